@@ -1,13 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
 import MapVerifyAddress from '@/app/account/MapVerifyAddress';
 import RegCompany from '@/app/account/RegCompany';
 import RegLocation from '@/app/account/RegLocation';
+import { MenuEditor } from '@/app/home/MenuEditor';
 import VodidiMenuList from '@/app/home/VodidiMenuList';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
+import { momMenu } from '@/core/menus/mom';
 import { Toast } from '@/core/overlay/Toast';
 import { mapWebService, type Poi } from '@/core/services/mapWebService';
 import { appStore } from '@/core/store/appStore';
+import { getFlatData } from '@/core/trees';
 import { frame } from '../server/handlers/frame';
 import { signUp } from '../server/handlers/signUp';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -94,4 +98,20 @@ test('a double tap keeps a page at hand once', async () => {
   for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(entry);
   await press('移出我的业务 销售订单');
   expect([add.mock.calls.length, remove.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('another system has its own menu arranged, and stores it in its own way', async () => {
+  const own = {
+    title: '本日任务',
+    menu: () => getFlatData(momMenu),
+    load: jest.fn(async () => []),
+    add: jest.fn(async () => {}),
+    remove: jest.fn(),
+  };
+  open((props) => <MenuEditor {...props} own={own} />);
+  await tap('编辑');
+  expect(screen.queryAllByRole('tab')).toEqual([]);
+  await press('加入本日任务 工序报产');
+  expect(own.add.mock.calls).toEqual([[expect.objectContaining({ path: 'MomProcedureReport', mPath: '/mom/procedure-report' }), 0]]);
+  expect(own.load).toHaveBeenCalledTimes(2);
 });

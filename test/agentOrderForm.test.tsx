@@ -82,7 +82,7 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   openForm((form) => form.showAdd());
   await choose('授权客户', '青禾建材');
   await choose('客户', '鼎盛工程');
-  await screen.findByText('您当前可用下单金额为260,000.50元');
+  await screen.findByText('您当前可用下单金额为260000.50元');
   await choose('商品信息', '抛光砖');
   await screen.findByLabelText('包装规格 4片/箱');
   expect(screen.queryByLabelText(/^需求到达时间/)).toBeNull();

@@ -5,12 +5,14 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
-import { packedFault } from '@/screens/vodidi/trade/exports/exportLines';
+import { packedFault, packingEntry } from '@/screens/vodidi/trade/exports/exportLines';
 import { detail } from '@/screens/vodidi/trade/exports/exportOrders';
 import { VodidiInterExportOrderDetail } from '@/screens/vodidi/trade/exports/exportScreens';
+import { formatItem as formatSold } from '@/screens/vodidi/trade/exports/exportStates';
 import { formatItem, stepsOf } from '@/screens/vodidi/trade/inquiries/inquiryStates';
 import { counterOfferEntry, latestTerms, offeredLines, offerEntry, type OfferedLine } from '@/screens/vodidi/trade/inquiries/offers';
 import { exportTrade } from '@/screens/vodidi/trade/kit/tradeSide';
+import { formatItem as formatOrdered } from '@/screens/vodidi/trade/orders/importStates';
 import { exportOrders } from '../server/handlers/exportOrders';
 import { foreignTrade } from '../server/handlers/foreignTrade';
 import { importOrders } from '../server/handlers/importOrders';
@@ -56,6 +58,26 @@ test('as much is packed as was sold, and no more', () => {
     '发货量不能为空',
     '请输入正确格式的商品量(四位小数)',
   ]);
+});
+
+test.each([
+  ['-5', '0.6', '净重'],
+  ['abc', '0.6', '净重'],
+  ['812', '-1', '体积'],
+  ['812', '1,2', '体积'],
+])('nothing is packed that weighs %s kg and takes %s m³', (weight, volume, name) => {
+  const values = { weight2: { value: weight }, volume: { value: volume } };
+  expect(() => packingEntry({}, { values, lines: [] })).toThrow(`${name}应为不小于零的数字`);
+});
+
+test('goods say in what they are counted, unless nobody knows how much there is', () => {
+  const shown = [
+    formatOrdered({ quantity: 40, baseUnitName: '片' }, {}),
+    formatSold({ quantity: '2.5', baseUnit: '千克' }, {}),
+    formatItem({ quantity: 8, baseUnit: '把' }),
+    formatItem({ quantity: null, baseUnit: '把' }),
+  ];
+  expect(shown.map(({ quantity }) => quantity)).toEqual(['40片', '2.5千克', '8把', '']);
 });
 
 test('a customer abroad secures an order under the id of the catalogue', () => {

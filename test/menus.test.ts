@@ -1,5 +1,5 @@
 import icons from '@/assets/icons.json';
-import { getAuthByPageId, getAuthMenuList, getSameLevelAuthMenuList } from '@/core/user/authorities';
+import { getAuthByName, getAuthByPageId, getAuthMenuList, getPointRelPath, getSameLevelAuthMenuList } from '@/core/user/authorities';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { crmMenu } from '@/core/menus/crm';
 import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
@@ -73,6 +73,15 @@ test('whoever holds one page sees that page and the groups above it', () => {
 test('pages whose numbers the server fixes are found by them', () => {
   signIn(1);
   expect(getAuthByPageId('204')).toMatchObject({ path: 'VodidiSaleOrder', detailPath: 'VodidiSaleOrderDetail' });
+});
+
+test('a page is found by its route in any system, and what a message names there is a page of the ERP', () => {
+  const messaging = 7;
+  for (const sysId of [messaging, 16]) {
+    signIn(sysId);
+    expect(getPointRelPath('MomWholeLineReport')).toMatchObject({ accessUrl: '/mom/whole-line-report', authorityType: 'MID_MENU' });
+    expect(getAuthByName('销售订单')).toMatchObject({ authorityId: 204, detailPath: 'VodidiSaleOrderDetail' });
+  }
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/screens/vodidi/ordering/kit/orderLines';
 import { onlyPacking, packingChoices, packingOfLine } from '@/screens/vodidi/ordering/kit/packing';
 import { minimumFault, priceFault, quantityFault } from '@/screens/vodidi/ordering/kit/quantityChecks';
+import { documentsVersion } from '@/documents/changes';
 import { Submission } from '@/screens/vodidi/ordering/kit/Submission';
 import { tyingFault } from '@/screens/vodidi/ordering/kit/tying';
 import { tyingLimit, tyingLimitByMainQuantity } from '@/screens/vodidi/ordering/kit/tyingLimits';
@@ -369,6 +370,15 @@ describe('an order being entered', () => {
     expect([draft.coupons.chosen, draft.total]).toEqual([[], 740]);
   });
 
+  it('pays no more from the balance than vouchers leave to be paid', () => {
+    const order = { customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] };
+    const { orderDealTotalPrice, ordercutbillTotalPrice } = priceOrder(
+      { ...order, promoPolicyGetDTOS: [{ id: 'r1', money: 8.8 }] },
+      'Purchase',
+    );
+    expect([orderDealTotalPrice, ordercutbillTotalPrice]).toEqual([731.2, 731.2]);
+  });
+
   it('puts the balance back in use when the server refuses to leave it', async () => {
     const balance = { money: 300, disabled: false, checked: true, useCutBillFlag: '0' as const };
     const { draft, side } = await createDraft(supplier, { cutBill: async () => balance });
@@ -552,7 +562,10 @@ describe('submitting', () => {
   it('lets a refused order be sent again', async () => {
     const submission = new Submission(showOrders);
     const submit = jest.fn(async () => {}).mockRejectedValueOnce('下单信用限额不足');
+    const before = documentsVersion();
     await submission.send(submit, accepted);
+    // Somebody else may have approved it: whatever shows it reads it again.
+    expect(documentsVersion()).toBeGreaterThan(before);
     await submission.send(submit, accepted);
     expect([submit.mock.calls.length, accepted.mock.calls.length]).toEqual([2, 1]);
   });

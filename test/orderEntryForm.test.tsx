@@ -2,8 +2,11 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import React from 'react';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsVersion } from '@/documents/changes';
 import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
+import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
 import { ordering } from '../server/handlers/ordering';
+import { cartEntry, carts } from '../server/world/carts';
 import { orders } from '../server/world/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
@@ -107,6 +110,15 @@ it('does not leave an order open as an empty one when it cannot be read', async 
   await screen.findByText('订单已被锁定');
   await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
   expect(read).toHaveBeenCalledTimes(1);
+});
+
+it('has the cart read again when an order of it is left', async () => {
+  open(VodidiPurchaseDomesticCart, cartEntry(carts[0]!));
+  await screen.findByText(/^共[\d.]+件商品/);
+  const before = documentsVersion();
+  await tap('取消');
+  await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
+  expect(documentsVersion()).toBeGreaterThan(before);
 });
 
 it('leaves the cart as it was when the terms of the order cannot be had', async () => {

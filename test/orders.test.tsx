@@ -17,7 +17,7 @@ import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
-import { consignments } from '../server/world/consignments';
+import { consignments, ship, takeBack } from '../server/world/consignments';
 import { orders, placeOrder, setState, type StoredOrder } from '../server/world/orders';
 import { customers } from '../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
@@ -81,6 +81,18 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   expect(screen.getByText(orderNo)).toBeTruthy();
   expect(screen.queryByText('取消')).toBeNull();
   screen.unmount();
+});
+
+test('a refused shipment takes nothing off its order, and one that was cancelled stays so', () => {
+  const order = orderInStock();
+  const { orderNo, orderMerchandiseDTO: lines } = order;
+  const asked = (shipmentsQuantity: number) => ({ orderMerchandiseId: lines[0]!['id'], shipmentsQuantity });
+  const shipping = (...quantities: number[]) => ship({ orderDTOList: [{ orderNo, orderMerchandiseDTO: quantities.map(asked) }] });
+  expect(() => shipping(200, 200)).toThrow('仿古砖 800×800发货量不能大于100');
+  const sent = shipping(300);
+  setState(order, 'INVALID_ORDER_STATUS');
+  takeBack(sent);
+  expect([order.orderStatus, lines[0]!['leftQuantity']]).toEqual(['INVALID_ORDER_STATUS', 300]);
 });
 
 test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import { contractBody, toForm } from '@/screens/vodidi/saleProjects/contract/contractForm';
+import { contractBody, type ContractForm, toForm } from '@/screens/vodidi/saleProjects/contract/contractForm';
 import { VodidiSaleCustomerContract } from '@/screens/vodidi/saleProjects/contract/contractScreens';
 import { customerLabel } from '@/screens/vodidi/saleProjects/contract/saleContracts';
 import { contracts } from '../server/handlers/contracts';
@@ -33,6 +33,14 @@ test('a contract names its orders with their money, or with what they came to at
   });
   expect(contractBody('Sales_Contract', {})).toMatchObject({ contractNoDetailDTOS: [], orderJosn: '[]', orderNo: '', wordPath: '' });
   expect(toForm({ orderJosn: '[{"orderNo":' })).toMatchObject({ billNo: [], file: [] });
+});
+
+test('orders that nobody touched stay, though they could not be read, and go with their customer', () => {
+  const contract = { customerId: 3, customerName: '甲', orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' };
+  const change = (values: ContractForm) => contractBody('Sales_Contract', { customerName: { value: '3' }, ...values }, contract);
+  expect(change({ billNo: { value: [] } })).toMatchObject({ orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' });
+  expect(change({ billNo: { value: [{ orderNo: 'XS3' }] } })).toMatchObject({ orderNo: 'XS3' });
+  expect(change({ customerName: { value: '4' } })).toMatchObject({ orderJosn: '[]', orderNo: '' });
 });
 
 test('a contract that is changed keeps its number and its orders, whatever becomes of numbering', async () => {

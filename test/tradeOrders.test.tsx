@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ImportOrder, TradeDeposit } from '@/api/records/trade/foreignTrade';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
@@ -14,9 +15,12 @@ import { organization } from '../server/handlers/organization';
 import { tradeCosts } from '../server/handlers/tradeCosts';
 import { importOrders as orders } from '../server/world/importOrders';
 import { approve, costs, deposits } from '../server/world/tradeCosts';
-import { connectStandIn, open, pointsOf, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 beforeEach(() => connectStandIn([approvals, foreignTrade, importOrders, organization, tradeCosts]));
 
 test.each<[Partial<ImportOrder>, boolean]>([
@@ -105,6 +109,19 @@ test('an order that an approval opens by its number is shipped in part', async (
   // What is left starts from the ship that is known.
   await tap('确认发货');
   expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
+});
+
+const isWaiting = ({ approveNo, items: [line] }: (typeof orders)[number]): boolean => Boolean(approveNo) && line?.status === 'PENGING';
+
+test.each([
+  [VodidiInterImportOrderDetail, { orderId: orders.find(isWaiting)?.orderId }],
+  [VodidiInterImportCostDetail, { costId: costs.find(({ status }) => status === 'Wait_Audit')?.costId, tabValue: 'Wait_Audit' }],
+])('nothing is sent back to where nobody can correct it', async (Detail, params) => {
+  open(Detail, { authorityId: 7, pointList: pointsOf(['查询', '停启用']), ...params });
+  await tap('审批');
+  await press(/^审批结果/);
+  await screen.findByRole('radio', { name: '不同意' });
+  expect(screen.queryByRole('radio', { name: '驳回' })).toBeNull();
 });
 
 test('a cost that was sent back says why', async () => {

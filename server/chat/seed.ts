@@ -1,6 +1,7 @@
 import { chatTypes, groupTypes, messageTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
 import { billNumber, daysAgo } from '../world/dates';
+import { orders } from '../world/orders';
 import { sendMail } from './mails';
 import { dateText, sendTemplate, takeMessage } from './messages';
 import { askForFriendship } from './people';
@@ -79,6 +80,9 @@ export function seedChat(staff: Colleague[]): void {
 
   const ids = people.map(({ chatUserId }) => chatUserId);
   const team = addGroup(second.chatUserId, ids, { groupName: '仓储协作群', groupNotice: '到货、发货请在群里说一声。' });
+  const waiting = orders.find(({ orderType, orderStatus }) => orderType === 'Purchase' && orderStatus === 'PENDING_REVIEW_ORDER_STATUS');
+  const approval = { templateMsgType: 'APPROVAL', menuName: '国内采购', title: '采购订单待审批', billNo: waiting?.orderNo };
+  ids.forEach((id) => sendTemplate(id, { chatType: chatTypes.GROUP, from: second.chatUserId, groupId: team.groupId }, approval));
   say(second, team, '下午两点到一车货，请安排两个人卸货。');
   say(second, first, '上午的出库单我核对过了，没有问题。');
   for (const [groupType, groupName, template] of subjects) {

@@ -9,9 +9,10 @@ import {
   findComplaint,
   inspect,
 } from '../world/complaints';
+import { ownCompany } from '../world/companies';
 import { awaitRepair, sendToRepair } from '../world/repairs';
 import { addReturn } from '../world/returns';
-import { suppliersOf } from '../world/tradingAccounts';
+import { tradingCompany } from '../world/tradingAccounts';
 import { isWithin, search } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -49,17 +50,21 @@ function handle(body: ComplaintHandling, userName: string): void {
   Object.assign(complaint, { workflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
 }
 
+/** Those of somebody's company. */
+const complaintsOf = (userName: string) => {
+  const company = tradingCompany(userName);
+  return all.filter(({ orderType, purchaseEnterpriseId }) => (orderType === 'Sale' ? ownCompany : purchaseEnterpriseId) === company);
+};
+
 /** Complaints about goods that were sold, or bought. */
 export const complaints = {
   vodidiOrder: {
     complaintBillPage: (body, userName) => {
       if (String(body.workflowFlag).endsWith('_PASS')) inspect();
-      // Who buys from nobody has nobody to complain about.
-      const hasNone = body.orderType === 'Purchase' && !suppliersOf(userName).length;
-      return page(hasNone ? [] : search(all, body).filter(isWithin(body)), body);
+      return page(search(complaintsOf(userName), body).filter(isWithin(body)), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
-    addComplaintInfo: (body) => void enterComplaint(body),
+    addComplaintInfo: (body, userName) => void enterComplaint(body, new Date(), tradingCompany(userName)),
     updateComplaintInfo: changeComplaint,
     productComplaintApproval: ({ complaintBillDTOList, approvalEnum, approvalRemark }, userName) =>
       complaintBillDTOList.forEach(({ complaintBillNo }) => approveComplaint(complaintBillNo, userName, approvalEnum, approvalRemark)),

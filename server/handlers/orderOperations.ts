@@ -13,6 +13,7 @@ import {
   takeBack,
   travel,
 } from '../world/consignments';
+import { ownCompany } from '../world/companies';
 import { billNumber, daysAgo, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
@@ -130,9 +131,15 @@ function figures(lines: Body[]): Body[] {
     orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]),
   );
   return lines.map(({ orderMerchandiseId, shipment }) => {
-    const product = findGoods(known.find(({ id }) => id === orderMerchandiseId)?.['materialId']);
-    const round = (value = 0): number => Math.round(value * Number(shipment) * 10_000) / 10_000;
-    return { orderMerchandiseId, shipVolume: round(product?.volume), shipWeight: round(product?.weight) };
+    const line = known.find(({ id }) => id === orderMerchandiseId);
+    const product = findGoods(line?.['materialId']);
+    const round = (value: number): number => Math.round(value * 10_000) / 10_000;
+    const measure = (name: 'volume' | 'weight'): number => {
+      // Where the packing is open, somebody has stated what the whole line measures.
+      const stated = line?.['packingConfirm'] && Number(line[name]);
+      return round((stated ? stated / line['businessQuantity'] : (product?.[name] ?? 0)) * Number(shipment));
+    };
+    return { orderMerchandiseId, shipVolume: measure('volume'), shipWeight: measure('weight') };
   });
 }
 
@@ -261,7 +268,8 @@ export const orderOperations = {
       const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
       setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
       // Between trading accounts the buyer tells that its goods have come.
-      if (tradingPartner(userName) || hasAccount(consignment['purchaseEnterpriseId'])) consignment.arrivesAt = undefined;
+      const buyer = consignment['purchaseEnterpriseId'];
+      if (hasAccount(buyer) || (tradingPartner(userName) && buyer === ownCompany)) consignment.arrivesAt = undefined;
     },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);

@@ -1,8 +1,8 @@
 import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
-import { changeOrder, findOrder, placeOrder } from '../world/orders';
+import { findOrder, placeOrder } from '../world/orders';
 import { findPartner, type PartnerRecord } from '../world/partners';
-import { placePurchase, pricePurchase } from '../world/partnerOrders';
+import { changePurchase, placePurchase, pricePurchase } from '../world/partnerOrders';
 import { priceOrder } from '../world/pricing';
 import { projects } from '../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../world/tradingAccounts';
@@ -26,8 +26,9 @@ const partnersOf = (records: Listed[]) => (body: Body) => {
   return page(records.filter((partner) => isOpen(partner) && partner.shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
 };
 
-function partnerOf(id: unknown): PartnerRecord {
-  return findPartner(id) ?? refuse('往来单位不存在');
+/** Its customers know the own company as a partner, too. */
+function partnerOf(id: unknown, userName = ''): PartnerRecord {
+  return findPartner(id) ?? sellersFor(userName).find(({ companyId }) => companyId === String(id)) ?? refuse('往来单位不存在');
 }
 
 export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
@@ -105,8 +106,8 @@ const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) =
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {
   account: {
-    downLimit: ({ supplierEnterpriseId, purchaseEnterpriseId }: Body) => {
-      const { warehouses, limitFlag } = partnerOf(supplierEnterpriseId ?? purchaseEnterpriseId);
+    downLimit: ({ supplierEnterpriseId, purchaseEnterpriseId }: Body, userName: string) => {
+      const { warehouses, limitFlag } = partnerOf(supplierEnterpriseId ?? purchaseEnterpriseId, userName);
       return { storageWarehouseList: warehouses, limitFlag };
     },
   },
@@ -134,16 +135,18 @@ export const ordering = {
     insertPurchaseInfo: (body: Body, createUser: string) => void placePurchase(body, { createUser }),
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
     createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, { createUser, pricing: 'openPacking' }),
-    updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
-    updateOrder: (body: Body) => void changeOrder(body),
+    updateIndefinitePackingOrder: changePurchase,
+    updateOrder: changePurchase,
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),
     getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
       itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],
     }),
-    getAvailableBalanceBySupplierId: ({ supplierId }: Body) => partnerOf(supplierId).available,
-    getCustomerUnShippedAmount: ({ customerId }: Body) => partnerOf(customerId).available,
-    querySupplierPaymentAmount: ({ supplierId }: Body) => ({ paymentAmount: partnerOf(supplierId).firstPayment ?? 0 }),
+    getAvailableBalanceBySupplierId: ({ supplierId }: Body, userName: string) => partnerOf(supplierId, userName).available,
+    getCustomerUnShippedAmount: ({ customerId }: Body, userName: string) => partnerOf(customerId, userName).available,
+    querySupplierPaymentAmount: ({ supplierId }: Body, userName: string) => ({
+      paymentAmount: partnerOf(supplierId, userName).firstPayment ?? 0,
+    }),
     getOrderCouponForPage: (body: Body) => {
       const lines = (body['orderMerchandiseDTO'] ?? []) as Body[];
       const total = lines.reduce((sum, { dealTotalPrice }) => sum + Number(dealTotalPrice), 0);

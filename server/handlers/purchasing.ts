@@ -58,7 +58,7 @@ export const purchasing = {
         placeOrder({ ...findCart(applicationNo).body, ...order }, 'Purchase', { createUser });
         takeFromCart(applicationNo);
       }),
-    orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),
+    orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'worked'),
     orderProcessCreate: (body, userName) => void subcontract(body, userName),
     orderProcessUpdate: changeSubcontract,
     updatePurchaseProcessPaymentMethod: agreeOnSubcontract,

@@ -1,6 +1,6 @@
 import type { CustomerFile, MaterialType } from '@/api/records/zezeva/tradingFiles';
 import { buyersFrom } from '../world/partnerRelations';
-import { suppliersOf, tradingPartner } from '../world/tradingAccounts';
+import { suppliersOf, tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../world/tradingFiles';
 import { welfare } from '../world/welfare';
 import { isWithin, search, unique } from './collection';
@@ -28,7 +28,7 @@ export const tradingFiles = {
     getSaleMaterialCustomerPage: (body, userName) => fromSuppliers(qualityFiles, body, userName),
   },
   vodidiOrder: {
-    getContractSale: (body, userName) => fromSuppliers(contractFiles, body, userName),
+    getContractSale: (body, userName) => page(search(contractFiles[tradingCompany(userName)] ?? [], body), body),
     zezevaQueryPage: (body, userName) => page(search(ofCustomers(body.fileType, userName), body).filter(isWithin(body)), body),
     // The picker counts its pages by `pageIndex`, whatever the first parameters say.
     zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }, userName) =>

@@ -4,7 +4,7 @@ import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { findOrder, lineOf, setState, type StoredOrder } from './orders';
-import { createBetween, placeBetween } from './partnerOrders';
+import { changeBetween, placeBetween } from './partnerOrders';
 import { projects } from './projects';
 import { type Body, refuse } from './record';
 
@@ -74,10 +74,4 @@ export function findChangeable(asked: Body): StoredOrder {
   return order;
 }
 
-/** Replaces what a waiting order holds. Its number, its day and its author stay. */
-export function changeAgentOrder(body: Body): void {
-  const order = findChangeable(body);
-  const { orderId, orderNo, createUser, createDate, agentCompanyId, orderStatus } = order;
-  Object.assign(order, createBetween(body, Boolean(agentCompanyId), { createUser, createDate }), { orderId, orderNo });
-  setState(order, orderStatus);
-}
+export const changeAgentOrder = (body: Body): void => changeBetween(findChangeable(body), body);

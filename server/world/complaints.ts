@@ -23,8 +23,8 @@ interface StoredComplaint extends Complaint {
 export const complaints: StoredComplaint[] = [];
 const nextId = idsAfter(71_000);
 
-/** What a complaint says, about goods that were delivered. */
-function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered) {
+/** What a complaint says, about goods that were delivered. A partner may complain, too. */
+function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered, buyer = ownCompany) {
   const delivery =
     deliveries().find(
       (each) => each.orderType === orderType && each.orderNo === orderNo && each.product['materialCode'] === said?.materialCode,
@@ -39,7 +39,7 @@ function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: En
   const partner =
     orderType === 'Sale'
       ? { purchaseEnterpriseId: companyId, purchaseEnterpriseName: shortname }
-      : { purchaseEnterpriseId: ownCompany, saleEnterpriseId: companyId, saleEnterpriseName: shortname };
+      : { purchaseEnterpriseId: buyer, saleEnterpriseId: companyId, saleEnterpriseName: shortname };
   return { orderNo, ...partner, line };
 }
 
@@ -47,8 +47,8 @@ type Entered = Pick<ComplaintEntry, 'orderNo' | 'orderType' | 'complaintBillDeta
 
 const side = (orderType: OrderType) => (orderType === 'Sale' ? 'SALE' : 'PURCHASE');
 
-export function enterComplaint(entry: Entered, date = new Date()): StoredComplaint {
-  const { line, ...content } = toContent(entry);
+export function enterComplaint(entry: Entered, date = new Date(), buyer?: string): StoredComplaint {
+  const { line, ...content } = toContent(entry, buyer);
   const { orderType } = entry;
   const id = nextId();
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
@@ -77,7 +77,7 @@ export function complaintOfLine(lineId: unknown, ...states: ComplaintState[]): S
 
 export function changeComplaint({ id, ...entry }: Entered & { id?: unknown }): void {
   const complaint = findComplaint(id, 'SALE_COMPLAINTS_PENDING', 'PURCHASE_COMPLAINTS_PENDING');
-  const { line, ...content } = toContent(entry);
+  const { line, ...content } = toContent(entry, String(complaint.purchaseEnterpriseId));
   Object.assign(complaint, content);
   Object.assign(complaint.complaintBillDetailDTOList[0]!, line);
 }

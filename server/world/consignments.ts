@@ -125,17 +125,20 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   });
   const [first] = shipped;
   if (!first) throw '请至少勾选一项发货';
+  const rest = new Map<Body, number>();
   const lines = shipped.map(({ order, asked }): Body => {
     const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']) ?? refuse('商品不在订单中');
-    const left = leftOf(line);
+    const left = rest.get(line) ?? leftOf(line);
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
-    line['leftQuantity'] = left - quantity;
+    rest.set(line, left - quantity);
     return {
       ...{ ...line, orderNo: order.orderNo, shippedFrom: order.orderStatus, businessQuantity: quantity },
       ...{ orderConsignmentBillId: nextId(), orderMerchandiseDTOList: [] },
     };
   });
+  // Only now nothing is refused any more.
+  rest.forEach((left, line) => void (line['leftQuantity'] = left));
   const { orderMerchandiseDTO: _lines, ...parties } = first.order;
   const consignment = {
     ...parties,
@@ -165,7 +168,7 @@ export function takeBack(consignment: Consignment): void {
     if (!order) continue;
     const line = goodsOf(order).find((candidate) => candidate['id'] === id);
     if (line) line['leftQuantity'] += businessQuantity;
-    setState(order, shippedFrom);
+    if (order.orderStatus !== 'INVALID_ORDER_STATUS') setState(order, shippedFrom);
   }
   consignments.splice(consignments.indexOf(consignment), 1);
 }

@@ -19,7 +19,11 @@ function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): R
       ...row,
       ...{ orderType: isSale ? 'Sale' : 'Purchase', orderCategory: 'OrderCategory_Normal_Order' },
       // The server gives the customer of a sale under the supplier's name, too.
-      ...{ supplierName: shortname(other), supplierEnterpriseShortName: shortname(seller), supplierId: isSale ? companyId : seller },
+      ...{
+        supplierName: shortname(other),
+        supplierEnterpriseShortName: shortname(seller),
+        supplierId: isSale ? companyId : `${seller}-${companyId}`,
+      },
       ...{ customerName: shortname(buyer), purchaseEnterpriseShortName: shortname(buyer), customerId: buyer, customerEnterpriseId: buyer },
     },
   ];

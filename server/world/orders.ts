@@ -4,7 +4,7 @@ import { ownCompany } from './companies';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods, packingText } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
-import { checkCredit, priceOrder, type Pricing } from './pricing';
+import { checkCredit, hasOwnTerms, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
 import { type Body, idsAfter, refuse } from './record';
 import { couponsFor } from './vouchers';
@@ -77,7 +77,7 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
 /** How an order is paid: as agreed with the partner, or, where its prices were typed, as somebody has defined for it. */
 function termsOf(body: Body, partner: PartnerRecord | undefined, pricing: Pricing, changed: Body): Body {
   const terms: Body = body['paymentTerms'] ?? {};
-  if (pricing === 'typed') {
+  if (hasOwnTerms(pricing)) {
     const { payTerm = changed['payTerm'], maxPayDayAfterReceipt = changed['maxPayDayAfterReceipt'] } = terms;
     return { payTerm: payTerm ?? 'UnKnown', maxPayDayAfterReceipt, paymentTerms: (payTerm && changed['paymentTerms']) || {} };
   }
@@ -97,7 +97,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
   const priced = priceOrder(body, orderType, pricing);
   const isOpenPacking = pricing === 'openPacking';
   const isCash = body['paymentTerms']?.payTerm === 'CashOnDelivery';
-  if (partner && !isCash && pricing !== 'typed') checkCredit(partner, priced['orderDealTotalPrice']);
+  if (partner && !isCash && !hasOwnTerms(pricing)) checkCredit(partner, priced['orderDealTotalPrice']);
   const orderMerchandiseDTO = (priced['orderMerchandiseDTO'] as Body[]).map((line) => {
     const children = (line['orderMerchandiseDTOList'] as Body[]).map((child) => ({ ...child, id: nextId(), itemId: nextId() }));
     return {

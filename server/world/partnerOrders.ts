@@ -1,9 +1,9 @@
 import { ownCompany } from './companies';
 import { billNumber } from './dates';
-import { createOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
-import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf } from './partnerRelations';
+import { changeOrder, createOrder, findOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
+import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf, sellerIn } from './partnerRelations';
 import { priceOrder, type Pricing } from './pricing';
-import type { Body } from './record';
+import { type Body, refuse } from './record';
 
 /** How partners order from each other: by themselves, or with the own company as the buyer's agent. */
 
@@ -18,7 +18,7 @@ export function priceBetween(body: Body, pricing = pricingFor(body['customerId']
 }
 
 /** An order between two partners that does not stand anywhere yet. What an agent enters is approved before the seller hears of it. */
-export function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredOrder {
+function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredOrder {
   const relation = String(body['customerId']);
   const { seller, buyer } = partiesOf(relation);
   const order = createOrder(body, 'Sale', { ...placing, pricing: placing.pricing ?? pricingFor(relation) });
@@ -42,8 +42,27 @@ export function placeBetween(...given: Parameters<typeof createBetween>): Stored
 
 // Purchases: the relation tells whether they are the own company's or a partner's.
 
+/** What a customer buys from the own company is that one's sale. */
+const ownType = ({ customerId }: Body): StoredOrder['orderType'] => (sellerIn(customerId) === ownCompany ? 'Sale' : 'Purchase');
+const isOfOthers = (body: Body): boolean => isBetweenPartners(body['customerId']) && ownType(body) === 'Purchase';
+
 export const pricePurchase = (body: Body, pricing?: Pricing): Body =>
-  isBetweenPartners(body['customerId']) ? priceBetween(body, pricing) : priceOrder(body, 'Purchase', pricing);
+  isOfOthers(body) ? priceBetween(body, pricing) : priceOrder(body, ownType(body), pricing);
 
 export const placePurchase = (body: Body, placing: Placing): StoredOrder =>
-  isBetweenPartners(body['customerId']) ? placeBetween(body, false, placing) : placeOrder(body, 'Purchase', placing);
+  isOfOthers(body) ? placeBetween(body, false, placing) : placeOrder(body, ownType(body), placing);
+
+/** Replaces what a waiting order between partners holds. Its number, its day and its author stay. */
+export function changeBetween(order: StoredOrder, body: Body): void {
+  const { orderId, orderNo, createUser, createDate, agentCompanyId, orderStatus, pricing: before } = order;
+  const pricing = before === 'openPacking' ? before : undefined;
+  Object.assign(order, createBetween(body, Boolean(agentCompanyId), { createUser, createDate, pricing }), { orderId, orderNo });
+  setState(order, orderStatus);
+}
+
+export function changePurchase(body: Body): void {
+  if (!isOfOthers(body)) return void changeOrder(body);
+  const order = findOrder(body) ?? refuse('订单不存在');
+  if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
+  changeBetween(order, body);
+}

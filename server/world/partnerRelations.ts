@@ -26,7 +26,8 @@ export const connectionOf = ({ companyId }: PartnerRecord): Connection =>
 export const agreesOnPrices = ({ companyId }: PartnerRecord): boolean => companyId in connections;
 
 /** What orders call the relation between two partners. */
-export const relationOf = (seller: PartnerRecord, buyer: PartnerRecord): string => `${seller.companyId}-${buyer.companyId}`;
+export const relationOf = (seller: Pick<PartnerRecord, 'companyId'>, buyer: PartnerRecord): string =>
+  `${seller.companyId}-${buyer.companyId}`;
 /** The own company's relations are plain numbers. */
 export const isBetweenPartners = (relation: unknown): boolean => String(relation).includes('-');
 

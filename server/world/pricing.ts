@@ -138,8 +138,14 @@ function reduction(partner: PartnerRecord, total: Big, { policyCouponInfoDTOList
   return sum([...coupons, ...red].map(({ money }) => Big(money)));
 }
 
-/** Whose price counts: that of the policies, or the typed one. That goes for open packings, goods in their own unit, and offers. */
-export type Pricing = 'policies' | 'openPacking' | 'typed' | 'offered';
+/**
+ * Whose price counts: that of the policies, or the typed one. That goes for open packings, goods in their own unit, work that is
+ * paid for each of them, and offers.
+ */
+export type Pricing = 'policies' | 'openPacking' | 'typed' | 'worked' | 'offered';
+
+/** Somebody has defined for this order alone how it is paid. */
+export const hasOwnTerms = (pricing: Pricing): boolean => pricing === 'typed' || pricing === 'worked';
 
 /** Goods from a warehouse elsewhere cost some customers more. */
 function withMarkup(line: Body, companyId: string): Body {
@@ -170,7 +176,8 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: 
   if (!lines.length) throw '请添加商品';
   const all = lines.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);
   const total = sum(all.map((line) => Big(line['dealTotalPrice'])));
-  const due = total.minus(reduction(partner, total, body));
+  const reduced = total.minus(reduction(partner, total, body));
+  const due = reduced.lt(0) ? 0 : reduced.toNumber();
   const [supplier, buyer] = orderType === 'Purchase' ? [partner.companyId, ownCompany] : [ownCompany, partner.companyId];
   return {
     orderMerchandiseDTO: lines,
@@ -179,9 +186,9 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: 
     policyCouponInfoDTOList: body['policyCouponInfoDTOList'] ?? [],
     promoPolicyGetDTOS: body['promoPolicyGetDTOS'] ?? [],
     orderTotalPrice: total.toNumber(),
-    orderDealTotalPrice: (due.lt(0) ? Big(0) : due).toNumber(),
+    orderDealTotalPrice: due,
     orderDealTotalPoint: sum(lines.map((line) => Big(line['otherPolicyList']?.Integral?.[0]?.orderEnjoymentValue ?? 0))).toNumber(),
-    ordercutbillTotalPrice: Math.min(partner.cutBill, total.toNumber()),
+    ordercutbillTotalPrice: Math.min(partner.cutBill, due),
     tax: sum(all.map((line) => Big(line['totalTax']))).toNumber(),
   };
 }

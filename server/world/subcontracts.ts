@@ -20,7 +20,7 @@ function complete(order: StoredOrder): void {
 }
 
 export function subcontract(body: Body, createUser: string, createDate = Date.now()): StoredOrder {
-  const order = createOrder(body, 'Purchase', { createUser, createDate, pricing: 'typed' });
+  const order = createOrder(body, 'Purchase', { createUser, createDate, pricing: 'worked' });
   complete(order);
   if (body['paymentTerms']) Object.assign(order, termsOf(body['paymentTerms']));
   askFor(order.orderNo);

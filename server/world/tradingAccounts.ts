@@ -17,10 +17,13 @@ export const hasAccount = (companyId: unknown): boolean =>
 
 export const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
 
-/** From whom somebody can order: a partner from those that sell to it, everybody else from the own company's suppliers. */
+/** From whom somebody can order: a partner from those that sell to it, as the own company may, everybody else from its suppliers. */
 export function sellersFor(userName: string): PartnerRecord[] {
   const buyer = tradingPartner(userName);
-  return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
+  if (!buyer) return suppliers;
+  // What was agreed on with the own company stands with its customer.
+  const own = customers.includes(buyer) ? [{ ...buyer, companyId: ownCompany, shortname: shortname(ownCompany) }] : [];
+  return [...sellersTo(buyer.companyId), ...own].map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) }));
 }
 
 /** What lists of partners say of one. */

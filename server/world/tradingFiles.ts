@@ -1,4 +1,5 @@
 import type { ContractFile, CustomerFile, MaterialType, QualityFile, SaleMaterial } from '@/api/records/zezeva/tradingFiles';
+import { findCompany, ownCompany } from './companies';
 import { daysAgo } from './dates';
 import { orders } from './orders';
 import { customers, suppliers } from './partners';
@@ -36,24 +37,28 @@ export const qualityFiles: QualityFile[] = [
   { goodsName: '橡胶锤', specificationsName: null, businessType: null, orderNo: null, customerName: null, certificateId: '2' },
 ];
 
-export const contractFiles: ContractFile[] = [
-  {
-    contractName: '瓷砖年度采购合同',
-    supplierName: supplier(0),
-    contractType: 'Purchase_Contract',
-    contractNoDetailDTOS: bought.slice(0, 3),
-    path: 'contracts/signed.pdf',
-  },
-  {
-    contractName: '涂料供货合同',
-    supplierName: supplier(2),
-    contractType: 'Sales_Contract',
-    contractNoDetailDTOS: bought.slice(3, 4),
-    wordPath: 'contracts/框架协议.docx',
-  },
-  // Is about no order yet, and was never uploaded.
-  { contractName: '五金框架协议', supplierName: supplier(1), contractType: null, contractNoDetailDTOS: null, path: null, wordPath: null },
-];
+/** By the company that has signed them. */
+export const contractFiles: Record<string, ContractFile[]> = {
+  [ownCompany]: [
+    {
+      contractName: '瓷砖年度采购合同',
+      supplierName: supplier(0),
+      contractType: 'Purchase_Contract',
+      contractNoDetailDTOS: bought.slice(0, 3),
+      path: 'contracts/signed.pdf',
+    },
+    {
+      contractName: '涂料供货合同',
+      supplierName: supplier(2),
+      contractType: 'Sales_Contract',
+      contractNoDetailDTOS: bought.slice(3, 4),
+      wordPath: 'contracts/框架协议.docx',
+    },
+    // Is about no order yet, and was never uploaded.
+    { contractName: '五金框架协议', supplierName: supplier(1), contractType: null, contractNoDetailDTOS: null, path: null, wordPath: null },
+  ],
+  2101: [{ contractName: '瓷砖供货合同', supplierName: findCompany(ownCompany)?.companyName, path: 'contracts/signed.pdf' }],
+};
 
 const shared = (materialName: string, place: number, days: number, path: string | null): SaleMaterial => ({
   ...{ materialName, companyName: supplier(place), createDate: daysAgo(days, '10:20').getTime(), path },

@@ -1,5 +1,5 @@
 import { detailPath } from '@/core/menus/menu';
-import { menuTables } from '@/core/menus/menuTables';
+import { menuPages } from '@/core/menus/menuTables';
 import type { Routes } from '@/core/route';
 import { pending } from './route';
 
@@ -126,10 +126,8 @@ const furtherTitles: Record<string, string> = {
   YavelAreaList: '选择地区',
 };
 
-const menuPages = menuTables.flatMap((table) => Object.values(table.groups).flat());
-
 /** A notification may lead to the details of any page, so each has them. */
-const menuTitles = menuPages.flatMap(([name, path]) => [
+const menuTitles = [...menuPages.values()].flatMap(([name, path]) => [
   [path, name],
   [detailPath(path), name + '详情'],
 ]);

@@ -1,12 +1,9 @@
 import { type MenuEntry, pageEntry } from './menu';
-import { vodidiTables } from './vodidiTables';
-
-/** By route. The work tab is drawn with these alone, before the whole ERP menu is made. */
-const pages = new Map(vodidiTables.flatMap(({ groups }) => Object.values(groups).flat()).map((page) => [page[1], page]));
+import { menuPages } from './menuTables';
 
 /** How the server knows a page of the ERP menu. */
 function pageNames(path: string): { mName: string; mPath?: string } {
-  const { name: mName, mPath } = pageEntry(pages.get(path)!);
+  const { name: mName, mPath } = pageEntry(menuPages.get(path)!);
   return { mName, mPath };
 }
 

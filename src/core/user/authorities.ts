@@ -1,5 +1,6 @@
 import { extraMenus } from '@/core/menus/extraMenus';
-import { detailPath, type MenuEntry } from '@/core/menus/menu';
+import { detailPath, type MenuEntry, pageEntry } from '@/core/menus/menu';
+import { menuPages } from '@/core/menus/menuTables';
 import { menuList } from '@/core/menus/vodidiMenu';
 import { appStore } from '@/core/store/appStore';
 import type { Authority } from '@/core/store/records';
@@ -114,32 +115,24 @@ export function getSameLevelAuthMenuList<Entry extends Partial<MenuEntry>>(list:
 
 export const getVodidiMenu = () => ({ menuList });
 
-const vodidiEntries = (): MenuEntry[] => (account().sysId === 1 ? [...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard] : []);
-
 export type PageAuthority = Authority & { pointList: Authority[] };
 
-/** The account's authority for a page, found by the page's access path or by its authority's name. */
-export function findPageAuthority({ mPath, mName }: Pick<MenuEntry, 'mPath' | 'mName'>): PageAuthority | undefined {
-  const { authorities } = account();
-  const page = authorities.find(
-    (authority) => isPage(authority) && ((mPath && authority.accessUrl === mPath) || (mName && authority.authorityName === mName)),
-  );
-  return (
-    page && { ...page, pointList: authorities.filter((point) => point.authorityType === 'POINT' && point.parentId === page.authorityId) }
-  );
-}
-
-/** The authority for an ERP page, asked by a screen that acts on that page's behalf. Empty when the account has none. */
+/** The authority for a page of any system, asked by a screen that acts on that page's behalf. Empty when the account has none. */
 export function getPointRelPath(route: string): Partial<PageAuthority> {
-  const entry = vodidiEntries().find(({ path }) => path === route);
-  return (entry && findPageAuthority(entry)) ?? {};
+  const entry = menuPages.get(route);
+  const { authorities } = account();
+  const page = entry && authorities.find((authority) => isPage(authority) && authority.accessUrl === pageEntry(entry).mPath);
+  return page
+    ? { ...page, pointList: authorities.filter((point) => point.authorityType === 'POINT' && point.parentId === page.authorityId) }
+    : {};
 }
 
 /** Requests that every member of staff may open, whether or not their page is granted. */
 const pageOfApproval: Record<string, string | undefined> = { OverTime: 'VodidiOvertimeManage', StaffVacationApproval: 'VodidiUserLeave' };
 
+/** Notices, approvals and messages name pages of the ERP, in whatever system they are read. */
 function findEntry(isMeant: (entry: MenuEntry) => boolean): (MenuEntry & { detailPath: string }) | undefined {
-  const entry = getSameLevelAuthMenuList(vodidiEntries()).find(isMeant);
+  const entry = getSameLevelAuthMenuList([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard]).find(isMeant);
   return entry?.path ? { ...entry, detailPath: detailPath(entry.path) } : undefined;
 }
 

@@ -2,6 +2,7 @@ import { account } from '@/api/account';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { MeasuredLine } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Address } from '@/components/business/KtAddressList';
 import {
   type AddressBook,
   customerReceivers,
@@ -42,6 +43,11 @@ export class AgentSendModal extends SendModal {
 
   protected override measuredLine(...line: Parameters<ShipmentModal['measuredLine']>): MeasuredLine {
     return { ...super.measuredLine(...line), zezevaApply: true };
+  }
+
+  /** Whatever the address was kept as, here somebody receives. */
+  override editShip(address: Address, done: () => void): Promise<void> {
+    return super.editShip({ ...address, addressType: 'OBTAIN' }, done);
   }
 }
 

@@ -76,7 +76,7 @@ export function tradedKind(given: TradedOrders): Kind {
             total: (count, _figure, _isSearched, page, [first]) =>
               `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
           }
-        : sumOfOrders(query, state === 'all', vodidiOrder.getSumOrderInfo)),
+        : sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' })),
       onDetail: {
         complete,
         headFacts: given.others,

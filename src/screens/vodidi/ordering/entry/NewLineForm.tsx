@@ -22,7 +22,8 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
   };
 }
 
-interface Props<Line, Values, Offer> {
+/** What its children say stands below the fields. */
+interface Props<Line, Values, Offer> extends React.PropsWithChildren {
   /** What a product is offered with. */
   load: (product: Product) => Promise<Offer>;
   /** What the rows hold then, besides its price and packing. */
@@ -112,6 +113,7 @@ export class NewLineForm<
           list={this.props.fields(this.state.offer)}
           onChange={this.onChange}
         />
+        {this.props.children}
         <KtAddBtn onPress={() => this.list?.onSubmit((values) => void this.add(values))} />
       </>
     );

@@ -18,7 +18,7 @@ import { lineFields, partnerFields, type StartValues } from './entryFields';
 import { NewLineForm, toNewLine } from './NewLineForm';
 import { OrderDialogs } from './OrderDialogs';
 import { OrderDraft } from './OrderDraft';
-import { type InfoActions, OrderInfo, orderInfoRows } from './OrderInfo';
+import { type InfoActions, MoneyNotice, OrderInfo, orderInfoRows } from './OrderInfo';
 import { OrderLines, stockAndDemand } from './OrderLines';
 import type { OrderSide, Product, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
@@ -39,6 +39,8 @@ export interface OrderEntryFormProps {
   showOrders?: () => void;
   /** The form was closed. */
   close?: () => void;
+  /** Offers 取消 beside the other buttons, and is told of it before the form closes. */
+  onCancel?: () => void;
 }
 
 export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
@@ -115,7 +117,9 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           toLine={(values, offer) => this.toNewLine(values, offer)}
           wait={this.wait}
           onAdd={this.addLine}
-        />
+        >
+          {this.draft.tellsMoneyByLine && <MoneyNotice text={this.draft.moneyText} />}
+        </NewLineForm>
       </>
     );
   }
@@ -266,7 +270,13 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   override render(): React.ReactNode {
     const { draft, props } = this;
+    const { onCancel } = props;
+    const cancel = (): void => {
+      onCancel?.();
+      this.close();
+    };
     const buttons = [
+      ...(onCancel ? [{ title: '取消', type: 'white' as const, onPress: cancel }] : []),
       ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
       { title: '提交', onPress: () => void this.submit() },
     ];
@@ -282,7 +292,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           {this.renderEntry()}
           {this.renderLines()}
           <PolicySummary groups={draft.policies} />
-          {this.dialogs && <OrderInfo rows={this.getOrderInfoList(this.dialogs)} moneyText={draft.moneyText} />}
+          {this.dialogs && <OrderInfo rows={this.getOrderInfoList(this.dialogs)} notice={draft.tellsMoneyByLine ? '' : draft.moneyText} />}
         </KtDialog>
         <OrderDialogs
           ref={(dialogs) => void (this.dialogs = dialogs)}

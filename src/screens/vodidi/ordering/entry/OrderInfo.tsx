@@ -69,14 +69,24 @@ export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[
   ];
 }
 
-/** The rows under the order's lines, with what the buyer may still order for. */
-export const OrderInfo = ({ rows, moneyText }: { rows: TextRow[]; moneyText: string }): React.ReactNode => (
+/** What the buyer may still order for. */
+export const MoneyNotice = ({ text }: { text: string }): React.ReactNode => Boolean(text) && <Text style={styles.money}>{text}</Text>;
+
+/** The rows under the order's lines. */
+export const OrderInfo = ({ rows, notice }: { rows: TextRow[]; notice: string }): React.ReactNode => (
   <KtTextList title="订单信息" list={rows} style={styles.block}>
-    {Boolean(moneyText) && <Text style={styles.money}>{moneyText}</Text>}
+    <MoneyNotice text={notice} />
   </KtTextList>
 );
 
 const styles = StyleSheet.create({
   block: { marginTop: 8 },
-  money: { paddingHorizontal: 12, paddingVertical: 10, fontSize: 14, lineHeight: 18, color: role.amount },
+  money: {
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    fontSize: 14,
+    lineHeight: 18,
+    color: role.amount,
+    backgroundColor: role.surface,
+  },
 });

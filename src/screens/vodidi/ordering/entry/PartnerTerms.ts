@@ -30,6 +30,8 @@ export class PartnerTerms {
   cutBill: CutBill = noCutBill;
   /** What the buyer may still order for, or is still credited with, in a sentence. */
   moneyText = '';
+  /** Agents and trading accounts read it where they enter a line, all others below the order. */
+  readonly tellsMoneyByLine: boolean = false;
   /** What is left of the credit limit; empty where there is none, or nobody knows. */
   credit: number | '' = '';
 
@@ -82,7 +84,7 @@ export class PartnerTerms {
     const amount = isPaidInAdvance ? await this.side.available(partner) : await this.side.credit(partner, limitMoney ?? 0);
     if (this.partner !== partner) return;
     if (isCredited) this.credit = amount;
-    const money = unit.currency(amount || 0, { prefix: '', format: true });
+    const money = unit.currency(amount || 0, { prefix: '', format: !this.tellsMoneyByLine });
     this.moneyText = `您当前可用${isCredited ? '下单信用限额' : '下单金额'}为${money}元`;
   }
 

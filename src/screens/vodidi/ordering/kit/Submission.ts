@@ -3,6 +3,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
+import { documentsChanged } from '@/documents/changes';
 
 const UNKNOWN = '没有收到服务器的回复，订单可能已经提交成功。请先到订单列表核对，不要直接再次提交。';
 const AGAIN = '上次提交没有收到回复。请先到订单列表核对，确认没有该订单后再提交。';
@@ -29,6 +30,8 @@ export class Submission {
     } catch (message) {
       this.state = isUnanswered(message) ? 'unknown' : 'open';
       if (this.state === 'open') unit.Toast.show(message);
+      // Somebody may have been faster.
+      documentsChanged();
     }
     ToastLoading.hide();
     if (this.state === 'accepted') onAccepted();

@@ -20,16 +20,15 @@ const firstPage = { currentPage: 1, pageSize: 20 };
 /** Who adds orders up: sellers have a method of their own. */
 const sumMethods = { Sale: vodidiOrder.getSaleSumOrderInfo, Purchase: vodidiOrder.getSumOrderInfo };
 
-/** Above orders. They are summed up as they are searched. */
+/** Above orders. They are summed up as they are searched. `gap` stands around the amount of all of them. */
 export const sumOfOrders = (
   query: OrderQuery,
   isAll: boolean,
-  method: typeof vodidiOrder.getSumOrderInfo = sumMethods[query.orderType],
+  { method = sumMethods[query.orderType], gap = query.orderType === 'Sale' ? ' ' : '' } = {},
 ): SumLine => ({
   figure: (page, conditions) => page.read(call(method, { ...firstPage, ...query, ...conditions })),
   total: (count, sum: OrderSum | undefined, _isSearched, page) => {
     const money = inTenThousands(sum?.sumBusinessMoney, page);
-    const gap = query.orderType === 'Sale' ? ' ' : '';
     return isAll ? `当前未交付订单${count}个,总金额为${gap}${money}${gap}万元` : `共有${count}条业务信息,总金额为${money}万元`;
   },
 });

@@ -11,15 +11,22 @@ import { changedBy } from '@/documents/run';
 import { AccessoryPreview } from '../entry/AccessoryPreview';
 import { depositFault, depositFields, depositOf } from '../kit/dialogs/DepositModal';
 import { remarksFields } from '../kit/dialogs/RemarksModal';
-import { uploadFields } from '../kit/dialogs/UploadFile';
+import { fileFields, uploadFields } from '../kit/dialogs/UploadFile';
 import { voucherNames } from '../kit/vouchers';
 import { CutBillMoney, type Money, PaymentTerm } from './OrderCells';
 
-/** What is said of an order in words and pictures, as long as it can be changed. `named` is what names the order besides. */
+interface NoteSettings {
+  /** What names the order besides. */
+  named?: (order: Order) => { enterpriseId?: Order['supplierEnterpriseId'] };
+  /** False: the server keeps no name of an attachment, so that nobody is asked for one. */
+  isTitled?: boolean;
+}
+
+/** What is said of an order in words and pictures, as long as it can be changed. */
 export function noteChanges(
   orderType: OrderType,
   shared: Pick<Operation<Order>, 'needed' | 'isFor'>,
-  named: (order: Order) => { enterpriseId?: Order['supplierEnterpriseId'] } = () => ({}),
+  { named = () => ({}), isTitled = true }: NoteSettings = {},
 ) {
   const change = { ...shared, point: '修改', stays: true, keepsFigure: true } as const;
   return {
@@ -35,13 +42,12 @@ export function noteChanges(
     accessory: operation({
       ...change,
       ask: ({ orderAccessory, orderAccessoryName }: Order) =>
-        form('上传附件', uploadFields, { file: orderAccessory ? [orderAccessory] : [], orderAccessoryName }),
+        form('上传附件', isTitled ? uploadFields : fileFields, { file: orderAccessory ? [orderAccessory] : [], orderAccessoryName }),
       send: (order, { file, orderAccessoryName }) => {
         const [orderAccessory] = filePaths(file);
         if (!orderAccessory) throw '请上传附件后提交';
-        const name = String(orderAccessoryName?.value ?? '');
-        const accessory = { orderNo: order.orderNo, orderAccessory, orderAccessoryName: name, orderType };
-        return call(vodidiOrder.updateOrderAccessory, { ...accessory, ...named(order) });
+        const title = isTitled && { orderAccessoryName: String(orderAccessoryName?.value ?? '') };
+        return call(vodidiOrder.updateOrderAccessory, { orderNo: order.orderNo, orderAccessory, ...title, orderType, ...named(order) });
       },
     }),
   };
@@ -72,8 +78,9 @@ export const certificateFacts = (
     ? [{ label: '到货凭证', render: () => <AccessoryPreview files={deliveryCertificate ? [deliveryCertificate] : []} />, ...change }]
     : [];
 
-/** What can still be added to an order. */
+/** What can still be added to an order, and what its buyer calls coupons. */
 export interface OrderAdditions {
+  couponName?: string;
   /** Some orders have none. */
   deposit?: Operation<Order>;
   notes: ReturnType<typeof noteChanges>;
@@ -101,10 +108,15 @@ export function additionsTo(orderType: OrderType): OrderAdditions {
 }
 
 /** What an order says beside its lines, under the names that its entry gives it. */
-export function orderTerms(order: Order, { deposit, notes }: OrderAdditions, page: Page, money: Money = yuan): Fact[] {
+export function orderTerms(
+  order: Order,
+  { deposit, notes, couponName = '抵用券' }: OrderAdditions,
+  page: Page,
+  money: Money = yuan,
+): Fact[] {
   const { itemNumber, earnestMoney, tax } = order;
   const vouchers: [label: string, names: string][] = [
-    ['抵用券', voucherNames(order.policyCouponInfoDTOList)],
+    [couponName, voucherNames(order.policyCouponInfoDTOList)],
     ['红包', voucherNames(order.promoPolicyGetDTOS)],
   ];
   const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';

@@ -23,6 +23,7 @@ export function VodidiPurchaseDomesticCart({ navigation, route }: PageProps): Re
         rel={pagePermissions(params)}
         pageId={params.authorityId}
         onDone={documentsChanged}
+        onCancel={documentsChanged}
         close={() => navigation.goBack()}
       />
     </View>

@@ -34,6 +34,7 @@ interface State {
 /** One product of a flash sale or a group buy, and how much of it to order. */
 export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
   override state: State = { phase: 'before', count: 1 };
+  protected title = '商品详情';
   /** A quantity that was typed since the last press. It may have been more than this buyer can have. */
   private typed?: string;
   private entered: Entered = {};
@@ -142,7 +143,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       <>
         <BackKey onBack={() => this.goBack()} />
         <DetailView
-          title="商品详情"
+          title={this.title}
           buttons={
             product && [
               {

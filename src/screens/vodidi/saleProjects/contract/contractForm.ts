@@ -3,6 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 
 /** What the dialog holds. */
@@ -42,8 +43,16 @@ export const toForm = (contract: Contract): GivenValues<ContractForm> => {
   };
 };
 
-/** A contract as the server takes it. */
-export function contractBody(contractTypeEnum: ContractType, values: ContractForm): ContractEntry {
+const numbersOf = (orders: { orderNo?: string | null }[]): string => orders.map(({ orderNo }) => orderNo ?? '').join(',');
+
+/** What the dialog could not read, it did not show either: it must not be lost because something else was changed. */
+function untouchedOrders(contract: Contract, { customerName, billNo }: ContractForm): Pick<Contract, 'orderJosn' | 'orderNo'> | undefined {
+  const isUntouched = isSame(customerName?.value, contract.customerId) && numbersOf(billNo?.value ?? []) === numbersOf(ordersOf(contract));
+  return isUntouched ? { orderJosn: contract.orderJosn, orderNo: contract.orderNo } : undefined;
+}
+
+/** A contract as the server takes it: a new one, or one that is changed. */
+export function contractBody(contractTypeEnum: ContractType, values: ContractForm, changed?: Contract): ContractEntry {
   const orders = (values.billNo?.value ?? []).map(({ money, initialTotalPrice, orderNo }) => ({
     money: money ?? initialTotalPrice ?? undefined,
     orderNo: orderNo ?? '',
@@ -59,7 +68,8 @@ export function contractBody(contractTypeEnum: ContractType, values: ContractFor
     signedDate: unit.formatDate(values.signedDate?.value),
     contractNoDetailDTOS: orders,
     orderJosn: JSON.stringify(orders),
-    orderNo: orders.map(({ orderNo }) => orderNo).join(','),
+    orderNo: numbersOf(orders),
+    ...(changed && untouchedOrders(changed, values)),
     wordPath: filePaths(values.file)[0] ?? '',
   };
 }

@@ -48,7 +48,8 @@ export function contractsOf({ title, type, partner, partners }: Settings): Kind<
     point: '修改',
     stays: true,
     ask: (contract: Contract, { permissions }) => dialog(ContractDialog, { ...enter, contract, rel: permissions.perSearchRel }),
-    send: ({ contractId }, values) => call(vodidiOrder.updateContractMain, { ...contractBody(type, values), contractId }),
+    send: (contract, values) =>
+      call(vodidiOrder.updateContractMain, { ...contractBody(type, values, contract), contractId: contract.contractId }),
   });
 
   const search: FormField[] = [

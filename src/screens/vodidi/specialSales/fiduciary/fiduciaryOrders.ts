@@ -49,7 +49,7 @@ const ownOf =
       lines: (order) =>
         goodsOf(order).map((line) => {
           const shown = detailLine(line, state);
-          return { ...shown, expandList: [...(shown.expandList ?? []), ...progressFacts(line)] };
+          return { ...shown, expandList: [...(shown.expandList ?? []), ...progressFacts(line, 'YYYY.MM.DD')] };
         }),
       facts: detailFacts,
       complete: async (orders, page) =>

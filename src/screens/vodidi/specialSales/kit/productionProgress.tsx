@@ -56,8 +56,8 @@ function Progress({ line }: { line: MadeLine }): React.ReactNode {
 }
 
 /** When a line will be made. A press tells how far it is. */
-export const progressFacts = (line: MadeLine) =>
-  line.planDate ? [{ label: '预计交期', value: unit.formatDate(line.planDate, 'YYYY.MM.DD'), Tips: () => <Progress line={line} /> }] : [];
+export const progressFacts = (line: MadeLine, pattern = 'YYYY-MM-DD') =>
+  line.planDate ? [{ label: '预计交期', value: unit.formatDate(line.planDate, pattern), Tips: () => <Progress line={line} /> }] : [];
 
 const styles = StyleSheet.create({
   tips: { gap: 8 },

@@ -49,7 +49,7 @@ const submit = operation({
 const approve = operation({
   ...approving,
   ...{ point: switchPoints, title: '审批' },
-  ask: (_cost: TradeCost) => approval({ canReject: true }),
+  ask: (_cost: TradeCost) => approval(),
   send: ({ costId }, { result, remark }) =>
     call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),
 });

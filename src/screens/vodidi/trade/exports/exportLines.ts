@@ -1,6 +1,7 @@
 import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/records/trade/exportOrders';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
 import { needed } from '../kit/corrections';
 import { checkLines, quantityFault } from '../kit/typedQuantity';
 import { type ShippingCosts, shippedFault, shippingCosts } from '../orders/shipping';
@@ -60,9 +61,16 @@ export const exportShipmentEntry = ({ exportOrderId }: ExportDocument, { values,
   items: movedItems(lines, (line) => shippedFault(line)),
 });
 
+/** What somebody has measured, or why it cannot be that. */
+function measured(entry: Choice | undefined, name: string): string {
+  const text = textOf(entry);
+  if (!regexp.quantity.test(text)) throw `${name}应为不小于零的数字`;
+  return text;
+}
+
 /** A packing as it is sent. Throws what is wrong. */
 export const packingEntry = ({ exportTransportId }: ExportDocument, { values, lines }: Packing): PackingEntry => ({
   ...{ exportTransportId, billOfLadingNumber: textOf(values.sn) },
-  ...{ weight: textOf(values.weight2), volume: textOf(values.volume) },
+  ...{ weight: measured(values.weight2, '净重'), volume: measured(values.volume, '体积') },
   items: movedItems(lines, (line) => packedFault(line)),
 });

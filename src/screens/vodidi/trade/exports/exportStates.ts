@@ -1,7 +1,7 @@
 import type { ExportDocument, ExportItem, ExportState } from '@/api/records/trade/exportOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { foreignMoney } from '../kit/exchangeRates';
-import { productLine } from '../kit/productLine';
+import { productLine, quantityText } from '../kit/productLine';
 
 export const exportStates: Record<ExportState, string> = {
   PENGING: '审批中',
@@ -33,19 +33,21 @@ const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }
 /** Where goods of several orders can stand together, each names its own. */
 export const namesOrders = (tabValue?: string): boolean => isTransport(tabValue) || tabValue === 'ENCASEMENT';
 
+const unitOf = ({ unitName, baseUnit, baseUnitName }: ExportItem): string => unitName || baseUnit || baseUnitName || '';
+
 export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine => ({
   ...productLine(line),
   billNo: namesOrders(tabValue) && line.billNo ? `订单号：${line.billNo}` : undefined,
   packageValueList: line.packageValueList,
-  smallUnitName: line.unitName || line.baseUnit,
+  smallUnitName: unitOf(line),
   price: priceOf(line, order),
-  quantity: line.quantity ?? '',
+  quantity: quantityText(line.quantity, unitOf(line)),
 });
 
 /** On details a line says how it is packed, and how far it is. */
 export function formatItemDetail(line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine {
-  const { unitName, baseUnit, baseUnitName, packageValueList, exportOrderStatus } = line;
-  const packing = `${unitName || baseUnit || baseUnitName || ''}${packageValueList ?? ''}`;
+  const { packageValueList, exportOrderStatus } = line;
+  const packing = `${unitOf(line)}${packageValueList ?? ''}`;
   const state = exportOrderStatus ? exportStates[exportOrderStatus] : '';
   return {
     ...formatItem(line, order, tabValue),

@@ -4,7 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { byInstalments, paymentName } from '../entry/instalments';
-import { productLine } from '../kit/productLine';
+import { productLine, quantityText } from '../kit/productLine';
 
 /** Once there is an offer, prices and the course of the bargaining are shown. */
 export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
@@ -15,7 +15,7 @@ const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
 export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: Inquiry = {}, state?: InquiryState): ProductLine => ({
   ...productLine(line),
   packageValueList: packingOf(line),
-  quantity: line.quantity ?? '',
+  quantity: quantityText(line.quantity, line.baseUnit),
   // Without either it would read as an amount in yuan.
   price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}${currencyMark ? '' : (currencyUnit ?? '')}` : '',
 });

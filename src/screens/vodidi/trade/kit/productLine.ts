@@ -1,6 +1,11 @@
 import type { TradeProduct } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+/** How much there is of a product; nothing where nobody has said so yet. */
+export const quantityText = (quantity: Amount, unitName?: string | null): string =>
+  (quantity ?? '') === '' ? '' : `${quantity}${unitName ?? ''}`;
 
 /** What a card says of a product. Records of foreign trade have the same thing under several names. */
 export const productLine = (product: TradeProduct): ProductLine => ({

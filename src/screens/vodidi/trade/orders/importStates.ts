@@ -3,6 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { foreignMoney } from '../kit/exchangeRates';
+import { quantityText } from '../kit/productLine';
 
 export const importStates: Record<ImportState, string> = {
   PENGING: '审批中',
@@ -34,7 +35,7 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
   smallUnitName: getUnitName(line),
   picture: unit.getUploadUrl(line.pic),
   price: foreignMoney(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
-  quantity: line.quantity ?? '',
+  quantity: quantityText(line.quantity, getUnitName(line)),
 });
 
 /** On details a line says how it is packed, and how far it is. */

@@ -5,7 +5,7 @@ import { statistics } from '../../../vodidi/purchasing/needs/statistics';
 
 // The ERP has these already: a trading account gets them under its own titles.
 
-const productComplaints = { ...purchaseComplaints, title: '产品投诉' };
+const productComplaints = { ...purchaseComplaints, title: '产品投诉', detailTitle: '产品投诉详情' };
 /** What there is to show customers. The ERP's staff publishes it. */
 const saleFiles = { title: '销售文件', tabs: promoVideos.tabs };
 

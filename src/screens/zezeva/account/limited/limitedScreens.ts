@@ -1,5 +1,9 @@
+import { VodidiPurchaseLimitedGoodsDetail, VodidiPurchaseLimitedGoodsList } from '../../../vodidi/purchasing/limited/limitedScreens';
+
 // A trading account buys as the ERP does.
-export {
-  VodidiPurchaseLimitedGoodsDetail as Zezeva2PurchaseLimitedSupplierDetail,
-  VodidiPurchaseLimitedGoodsList as Zezeva2PurchaseLimitedSupplierList,
-} from '../../../vodidi/purchasing/limited/limitedScreens';
+
+export const Zezeva2PurchaseLimitedSupplierList = VodidiPurchaseLimitedGoodsList;
+
+export class Zezeva2PurchaseLimitedSupplierDetail extends VodidiPurchaseLimitedGoodsDetail {
+  protected override title = '活动商品详情';
+}

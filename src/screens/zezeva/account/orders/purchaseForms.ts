@@ -9,6 +9,8 @@ const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };
 
 /** Here all suppliers have packings and least quantities to keep to, connected or not. */
 class TradingDraft extends OrderDraft {
+  override readonly tellsMoneyByLine = true;
+
   protected override get hasLimits(): boolean {
     return true;
   }
@@ -29,6 +31,8 @@ export class PurchaseDomesticOrderModel extends OrderEntryForm {
 
 /** The least quantities hold for what is packed later, too. */
 class TradingOpenPackingDraft extends OpenPackingDraft {
+  override readonly tellsMoneyByLine = true;
+
   protected override get hasMinimum(): boolean {
     return true;
   }

@@ -5,10 +5,11 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { form, oneOf } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { documentsChanged } from '@/documents/changes';
+import { operation, type Page } from '@/documents/operation';
 import { documentUpload } from '../../../vodidi/ordering/kit/dialogs/UploadFile';
 import { goodsOf, productLine, type ToLine } from '../../../vodidi/ordering/orders/orderGoods';
-import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
+import { cancelPurchase, consignmentChanges, entry, free, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { putInStock } from '../../../vodidi/ordering/orders/purchaseOrders';
 import { ofOneSupplier } from '../../../vodidi/ordering/orders/shippingRules';
@@ -25,6 +26,27 @@ const add = operation({
       { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
       { label: '不定包装订单', value: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
     ]),
+});
+
+/** Somebody may have approved it meanwhile: then it isn't opened. */
+async function verify({ orderId, orderNo }: Order, page: Page): Promise<void> {
+  try {
+    await page.read(call(vodidiOrder.updateVerify, { orderId, orderNo }));
+  } catch (refusal) {
+    documentsChanged();
+    throw refusal;
+  }
+}
+
+const edit = operation({
+  ...free,
+  point: '修改',
+  isFor: (_order: Order, { isDetail }) => isDetail,
+  ask: async (order, page) => {
+    await verify(order, page);
+    const Form = order.packingConfirm === 'Indefinite_Packing' ? TradingRandomLengthDialog : PurchaseDomesticOrderModel;
+    return entry(Form, page, (opened) => opened.showEdit(order));
+  },
 });
 
 const { ship, batch } = shipping({ Dialog: PurchaseSendModal, title: '申请发货', wait: '申请发货提交中...', rules: ofOneSupplier });
@@ -74,6 +96,7 @@ const ready = operation({ ...andLeave(putInStock), isFor: (_order: Order, { isDe
 /** What a trading account has ordered from suppliers of the own country. */
 export const purchaseOrders = tradedKind({
   title: '国内采购',
+  detailTitle: '国内采购详情',
   add,
   orderType: 'Purchase',
   partner: ({ supplierName }) => ['供应商', supplierName],
@@ -90,7 +113,7 @@ export const purchaseOrders = tradedKind({
     'THE_ARRIVAL_ORDER_STATUS',
   ],
   orders: {
-    PENDING_REVIEW_ORDER_STATUS: [cancel],
+    PENDING_REVIEW_ORDER_STATUS: [cancel, edit],
     ACCEPT_ORDER_STATUS: [cancel, ready],
     IN_THE_WAREHOUSE_ORDER_STATUS: [andLeave(ship)],
     In_Local_Warehouse: [andLeave(ship)],
@@ -101,10 +124,11 @@ export const purchaseOrders = tradedKind({
   ticked: (order) => goodsOf(order).map(({ orderStatus }) => orderStatus !== 'In_Local_Warehouse'),
   changes: { driver, sender: address('发货地址', EditDelivery), certificate: replaceCertificate },
   additions: {
+    couponName: '抵扣券',
     notes: noteChanges(
       'Sale',
       { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' },
-      ({ supplierEnterpriseId: enterpriseId }) => ({ enterpriseId }),
+      { named: ({ supplierEnterpriseId: enterpriseId }) => ({ enterpriseId }) },
     ),
   },
   line,

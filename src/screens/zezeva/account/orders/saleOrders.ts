@@ -37,6 +37,7 @@ const { driver, address } = consignmentChanges(() => true);
 /** What customers have ordered of a trading account. */
 export const saleOrders = tradedKind({
   title: '销售订单',
+  detailTitle: '销售订单详情',
   orderType: 'Sale',
   category: 'OrderCategory_Normal_Order',
   partner: ({ supplierName }) => ['客户名称', supplierName],
@@ -60,7 +61,11 @@ export const saleOrders = tradedKind({
   ticked: (order) => goodsOf(order).map(({ orderStatus }) => orderStatus === 'ACCEPT_ORDER_STATUS'),
   changes: { driver, receiver: address('收货地址', SaleEditDelivery) },
   additions: {
-    notes: noteChanges('Sale', { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' }),
+    notes: noteChanges(
+      'Sale',
+      { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' },
+      { isTitled: false },
+    ),
   },
   dates: vodidiMrp.searchOrderPlanDelivery,
   consignedLine: productLine,

@@ -5,6 +5,8 @@ import { hasGifts } from '../../../vodidi/ordering/kit/tying';
 
 /** An order that an agent enters for a customer. */
 export class AgentDraft extends OrderDraft {
+  override readonly tellsMoneyByLine = true;
+
   /** Prices are agreed on with customers who trade by their own account. */
   override get typesPrice(): boolean {
     return !this.isConnected || Boolean(this.partner.zezevaFlag);

@@ -3,6 +3,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { onlyRow, readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
+import { documentsChanged } from '@/documents/changes';
 import type { LineValues } from '../../../vodidi/ordering/entry/draftRecords';
 import { partnerFields, type StartValues } from '../../../vodidi/ordering/entry/entryFields';
 import { OrderEntryForm, type PageIds } from '../../../vodidi/ordering/entry/OrderEntryForm';
@@ -95,7 +96,11 @@ export class AgentOrderForm extends OrderEntryForm {
       partner = await this.partnerOf(order);
     });
     if (mayChange) this.openOrder(order, partner);
-    else this.props.close?.();
+    else {
+      // Somebody may have approved it meanwhile.
+      documentsChanged();
+      this.props.close?.();
+    }
   }
 
   // The lines

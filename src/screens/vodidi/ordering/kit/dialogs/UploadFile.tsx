@@ -17,9 +17,13 @@ function beforeRead({ name }: LocalFile): boolean {
 /** A row for one document of any kind that can be attached from a phone. */
 export const documentUpload: FieldSettings = { fileType: 'all', num: 1, placeholder: '请选择', beforeRead };
 
+export const fileFields: FormField<UploadValues>[] = [
+  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: documentUpload },
+];
+
 export const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
-  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: documentUpload },
+  ...fileFields,
 ];
 
 /** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */

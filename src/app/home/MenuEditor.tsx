@@ -1,0 +1,234 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ActionBill } from '@/api/account';
+import { PullControl } from '@/components/base/PullControl';
+import { waitFor } from '@/components/overlay/waitFor';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { Input } from '@/components/base/Input';
+import { Touch } from '@/components/base/Touch';
+import { MenuTile } from '@/components/card/MenuTile';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { MenuEntry } from '@/core/menus/menu';
+import { isBuilt } from './isBuilt';
+import { entryParams, myPages } from './workMenus';
+
+/** The pages of a system, and those that its user keeps at hand. */
+export interface OwnMenu {
+  /** What the kept ones are called. */
+  title: string;
+  /** All that the user may open, as one list. Each entry names what it stands under by `parent`. */
+  menu: () => MenuEntry[];
+  /** The kept ones in their order. Each has its `actionBillId`. */
+  load: () => Promise<ActionBill[] | undefined>;
+  /** Keeps one more, at the end. */
+  add: (page: MenuEntry, sort: number) => Promise<unknown>;
+  remove: (actionBillId: number | string) => Promise<unknown>;
+}
+
+interface State {
+  bills: ActionBill[];
+  /** Of the bills. Nobody can change what isn't known. */
+  phase: ListPhase;
+  isEditing: boolean;
+  /** The subsystem whose pages are shown, where the system has several. */
+  area?: string;
+  searched: string;
+}
+
+const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ parent }) => parent === code);
+
+/** Every page that the user may open, and the choice of those to keep at hand. */
+export class MenuEditor extends React.Component<PageProps & { own: OwnMenu }, State> {
+  private menu = this.props.own.menu();
+  /** Subsystems hold groups, and these hold pages. */
+  private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
+  override state: State = { bills: [], phase: 'before', isEditing: false, area: this.areas[0]?.code, searched: '' };
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    try {
+      this.setState({ bills: (await this.props.own.load()) ?? [], phase: 'after' });
+    } catch (message) {
+      this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
+      unit.Toast.show(message);
+    }
+  };
+
+  private isChanging = false;
+
+  /** One at a time. The second tap of a double one would undo the first, however quick the server is. */
+  private change = async (send: () => Promise<unknown>): Promise<void> => {
+    if (this.isChanging) return;
+    this.isChanging = true;
+    const doubleTap = new Promise((resolve) => setTimeout(resolve, 400));
+    await waitFor('正在保存中...', async () => {
+      await send();
+      await this.load();
+    });
+    await doubleTap;
+    this.isChanging = false;
+  };
+
+  private press = (entry: MenuEntry & ActionBill): void => {
+    const { actionBillId } = entry;
+    const { own } = this.props;
+    if (!this.state.isEditing) this.props.navigation.navigate(entry.path!, entryParams(entry));
+    else if (actionBillId) void this.change(() => own.remove(actionBillId));
+    else void this.change(() => own.add(entry, this.state.bills.length));
+  };
+
+  private renderPage = (entry: MenuEntry & ActionBill): React.ReactNode => {
+    const { isEditing } = this.state;
+    const isMine = Boolean(entry.actionBillId);
+    const action = (isMine ? '移出' : '加入') + this.props.own.title;
+    return (
+      <MenuTile
+        key={entry.path}
+        accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
+        name={entry.name}
+        icon={entry.icon}
+        size={28}
+        look={styles.icon}
+        lines={2}
+        isSoon={!isBuilt(entry)}
+        onPress={() => this.press(entry)}
+        style={styles.page}
+      >
+        {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? role.danger : role.action }]} />}
+      </MenuTile>
+    );
+  };
+
+  private renderGroup(title: string, pages: MenuEntry[]): React.ReactNode {
+    return (
+      <View key={title} style={styles.group}>
+        <Text accessibilityRole="header" style={styles.groupTitle}>
+          {title}
+        </Text>
+        <View style={styles.items}>{pages.map(this.renderPage)}</View>
+      </View>
+    );
+  }
+
+  /** Pages that are kept at hand carry the id by which they can be removed. */
+  private marked(pages: MenuEntry[]): (MenuEntry & ActionBill)[] {
+    const { bills } = this.state;
+    return pages.map((page) => ({
+      ...page,
+      actionBillId: bills.find(({ url, authId }) => url === page.path && authId === page.authorityId)?.actionBillId,
+    }));
+  }
+
+  private renderPages(): React.ReactNode {
+    const { searched, area, bills, phase } = this.state;
+    const mine = myPages(this.menu, bills);
+    if (searched) {
+      const found = this.menu.filter(({ path, name }) => path && name.includes(searched));
+      return found.length ? this.renderGroup('搜索结果', this.marked(found)) : <KtListEmptyView desc="没有找到这个功能" />;
+    }
+    return (
+      <>
+        {this.renderGroup(this.props.own.title, mine)}
+        {!mine.length && <PhaseView isSmall phase={phase} />}
+        {below(this.menu, area).map(({ name, code }) => {
+          const pages = below(this.menu, code);
+          return pages.length > 0 && this.renderGroup(name, this.marked(pages));
+        })}
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { isEditing, area, searched, phase } = this.state;
+    return (
+      <View style={styles.screen}>
+        <Header
+          title={this.props.own.title}
+          onBack={this.props.navigation.goBack}
+          right={
+            phase === 'after' && (
+              <Touch accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
+                <Text style={styles.editText}>{isEditing ? '完成' : '编辑'}</Text>
+              </Touch>
+            )
+          }
+        />
+        <View style={styles.search}>
+          <Icon name="search" style={styles.searchIcon} />
+          <Input
+            accessibilityLabel="搜索功能"
+            placeholder="搜索功能"
+            value={searched}
+            onChangeText={(text) => this.setState({ searched: unit.trim(text) })}
+            style={styles.input}
+          />
+        </View>
+        <View style={styles.body}>
+          {!searched && this.areas.length > 0 && (
+            <ScrollView style={styles.areas}>
+              {this.areas.map(({ code = '', name }) => (
+                <Touch
+                  key={code}
+                  accessibilityRole="tab"
+                  aria-selected={code === area}
+                  onPress={() => this.setState({ area: code })}
+                  style={[styles.area, code === area && styles.areaChosen]}
+                >
+                  <Text style={[styles.areaName, code === area && styles.areaNameChosen]}>{name}</Text>
+                </Touch>
+              ))}
+            </ScrollView>
+          )}
+          <ScrollView
+            style={styles.pages}
+            key={area}
+            keyboardShouldPersistTaps="handled"
+            refreshControl={<PullControl onRefresh={this.load} />}
+          >
+            {this.renderPages()}
+          </ScrollView>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: role.surface },
+  edit: { paddingHorizontal: 12 },
+  editText: { fontSize: 16, color: color.white },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    margin: 8,
+    paddingHorizontal: 12,
+    borderRadius: 22,
+    backgroundColor: role.page,
+  },
+  searchIcon: { fontSize: 18, color: role.quiet },
+  input: { flex: 1, height: 44 },
+  body: { flex: 1, flexDirection: 'row' },
+  areas: { width: 88, flexGrow: 0, backgroundColor: role.page },
+  area: { minHeight: 48, alignItems: 'center', paddingHorizontal: 2 },
+  areaChosen: { backgroundColor: role.surface },
+  areaName: { fontSize: 14, lineHeight: 19, color: role.quiet, textAlign: 'center' },
+  areaNameChosen: { color: role.action, fontWeight: '600' },
+  pages: { flex: 1 },
+  group: { paddingHorizontal: 4, paddingBottom: 8 },
+  groupTitle: { paddingHorizontal: 8, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink },
+  items: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Names of one and of two lines leave their icons in a row.
+  page: { width: `${100 / 3}%`, minHeight: 72, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },
+  icon: { fontSize: 24, color: role.action },
+  badge: { position: 'absolute', top: 0, right: '18%', fontSize: 16 },
+});
