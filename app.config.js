@@ -25,5 +25,8 @@ module.exports = ({ config }) => {
     plugin[0] === 'expo-gaode-map' ? [plugin[0], { ...plugin[1], androidKey: android, iosKey: ios }] : plugin,
   );
   plugins.push(['./modules/kt-push/app.plugin.js', settings.pushSettings.android]);
-  return { ...config, plugins, extra: { settings } };
+
+  const { appId, universalLink } = settings.wechat;
+  const wechat = { scheme: appId, associatedDomains: [`applinks:${new URL(universalLink).hostname}`] };
+  return { ...config, ios: { ...config.ios, ...wechat }, plugins, extra: { settings } };
 };

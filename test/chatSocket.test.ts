@@ -1,3 +1,5 @@
+import { addNetworkStateListener, type NetworkState, type NetworkStateType } from 'expo-network';
+import { AppState, type AppStateStatus } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { chatDb, chatMessage, send, socket } from '@/chat/chatServices';
 import { responseFrame } from '@/chat/codec';
@@ -165,6 +167,21 @@ test('a message that stays unanswered is sent again on a new connection, and no 
 const beat = 300_000;
 const patience = 15_000;
 
+const [[, onAppState]] = (AppState.addEventListener as jest.Mock).mock.calls as [[string, (state: AppStateStatus) => void]];
+const [[onNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls as [[(state: NetworkState) => void]];
+
+test('a heartbeat goes out at once when the application comes to the front and when the network changes', () => {
+  answerBind();
+  const beats = (happen: () => void): number => {
+    const before = written(frameTypes.heartbeat).length;
+    happen();
+    return written(frameTypes.heartbeat).length - before;
+  };
+  const on = (type: string): NetworkState => ({ type: type as NetworkStateType, isConnected: type !== 'NONE' });
+  expect((['background', 'active'] as const).map((state) => beats(() => onAppState(state)))).toEqual([0, 1]);
+  expect(['WIFI', 'WIFI', 'CELLULAR', 'NONE', 'CELLULAR'].map((type) => beats(() => onNetwork(on(type))))).toEqual([1, 0, 1, 0, 1]);
+});
+
 // In this order: once the server has answered a heartbeat, it is expected to.
 test.each([
   ['a bind', () => undefined, 2],
@@ -183,6 +200,14 @@ test.each([
       jest.advanceTimersByTime(beat);
       answerBind();
       jest.advanceTimersByTime(beat);
+    },
+    2,
+  ],
+  [
+    'a return to the front',
+    () => {
+      answerBind();
+      onAppState('active');
     },
     2,
   ],

@@ -75,6 +75,15 @@ describe('the map web service', () => {
     expect(fetch).not.toHaveBeenCalled();
   });
 
+  it('gives up an answer that stops halfway, even if the abort does not end its reading', async () => {
+    jest.useFakeTimers();
+    jest.spyOn(globalThis, 'fetch').mockResolvedValue({ json: () => new Promise(() => {}) } as Response);
+    const asked = expect(mapWebService.regeo(square)).rejects.toThrow('地图服务没有应答，请稍后再试');
+    await jest.advanceTimersByTimeAsync(15_000);
+    await asked;
+    jest.useRealTimers();
+  });
+
   it('rejects when the service refuses inside an ordinary answer', async () => {
     answer({ status: '0', info: 'INVALID_USER_KEY' });
     await expect(mapWebService.regeo(square)).rejects.toThrow('地图服务没有应答，请稍后再试');

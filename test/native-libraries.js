@@ -39,7 +39,11 @@ jest.mock('expo-camera', () => ({
 jest.mock('expo-audio', () => ({ AudioModule: {}, RecordingPresets: {} }));
 jest.mock('expo-video', () => ({ VideoView: 'VideoView', createVideoPlayer: () => ({ release() {} }) }));
 jest.mock('expo-media-library', () => ({}));
-jest.mock('expo-native-wechat', () => ({ isWechatInstalled: async () => false }));
+jest.mock('expo-native-wechat', () => ({
+  registerApp: async () => ({ success: true }),
+  isWechatInstalled: async () => ({ success: false }),
+}));
+jest.mock('expo-network', () => ({ addNetworkStateListener: jest.fn() }));
 jest.mock('expo-gaode-map', () => ({
   MapView: 'MapView',
   Marker: 'Marker',

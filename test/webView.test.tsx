@@ -46,7 +46,9 @@ it('keeps its address while the screen is drawn again', async () => {
 
 it.each([
   ['changes the system for a page of the web application', 'https://web.example/app/x', 16, 1],
+  ['changes it on Android, which names the origin alone', 'https://web.example', 16, 1],
   ['ignores a page of another site', 'https://web.example.evil/app/x', 16, 0],
+  ['ignores the origin of another site', 'https://web.example.evil', 16, 0],
   ['ignores a system that the account does not hold', 'https://web.example/', 17, 0],
 ])('%s', async (_what, url, sysId, times) => {
   const { onMessage } = await openPage();

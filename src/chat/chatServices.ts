@@ -1,4 +1,5 @@
 import { App } from '@/core/App';
+import './checkLine';
 import { chatDb } from './store/chatDb';
 
 App.chatDb = chatDb;

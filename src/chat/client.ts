@@ -10,6 +10,8 @@ export interface Client extends ChatClient {
   uid: string;
   /** The server has answered the bind: it takes messages. */
   isBound: boolean;
+  /** Sends a heartbeat. There once the server has said what it wants in one. */
+  beat?: () => void;
   /** A heartbeat went out on it: what the server answers from then on may be the answer to that. */
   hasBeaten: boolean;
   /** The last waiting message that was written to it. */

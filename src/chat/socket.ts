@@ -69,7 +69,7 @@ function userBind(client: Client): void {
 }
 
 function heartBeat(client: Client, data: string): void {
-  App.soketHeartBeat ??= setInterval(() => {
+  client.beat ??= () => {
     try {
       client.write(chatMessage.heartBeat(data, data + timestamp(undefined, true)));
       client.hasBeaten = true;
@@ -77,7 +77,8 @@ function heartBeat(client: Client, data: string): void {
     } catch (error) {
       warn('heartBeat error', error);
     }
-  }, heartBeatInterval);
+  };
+  App.soketHeartBeat ??= setInterval(client.beat, heartBeatInterval);
 }
 
 /** What follows a new connection, once it has held for a moment. */

@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native';
-import { config } from '@/core/config/config';
 import { extensionOf } from '@/core/fileKinds';
+import { uploadReferer } from '@/core/unit/files';
 
 interface FileType {
   suffixes: string[];
@@ -31,6 +31,6 @@ const getFileDefaultPic = (code: string): ImageRequireSource => (fileTypes[code]
 const getFileIcon = (name?: string | null): ImageRequireSource => getFileDefaultPic(getFileType(getFileSuffix(name)));
 
 /** The header that the file server wants with every picture request. */
-const getImageReferer = (referer?: string): { referer: string } => ({ referer: referer || config.urls.upload.slice(0, -1) });
+const getImageReferer = (referer?: string): { referer: string } => ({ referer: referer || uploadReferer() });
 
 export const fileTypeIcons = { getFileSuffix, getFileType, getFileDefaultPic, getFileIcon, getImageReferer };

@@ -11,10 +11,10 @@ export class WebFrame extends React.Component<WebFrameProps> implements WebFrame
 
   reload = (): void => this.view.current?.reload();
 
-  /** The user may have followed a link to anywhere. */
+  /** The user may have followed a link to anywhere. Android names the sender's origin alone, iOS its whole address. */
   private receive = ({ nativeEvent: { url, data } }: WebViewMessageEvent): void => {
     const { trusted, onMessage } = this.props;
-    if (trusted && url.startsWith(trusted + '/')) onMessage?.(data);
+    if (trusted && `${url}/`.startsWith(`${trusted}/`)) onMessage?.(data);
   };
 
   override render(): React.ReactNode {

@@ -1,9 +1,11 @@
 import { Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
+import { fetchFile, nameOnDevice } from './fetchFile';
 
 export interface Document {
+  /** Encoded, ready to be fetched. */
   url: string;
-  name?: string;
+  name: string;
   type: string;
 }
 
@@ -24,11 +26,8 @@ const mimeTypes: Record<string, string> = {
 /** Fetches each document and opens it in the system's viewer. */
 export async function openDocuments(documents: Document[]): Promise<void> {
   for (const { url, name, type } of documents) {
-    // A name from the server never leads out of the folder.
-    const fileName = (name ?? url).split('/').at(-1);
-    const path = `${BlobUtil.fs.dirs.CacheDir}/${fileName}`;
-    const saved = await BlobUtil.config({ path }).fetch('GET', encodeURI(url));
-    if (Platform.OS === 'ios') await BlobUtil.ios.openDocument(saved.path());
-    else await BlobUtil.android.actionViewIntent(saved.path(), mimeTypes[type] ?? 'application/octet-stream');
+    const path = await fetchFile(url, { path: `${BlobUtil.fs.dirs.CacheDir}/${nameOnDevice(name)}` });
+    if (Platform.OS === 'ios') await BlobUtil.ios.openDocument(path);
+    else await BlobUtil.android.actionViewIntent(path, mimeTypes[type] ?? 'application/octet-stream');
   }
 }

@@ -1,4 +1,6 @@
+import { PermissionsAndroid } from 'react-native';
 import type { Position } from '@/core/services/geography';
+import { isAndroid } from './review';
 
 /** Where the device is. An address comes along when the position service knows one. */
 export interface Fix extends Position {
@@ -12,10 +14,18 @@ export interface Fix extends Position {
 // The start of the application loads this file, but not yet the map's library.
 const load = async () => (await import('expo-gaode-map')).ExpoGaodeMapModule;
 
+/** On Android the library gives up the question after 5 seconds, and takes the approximate position for a refusal. */
+async function isPermittedOnAndroid(): Promise<boolean> {
+  const { ACCESS_COARSE_LOCATION: approximate, ACCESS_FINE_LOCATION: exact } = PermissionsAndroid.PERMISSIONS;
+  // Whoever has granted the approximate one would be asked for more each time.
+  if (await PermissionsAndroid.check(approximate)) return true;
+  return Object.values(await PermissionsAndroid.requestMultiple([approximate, exact])).includes('granted');
+}
+
 async function permittedModule() {
   const module = await load();
-  const { granted } = await module.requestLocationPermission();
-  if (!granted) throw new Error('没有定位权限，请在系统设置中允许定位');
+  const isPermitted = isAndroid ? await isPermittedOnAndroid() : (await module.requestLocationPermission()).granted;
+  if (!isPermitted) throw new Error('没有定位权限，请在系统设置中允许定位');
   return module;
 }
 

@@ -7,6 +7,7 @@ import {
   AudioQuality,
   setAudioModeAsync,
 } from 'expo-audio';
+import { Platform } from 'react-native';
 
 // A class cannot use the library's hook; the web names its recorder differently.
 const modules = AudioModule as unknown as Record<string, new (options: object) => AudioRecorder>;
@@ -23,6 +24,12 @@ const speech = {
   web: {},
 };
 
+/** The recorder itself wants its system's part alone. */
+function forThisSystem() {
+  const { android, ios, web, ...common } = speech;
+  return { ...common, ...Platform.select<object>({ android, ios, default: web }) };
+}
+
 let recorder: AudioRecorder | undefined;
 let player: AudioPlayer | undefined;
 
@@ -34,8 +41,8 @@ export async function askForMicrophone(): Promise<{ granted: boolean; held: bool
 
 export async function startRecording(): Promise<void> {
   await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-  recorder = new (modules['AudioRecorder'] ?? modules['AudioRecorderWeb']!)({});
-  await recorder.prepareToRecordAsync(speech);
+  recorder = new (modules['AudioRecorder'] ?? modules['AudioRecorderWeb']!)(forThisSystem());
+  await recorder.prepareToRecordAsync();
   recorder.record();
 }
 
@@ -48,7 +55,7 @@ export async function stopRecording(): Promise<string> {
   return stopped.uri ?? '';
 }
 
-/** Resolves when the audio has ended. */
+/** Resolves when the audio has ended, and rejects when it can't be played. */
 export function play(address: string, volume: number): Promise<void> {
   stopPlaying();
   return new Promise((resolve, reject) => {
@@ -56,7 +63,10 @@ export function play(address: string, volume: number): Promise<void> {
       const started = createAudioPlayer(address);
       player = started;
       started.volume = volume;
-      started.addListener('playbackStatusUpdate', ({ didJustFinish }) => didJustFinish && resolve());
+      started.addListener('playbackStatusUpdate', ({ didJustFinish, error }) => {
+        if (error) reject(new Error(error));
+        else if (didJustFinish) resolve();
+      });
       started.play();
     } catch (error) {
       reject(error);

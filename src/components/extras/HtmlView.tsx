@@ -2,6 +2,7 @@ import type { ChildNode, Element } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 import React from 'react';
 import { Image, Linking, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { fileTypeIcons } from '../fileTypeIcons';
 import { mergeTables } from './mergeTables';
 
 export type Renderer = (element: Element, children: React.ReactNode, key: number) => React.ReactNode;
@@ -42,13 +43,20 @@ function openLink(address = ''): void {
   if (/^(https?:|tel:|mailto:)/i.test(address)) void Linking.openURL(address);
 }
 
+/** The size of a text in points of the screen. One that is relative to others counts as none. */
+function parseSize(size = ''): number | undefined {
+  const [, value, measure] = /^([\d.]+)(px|pt)\b/i.exec(size) ?? [];
+  return value === undefined ? undefined : measure?.toLowerCase() === 'pt' ? (Number(value) * 4) / 3 : Number(value);
+}
+
 function parseCss(css = ''): TextStyle {
   const pairs = css.split(';').map((line) => line.split(':').map((part) => part.trim()));
-  const { color, 'background-color': backgroundColor, 'font-size': fontSize } = Object.fromEntries(pairs);
+  const { color, 'background-color': backgroundColor, 'font-size': size } = Object.fromEntries(pairs);
+  const fontSize = parseSize(size);
   return {
     ...(color && { color }),
     ...(backgroundColor && { backgroundColor }),
-    ...(fontSize && { fontSize: parseFloat(fontSize) }),
+    ...(fontSize && { fontSize }),
   };
 }
 
@@ -100,7 +108,10 @@ export class HtmlView extends React.Component<Props> {
 
   private renderBlock(element: Element, key: number): React.ReactNode {
     const { name, attribs } = element;
-    if (name === 'img') return <Image key={key} source={{ uri: attribs['src'] }} style={styles.image} resizeMode="contain" />;
+    if (name === 'img') {
+      const source = { uri: attribs['src'], headers: fileTypeIcons.getImageReferer() };
+      return <Image key={key} source={source} style={styles.image} resizeMode="contain" />;
+    }
     const children = this.renderNodes(element.children, { ...blockTextStyles[name], ...parseCss(attribs['style']) });
     const renderOwn = this.props.renderers?.[name];
     if (renderOwn) return renderOwn(element, children, key);

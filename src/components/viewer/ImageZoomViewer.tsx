@@ -1,15 +1,16 @@
-import { Image } from 'expo-image';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { unit } from '@/core/unit';
 import { saveToAlbum } from '@/platform/album';
+import { onDevice } from '@/platform/onDevice';
 import { readQrcode } from '@/platform/readQrcode';
 import { HeaderIcon } from '../base/Header';
+import { KtImage } from '../base/KtImage';
 import { Gallery, GestureArea } from '../gestures';
 import { Layer } from '@/core/overlay/Layer';
 import { waitFor } from '../overlay/waitFor';
 import { ViewerPage } from './ViewerPage';
-import { color } from '../theme';
+import { color, role } from '../theme';
 
 interface ZoomOptions {
   /** The picture to begin with. */
@@ -38,7 +39,9 @@ function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode
       ),
     );
   const readCode = async (): Promise<void> => {
-    const text = await readQrcode(urls[place] ?? '').catch(() => '');
+    const text = await onDevice(urls[place] ?? '')
+      .then(readQrcode)
+      .catch(() => '');
     if (!text) {
       unit.Toast.show('图片中没有识别到二维码');
       return;
@@ -59,7 +62,9 @@ function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode
           data={urls}
           initialIndex={index}
           onIndexChange={setPlace}
-          renderItem={(url: string) => <Image source={{ uri: url }} style={{ width, height: height - 120 }} contentFit="contain" />}
+          renderItem={(uri: string) => (
+            <KtImage source={{ uri }} style={[styles.picture, { width, height: height - 120 }]} contentFit="contain" />
+          )}
         />
       </GestureArea>
       {!urls.length && <Text style={styles.empty}>暂无图片</Text>}
@@ -77,5 +82,6 @@ export const ImageZoomViewer = {
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
+  picture: { backgroundColor: role.dark },
   empty: { color: color.white, textAlign: 'center' },
 });

@@ -3,6 +3,7 @@ import { getParamsSign, jsonContent } from '@/core/requests/signing';
 import { getTempRel } from '@/core/requests/tempRel';
 import { appStore } from '@/core/store/appStore';
 import { upload } from '@/platform/upload';
+import { inTime } from './inTime';
 import { rightsAsked } from './rights';
 import type { RequestOptions, Transport } from './transport';
 import { endSession, type SessionEnd } from './sessionEnd';
@@ -65,19 +66,6 @@ function unwrap(text: string, status: number, token?: string): unknown {
   throw typeof msg === 'string' && msg.trim() ? msg : (end?.text ?? '操作失败，请稍后重试');
 }
 
-/** The whole answer has to arrive in time, not only its head. */
-function inTime<Answer>(work: (signal: AbortSignal) => Promise<Answer>): Promise<Answer> {
-  const controller = new AbortController();
-  let timer: ReturnType<typeof setTimeout>;
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      reject(late);
-      controller.abort();
-    }, patience);
-  });
-  return Promise.race([work(controller.signal), timeout]).finally(() => clearTimeout(timer));
-}
-
 async function toPictureAddress(response: Response): Promise<string> {
   const bytes = new Uint8Array(await response.arrayBuffer());
   const binary = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('');
@@ -123,7 +111,7 @@ async function send(verb: Verb, path: string, given: unknown, options: RequestOp
     );
     return unwrap(answer, 200, token);
   }
-  return inTime(async (signal) => {
+  return inTime(patience, late, async (signal) => {
     const response = await fetch(url, { method: verb, headers, body, signal });
     const isText = /json|text/.test(response.headers.get('Content-Type') ?? '');
     if (options.buffer && response.ok && !isText) return toPictureAddress(response);

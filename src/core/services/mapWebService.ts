@@ -1,4 +1,5 @@
 import { config } from '@/core/config/config';
+import { inTime } from '@/core/requests/inTime';
 import type { Position } from './geography';
 
 export interface Poi {
@@ -33,18 +34,16 @@ const toQuery = (parameters: Parameters): string =>
 
 /** The service is asked directly, not through the platform. It reports its refusals inside an ordinary answer. */
 async function ask<Answer>(path: string, parameters: Parameters): Promise<Answer> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), patience);
+  const url = `${config.urls.amap}${path}?${toQuery({ key: config.amapKey.ws, ...parameters })}`;
   try {
-    const url = `${config.urls.amap}${path}?${toQuery({ key: config.amapKey.ws, ...parameters })}`;
-    const response = await fetch(url, { signal: abort.signal });
-    const answer = (await response.json()) as Answer & { status?: string; info?: string };
+    const answer = await inTime(patience, 'late', async (signal) => {
+      const response = await fetch(url, { signal });
+      return (await response.json()) as Answer & { status?: string; info?: string };
+    });
     if (answer.status === '0') throw new Error(answer.info);
     return answer;
   } catch (error) {
     throw new Error('地图服务没有应答，请稍后再试', { cause: error });
-  } finally {
-    clearTimeout(timer);
   }
 }
 

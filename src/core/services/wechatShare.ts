@@ -1,6 +1,6 @@
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
-import { isWechatInstalled, registerApp, shareImage } from '@/platform/wechat';
+import { isSupported, isWechatInstalled, registerApp, shareImage } from '@/platform/wechat';
 
 /** A conversation, not the user's public page. */
 const chat = 0;
@@ -14,12 +14,13 @@ export const wechat = {
   async register(): Promise<void> {
     if (isRegistered) return;
     const { appId: appid, universalLink } = config.wechat;
-    isRegistered = Boolean(await registerApp({ appid, universalLink })?.catch(() => false));
+    isRegistered = await registerApp({ appid, universalLink }).catch(() => false);
   },
 
   /** Hands a picture over for a chat of the user's choice. Answers why that was not possible, else nothing. */
   async shareImageToChat(imageUrl?: string): Promise<string | undefined> {
     if (!imageUrl) return '分享图片为空';
+    if (!isSupported()) return '此设备不支持';
     await wechat.register();
     if (!(await isWechatInstalled())) return '未安装微信';
     // Whether the user really sends it is not ours to wait for.

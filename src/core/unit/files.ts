@@ -10,3 +10,6 @@ export const getUploadUrl = (path: string | null | undefined): string => address
 
 /** The same for a file in object storage. */
 export const getOssUrl = (path: string | null | undefined): string => addressOf(config.oss[config.environment].baseUrl, path);
+
+/** What the file server wants to read as the referer of a request. */
+export const uploadReferer = (): string => config.urls.upload.slice(0, -1);

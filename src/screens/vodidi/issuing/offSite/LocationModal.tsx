@@ -92,7 +92,9 @@ export class LocationModal extends React.Component<Props, State> {
           );
     this.setState({ warehouse, places });
     const path = extractFirstValues(places);
-    return path.length ? { location: { value: path }, outPlanCount: { value: await this.openFor(path.at(-1)!, entries) } } : {};
+    if (!path.length) return {};
+    const value = await this.openFor(path.at(-1)!, entries);
+    return { location: { value: path }, outPlanCount: { value } };
   }
 
   /** How much can be moved at a location. */

@@ -84,7 +84,9 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const locations = typeof data === 'function' ? await data() : data;
     this.setState({ locations });
     const path = extractFirstValues(locations);
-    return path.length ? { warehouse: { value: path }, ...(await this.valuesAt(path.at(-1)!, this.props.selected)) } : {};
+    if (!path.length) return {};
+    const values = await this.valuesAt(path.at(-1)!, this.props.selected);
+    return { warehouse: { value: path }, ...values };
   }
 
   /** The only batch of a location, and how much is proposed. */

@@ -143,8 +143,9 @@ export const stockInJob = (source: Source): ScanJob => {
       if (!listsDocument || !document || read.isBack) return found;
       if (found.codeType === 'DOCUMENT') return { ...found, document: { ...document, lines: answer.productBoList ?? [] } };
       // Whoever begins with the goods sees what else their document lists.
-      const isKnown = document.sn === work.document?.sn;
-      return isKnown ? found : { ...found, document: { ...document, lines: (await openDocument(source, document.sn, page)).lines } };
+      if (document.sn === work.document?.sn) return found;
+      const { lines } = await openDocument(source, document.sn, page);
+      return { ...found, document: { ...document, lines } };
     },
     isSame: isSameGoods,
     doubt: surplusQuestion,

@@ -1,0 +1,119 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import React from 'react';
+import { PermissionsAndroid, StyleSheet } from 'react-native';
+import { HtmlView } from '@/components/extras/HtmlView';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { openFile } from '@/components/viewer/openFile';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
+import { fileDownload } from '@/core/services/fileDownload';
+import { press } from './standIn';
+
+/** What the server says to each request. Without it, the answer never comes. */
+let mockStatus: number | undefined;
+const mockFetch = jest.fn();
+const mockView = jest.fn();
+jest.mock('react-native-blob-util', () => ({
+  fs: { dirs: { CacheDir: '/cache', LegacyDownloadDir: '/downloads' } },
+  android: { actionViewIntent: async (...viewed: unknown[]) => mockView(...viewed) },
+  config: ({ path, appendExt, addAndroidDownloads }: Record<string, any>) => ({
+    fetch(...request: unknown[]) {
+      mockFetch(...request);
+      const saved = { info: () => ({ status: mockStatus }), path: () => path ?? addAndroidDownloads?.path ?? `/cache/1.${appendExt}` };
+      let cancel = (): void => undefined;
+      const answer = new Promise((resolve, reject) => {
+        cancel = () => reject(new Error('canceled'));
+        if (mockStatus) resolve(saved);
+      });
+      return Object.assign(answer, { progress() {}, cancel });
+    },
+  }),
+}));
+
+const mockSaved = jest.fn();
+jest.mock('expo-media-library', () => ({
+  requestPermissionsAsync: async () => ({ granted: true }),
+  Asset: { create: async (file: string) => mockSaved(file) },
+}));
+
+const mockScanned = jest.fn();
+jest.mock('expo-camera', () => ({
+  scanFromURLAsync: async (file: string) => {
+    mockScanned(file);
+    return [{ data: 'BX7001' }];
+  },
+}));
+
+const referer = { referer: expect.stringMatching(/^http.+\/files\/stored$/) };
+const encoded = '%E6%8A%A5%E5%91%8A%232';
+
+beforeEach(() => {
+  mockStatus = 200;
+  jest.clearAllMocks();
+});
+afterEach(() => act(() => Toast.hide()));
+
+it('enlarges, reads and saves a picture as the file server wants to be asked', async () => {
+  render(<OverlayHost />);
+  const read = jest.fn();
+  act(() => ImageZoomViewer.show('https://files/a/报告#2.png', { onReadQrcode: read }));
+  await waitFor(() => expect(screen.UNSAFE_getByType(Image).props.source).toEqual({ uri: 'https://files/a/报告#2.png', headers: referer }));
+
+  await press('保存图片');
+  expect(await screen.findByText('图片已保存')).toBeTruthy();
+  expect(mockSaved.mock.calls).toEqual([['file:///cache/1.png']]);
+  mockStatus = 403;
+  await press('保存图片');
+  expect(await screen.findByText('图片保存失败')).toBeTruthy();
+  expect(mockSaved).toHaveBeenCalledTimes(1);
+
+  mockStatus = 200;
+  await press('识别二维码');
+  expect(read).toHaveBeenCalledWith('BX7001');
+  expect(mockScanned).toHaveBeenCalledWith('file:///cache/1.png');
+  expect(mockFetch.mock.calls).toEqual(Array(3).fill(['GET', `https://files/a/${encoded}.png`, referer]));
+});
+
+it.each([
+  ['as it is called', 'https://files/a/报告#2.pdf', undefined, `${encoded}.pdf`, '报告_2.pdf'],
+  ['encoded', `https://files/a/${encoded}.pdf`, undefined, `${encoded}.pdf`, '报告_2.pdf'],
+  ['encoded, with what looks encoded in its name', 'https://files/a/%2530.pdf', undefined, '%2530.pdf', '_30.pdf'],
+  ['under another name', 'https://files/a/1.pdf', '../增长5%?.pdf', '1.pdf', '.._增长5__.pdf'],
+])('opens a document whose address comes %s', async (_what, url, fileNameOptional, asked, kept) => {
+  await openFile([{ url, fileNameOptional }]);
+  expect(mockFetch).toHaveBeenCalledWith('GET', `https://files/a/${asked}`, referer);
+  expect(mockView).toHaveBeenCalledWith(`/cache/${kept}`, 'application/pdf');
+});
+
+it('does not take a refusal for the document', async () => {
+  mockStatus = 404;
+  await expect(openFile([{ url: 'https://files/a/1.pdf' }])).rejects.toBe('打开文件失败！');
+  expect(mockView).not.toHaveBeenCalled();
+});
+
+it('gives up a document of which nothing more comes', async () => {
+  mockStatus = undefined;
+  jest.useFakeTimers();
+  const opened = expect(openFile([{ url: 'https://files/a/1.pdf' }])).rejects.toBe('打开文件失败！');
+  await jest.advanceTimersByTimeAsync(60_000);
+  await opened;
+  jest.useRealTimers();
+});
+
+it("downloads to a place that Android's download manager finds again", async () => {
+  jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('granted');
+  await expect(fileDownload.downloadFile('https://files/a/报告#2.pdf')).resolves.toBe('/downloads/报告_2.pdf');
+});
+
+it('draws rich text with its pictures, and with those sizes alone that say something by themselves', () => {
+  const sizes = ['18px', '10.5pt', '0.9em', '90%', 'small'];
+  const spans = sizes.map((size) => `<span style="font-size: ${size}">${size}</span>`);
+  render(<HtmlView html={`<p>${spans.join('')}</p><img src="https://files/a/1.png">`} />);
+  expect(sizes.map((size) => StyleSheet.flatten(screen.getByText(size).props.style).fontSize)).toEqual([
+    18,
+    14,
+    ...Array(3).fill(undefined),
+  ]);
+  expect(screen.UNSAFE_getByProps({ resizeMode: 'contain' }).props.source).toEqual({ uri: 'https://files/a/1.png', headers: referer });
+});

@@ -1,0 +1,93 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+import { wechat } from '@/core/services/wechatShare';
+import { locate } from '@/platform/location';
+import { play, startRecording } from '@/platform/recorder';
+
+const mockWechat = { isInstalled: true, share: jest.fn() };
+jest.mock('expo-native-wechat', () => ({
+  registerApp: async () => ({ success: true }),
+  isWechatInstalled: async () => ({ success: mockWechat.isInstalled }),
+  shareImage: async (picture: object) => mockWechat.share(picture),
+}));
+
+const fix = { latitude: 23, longitude: 113 };
+jest.mock('expo-gaode-map', () => ({
+  ExpoGaodeMapModule: { getCurrentLocation: async () => fix, requestLocationPermission: async () => ({ granted: false }) },
+}));
+
+const mockRecorder = jest.fn();
+let mockReport: (status: object) => void;
+jest.mock('expo-audio', () => ({
+  IOSOutputFormat: {},
+  AudioQuality: {},
+  setAudioModeAsync: async () => undefined,
+  AudioModule: {
+    AudioRecorder: class {
+      constructor(options: object) {
+        mockRecorder(options);
+      }
+      prepareToRecordAsync = async () => undefined;
+      record = () => undefined;
+    },
+  },
+  createAudioPlayer: () => ({
+    addListener: (_event: string, listener: typeof mockReport) => void (mockReport = listener),
+    play() {},
+    remove() {},
+  }),
+}));
+
+afterEach(() => jest.restoreAllMocks());
+
+describe("Android's position", () => {
+  const { ACCESS_COARSE_LOCATION: approximate, ACCESS_FINE_LOCATION: exact } = PermissionsAndroid.PERMISSIONS;
+  it.each([
+    ['the exact one', 'granted', 'granted', true],
+    ['the approximate one', 'granted', 'denied', true],
+    ['none', 'denied', 'never_ask_again', false],
+  ] as const)('is had by whoever grants %s', async (_what, answerApproximate, answerExact, isHad) => {
+    jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+    jest
+      .spyOn(PermissionsAndroid, 'requestMultiple')
+      .mockResolvedValue({ [approximate]: answerApproximate, [exact]: answerExact } as never);
+    const located = locate();
+    await (isHad ? expect(located).resolves.toEqual(fix) : expect(located).rejects.toThrow('没有定位权限'));
+  });
+
+  it('is not asked for again', async () => {
+    jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(true);
+    const ask = jest.spyOn(PermissionsAndroid, 'requestMultiple');
+    await locate();
+    expect(ask).not.toHaveBeenCalled();
+  });
+});
+
+describe('sound', () => {
+  it("is recorded with the system's own settings", async () => {
+    await startRecording();
+    expect(mockRecorder).toHaveBeenCalledWith(expect.objectContaining({ numberOfChannels: 1, audioEncoder: 'aac', extension: '.aac' }));
+  });
+
+  it('ends when it has been heard, and when it cannot be played', async () => {
+    const heard = play('a.mp3', 1);
+    mockReport({ didJustFinish: false, error: null });
+    mockReport({ didJustFinish: true, error: null });
+    await heard;
+    const broken = play('b.mp3', 1);
+    mockReport({ didJustFinish: false, error: 'Source error' });
+    await expect(broken).rejects.toThrow('Source error');
+  });
+});
+
+describe('sharing to WeChat', () => {
+  it.each([
+    ['goes to a chat', 26, true, undefined],
+    ['says that WeChat is missing', 26, false, '未安装微信'],
+    ['says that Android 7 cannot', 25, true, '此设备不支持'],
+  ])('%s', async (_what, version, isInstalled, answer) => {
+    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
+    Object.assign(mockWechat, { isInstalled, share: jest.fn() });
+    await expect(wechat.shareImageToChat('https://files/code.png')).resolves.toBe(answer);
+    expect(mockWechat.share).toHaveBeenCalledTimes(answer ? 0 : 1);
+  });
+});
