@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SoldLine } from '@/api/records/specialSales/billOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
@@ -75,10 +75,13 @@ test('a price is typed with its decimals, a wrong one is refused, an emptied one
   open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
   const type = (label: RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
   await screen.findByLabelText(/^抛光砖.*单价/);
-  type(/^瓷砖切割刀.*单价/, '36.12345');
-  await tap('收款');
-  expect(await screen.findByText(/单价请保留.位小数/)).toBeTruthy();
-  expect(screen.queryByText('收款金额')).toBeNull();
+  for (const wrong of ['36.12345', '12,5', '１２', '-5']) {
+    type(/^瓷砖切割刀.*单价/, wrong);
+    await tap('收款');
+    expect(await screen.findByText(/单价请保留.位小数/)).toBeTruthy();
+    expect(screen.queryByText('收款金额')).toBeNull();
+    act(() => Toast.hide());
+  }
   type(/^抛光砖.*单价/, '12.5');
   type(/^瓷砖切割刀.*单价/, '');
   await tap('收款');

@@ -3,6 +3,7 @@ import { type CipherKey, decodeMap } from '@/chat/ciphers';
 import { chatFrame, openFrame, responseFrame, systemFrame } from '@/chat/codec';
 import { FrameReader, getMsgHeader } from '@/chat/frames';
 import { showBaseMsg, showSystemMsg } from '@/chat/previews';
+import { encode } from '@/chat/protocol/protocol';
 
 const key = '1234567890123456';
 const aes: CipherKey = { key, type: 'AES' };
@@ -63,6 +64,16 @@ test.each(messages)('a message of type %i', (type, payload, message, seen = {}) 
 test('only versions that know them carry the named members', () => {
   const frame = chatFrame(1, { commMessage: { remindUsers: [1003] }, text: 'a' }, '', aes);
   expect(openFrame(readOne(frame), aes).commMessage).toEqual({ chatMsgType: 1 });
+});
+
+test.each([
+  ['好\ud83d', '好\ufffd'],
+  ['\ude00好', '\ufffd好'],
+  ['😀', '😀'],
+])('a text that was cut off amid a character can be read: %#', (text, read) => {
+  const record = { collectMessage: [{ sendContent: text }] };
+  expect(openFrame(readOne(chatFrame(7, record, '', aes)), aes)).toMatchObject({ collectMessage: [{ sendContent: read }] });
+  expect(hex(encode('Text', { text }))).toContain(Buffer.from(read).toString('hex'));
 });
 
 test.each(Object.entries(sysMsgProtoList))('a system message of type %s', (type) => {

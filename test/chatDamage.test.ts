@@ -1,6 +1,7 @@
 import { alert } from '@/components/overlay/alert';
 import { chatDb } from '@/chat/store/chatDb';
 import { read, write } from '@/chat/store/storage';
+import { App, type ChatClient } from '@/core/App';
 import { appStore } from '@/core/store/appStore';
 import type { Database } from '@/platform/database';
 
@@ -47,10 +48,14 @@ test.each([
   ],
 ])('a new database takes the place of a damaged one: %s broken', async (_name, damage) => {
   await damage();
+  const giveUp = jest.fn();
+  App.client = { destroy: jest.fn(), giveUp } as ChatClient;
   await chatDb.save(received('在吗'));
   expect((await chatDb.getMsgDetailList(chat)).data.map(({ chat_msg }) => chat_msg)).toEqual(['在吗']);
   expect(mockSetAside.mock.calls).toEqual([['chat.db']]);
-  expect(alert).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(alert).mock.calls).toEqual([['', expect.stringMatching(/尚未发出的消息已丢失，请重新发送。$/), expect.anything()]]);
+  // The next one sends from the first message on.
+  expect(giveUp).toHaveBeenCalledTimes(1);
 });
 
 test('any other fault leaves what is stored', async () => {

@@ -109,6 +109,15 @@ describe('what the server tells reaches the conversations', () => {
     expect(await ofLi.messages(stranger.chatUserId)).toMatchObject([{ chat_status: 2, chat_sid: '' }]);
   });
 
+  test('a notice from a user is refused', async () => {
+    for (const type of [chatTypes.BUSINESS_NOTICE, chatTypes.CUSTOMER_MESSAGE]) {
+      await (
+        await ofLi.say('请更新密码', wang.chatUserId, type)
+      ).answered;
+      expect((await ofLi.messages('99', type)).concat(await ofLi.messages(wang.chatUserId, type))).toMatchObject([{ chat_status: 2 }]);
+    }
+  });
+
   test('a group comes, gets a name, and goes', async () => {
     const { id } = yavelGroup.createCommonGroup({ chatUserIds: [li.chatUserId] }, wang.userName);
     await hears(ofLi, id, 2, '“王芳”邀请你加入了群聊');

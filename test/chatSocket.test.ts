@@ -1,9 +1,11 @@
 import { addNetworkStateListener, type NetworkState, type NetworkStateType } from 'expo-network';
 import { AppState, type AppStateStatus } from 'react-native';
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { connectApi } from '@/api/endpoint';
 import { chatDb, chatMessage, send, socket } from '@/chat/chatServices';
-import { responseFrame } from '@/chat/codec';
+import { chatFrame, responseFrame } from '@/chat/codec';
 import { frameTypes, headerLength } from '@/chat/frames';
+import { read } from '@/chat/store/storage';
 import { App } from '@/core/App';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
@@ -31,6 +33,7 @@ const newest = () => mockConnections.at(-1)!;
 const answerBind = (): void => newest().data(responseFrame({ data: '1' }, '', key));
 const written = (type: number): Uint8Array[] => newest().written.filter((frame) => frame[headerLength - 1] === type);
 const held = 500;
+const useful = 10_001;
 let states: string[] = [];
 events.subscribe('freshNewMessage', (payload) => {
   const { type, value } = payload as { type?: string; value?: string };
@@ -76,16 +79,22 @@ test('a lost connection is made again once, then after a while, and at once agai
   newest().connect();
   jest.advanceTimersByTime(held);
   answerBind();
+  jest.advanceTimersByTime(useful);
   newest().close();
   expect(mockConnections).toHaveLength(4);
 });
 
-test('a server that ends every session at once is asked again only after a while', () => {
+test.each([
+  ['before it answers', () => undefined],
+  ['soon after its answer', answerBind],
+])('a server that ends every session %s is asked again only after a while', (_name, answer) => {
   answerBind();
+  jest.advanceTimersByTime(useful);
   newest().close();
   const counts = [1, 2, 3].map(() => {
     newest().connect();
     jest.advanceTimersByTime(held);
+    answer();
     newest().close();
     return mockConnections.length;
   });
@@ -164,6 +173,46 @@ test('a message that stays unanswered is sent again on a new connection, and no 
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
 });
 
+const incoming = { commMessage: { msgId: 'in', chatType: 1, msgFromUser: '2', msgToUser: '1' }, text: '在吗' };
+
+test.each([
+  ['fetched', '网络连接失败', [0, 30_000, 90_000, 210_000]],
+  ['stored', undefined, [0, 30_000]],
+])('what could not be %s is pulled again while the connection stands, each time after twice as long', async (_name, refusal, times) => {
+  jest.spyOn(chatDb, 'save').mockRejectedValueOnce('database is locked');
+  const pulls: number[] = [];
+  let fault = refusal;
+  const post = async (path: string): Promise<object> => {
+    if (!path.endsWith('pullOfflineMessage')) return {};
+    pulls.push(Date.now() - start);
+    if (fault) throw fault;
+    return {};
+  };
+  connectApi({ get: post, post });
+  const start = Date.now();
+  const pass = async (seconds: number): Promise<void> => {
+    // The store takes its time, which no clock measures.
+    for (let count = 0; count < 20; count++) await chatDb.getOutgoing(0, 1);
+    await jest.advanceTimersByTimeAsync(seconds * 1000);
+  };
+  answerBind();
+  if (!refusal) newest().data(chatFrame(1, incoming, '', key));
+  await pass(30);
+  await pass(60);
+  fault = undefined;
+  await pass(120);
+  await pass(600);
+  expect(pulls).toEqual(times);
+  jest.restoreAllMocks();
+});
+
+test('a full device says so', async () => {
+  const limit = (pages: number): Promise<unknown> => read((db) => db.exec(`PRAGMA max_page_count = ${pages}`));
+  await limit(1);
+  await expect(send({ type: 'text', content: '长'.repeat(3000) }, { id: 2, type: 1 })).rejects.toBe('存储空间不足，消息未发送');
+  await limit(1e6);
+});
+
 const beat = 300_000;
 const patience = 15_000;
 
@@ -217,4 +266,22 @@ test.each([
   expect(mockConnections).toHaveLength(1);
   jest.advanceTimersByTime(1);
   expect(mockConnections).toHaveLength(connections);
+});
+
+test('a restarted application knows that the server answers heartbeats', async () => {
+  socket.close(App.client);
+  jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
+  jest.isolateModules(() => {
+    const { appStore } = require('@/core/store/appStore') as typeof import('@/core/store/appStore');
+    const chat = require('@/chat/chatServices') as typeof import('@/chat/chatServices');
+    chat.chatMessage.secretKey = key;
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 't' } });
+    appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '1' } });
+    void chat.socket.conn();
+  });
+  newest().connect();
+  await jest.advanceTimersByTimeAsync(held);
+  answerBind();
+  jest.advanceTimersByTime(beat + patience);
+  expect(mockConnections).toHaveLength(3);
 });

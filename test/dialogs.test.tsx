@@ -7,7 +7,9 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductList } from '@/components/card/KtProductList';
+import { KtStepper } from '@/components/card/KtStepper';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -163,6 +165,49 @@ describe('a key in one of many lines', () => {
     list[0]!.title = '改名';
     act(() => form.current?.setRelationValues({}));
     expect(screen.getByLabelText('改名')).toBeTruthy();
+  });
+});
+
+describe('a quantity that is no number', () => {
+  type Change = (quantity: number) => void;
+  const inLines = (quantity: number, change: Change, more = {}) => (
+    <QuantityLines lines={[{ quantity }]} show={() => ({})} onChange={([line]) => change(line!.quantity)} {...more} />
+  );
+  /** Its screen takes each key as it comes. */
+  const inStepper = (quantity: number, change: Change) => (
+    <KtStepper value={quantity} onChange={change} onTextChange={(text) => change(Number(text) || 0)} />
+  );
+  const ownWords = (quantity: number, change: Change) => inLines(quantity, change, { faultOf: () => '请输入合法计划量' });
+
+  test.each([
+    ['in a table of lines', inLines, false, '数量只能输入数字'],
+    ['in a table of lines, in the words of its screen', ownWords, false, '请输入合法计划量'],
+    ['in a field that was left', inLines, true, '数量只能输入数字'],
+    ['between + and -', inStepper, false, '数量只能输入数字'],
+  ])('is refused with the press that follows, and the one from before stands there: %s', async (_name, field, isLeft, fault) => {
+    const onSubmit = jest.fn();
+    function Screen(): React.ReactNode {
+      const [quantity, change] = React.useState(48);
+      return (
+        <>
+          {field(quantity, change)}
+          <Button title="提交" onPress={() => onSubmit(quantity)} />
+        </>
+      );
+    }
+    draw(<Screen />);
+    const input = screen.getByLabelText('数量');
+    for (const text of ['1', '1,', '1,000']) fireEvent.changeText(input, text);
+    if (isLeft) fireEvent(input, 'blur');
+    // A hurried hand presses twice.
+    press('提交');
+    press('提交');
+    expect(toast.mock.calls).toEqual([[fault]]);
+    expect(input).toHaveProp('value', '48');
+    await new Promise((done) => setTimeout(done, 400));
+    expect(onSubmit).not.toHaveBeenCalled();
+    press('提交');
+    await waitFor(() => expect(onSubmit.mock.calls).toEqual([[48]]));
   });
 });
 

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
+import { chatDb } from '@/chat/store/chatDb';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
@@ -11,6 +12,8 @@ import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
 import YavelBusAdvisorySelect from '@/screens/yavel/chat/YavelBusAdvisorySelect';
+import YavelChatDetail from '@/screens/yavel/chat/YavelChatDetail';
+import YavelRedEnvelopeSend from '@/screens/yavel/chat/YavelRedEnvelopeSend';
 import YavelContactAdd from '@/screens/yavel/people/YavelContactAdd';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
 import YavelContacts from '@/screens/yavel/people/YavelContacts';
@@ -170,4 +173,31 @@ test('who types a number with a pause can go on, and finds whom the whole number
   await screen.findByText('孟祥瑞');
   await act(async () => answerFirst());
   expect(screen.queryByText('陈静')).toBeNull();
+});
+
+test('a conversation opens whatever stands in it', async () => {
+  for (const level of ['error', 'debug'] as const) jest.spyOn(console, level).mockImplementation();
+  const store = (chatMsgType: number, text: string) =>
+    chatDb.save({
+      content: { commMessage: { msgId: text, chatMsgType, chatType: 1, chatBusType: 41, msgFromUser: friend!.chatUserId }, text },
+      ...{ uid: me!.chatUserId, des: 1, date: 1 },
+    });
+  await store(4, JSON.stringify({ title: '采购单', body: [{ value: '已到货' }, { key: '单号:', value: 'A1' }] }));
+  await store(4, JSON.stringify({ title: '退货单', body: '{}' }));
+  await store(1, '在吗');
+  open(YavelChatDetail, { id: friend!.chatUserId, type: 1 });
+  await screen.findByText('在吗');
+  expect(screen.getByText('已到货')).toBeTruthy();
+  expect(screen.getByText('单号：A1')).toBeTruthy();
+  expect(screen.getByText(/^这条记录无法显示/)).toBeTruthy();
+});
+
+test('a red envelope takes whole cents', async () => {
+  const sent = jest.spyOn(methodsOf(messaging.yavelCommon), 'sendRedEnvelope');
+  open(YavelRedEnvelopeSend, { chatUserId: friend!.chatUserId });
+  for (const money of ['0.005', '8.88']) {
+    fireEvent.changeText(screen.getByLabelText('总金额（元）'), money);
+    await tap('塞钱进红包');
+  }
+  await waitFor(() => expect(sent.mock.calls).toEqual([[expect.objectContaining({ money: '8.88' }), me!.userName]]));
 });

@@ -62,6 +62,11 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '301');
   await tap('提交');
   await screen.findByText('发货量不能大于最大发货量300片');
+  // The other line alone would go.
+  for (const text of ['1', '1,000']) fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, text);
+  await tap('提交');
+  await screen.findByText('数量只能输入数字');
+  expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '300');
   fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '7');
   await tap('提交');
   await screen.findByText('操作成功');

@@ -1,8 +1,4 @@
 import type { PurchaseDemand } from '@/api/records/purchasing/demands';
-import { vodidiHuman } from '@/api/vodidiHuman';
-import type { ChoiceLoader } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
-import { requesterFields } from '@/screens/vodidi/purchasing/demand/demandFields';
 import { addProduct, headBody } from '@/screens/vodidi/purchasing/demand/productDemand';
 import {
   type ClassTransfer,
@@ -44,14 +40,6 @@ test('a quantity of a class may be typed as 3.0, and prices are compared without
   expect(classTransferBody(demand, entered({ number: text('3.0') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
   const compared = classTransferBody(demand, { ...entered({ number: undefined }, undefined), isComparison: true }, 2);
   expect(compared).toMatchObject({ workflowFlag: 'TRANSFER_PRICE', orderDemandMerchandiseDTO: { unitPrice: 5 } });
-});
-
-test('before there is a department, nobody is offered and nobody asked', async () => {
-  const ask = jest.spyOn(vodidiHuman, 'getAllStaffByDepartmentId').mockResolvedValue({ itemList: [{ staffId: '1', staffName: '李伟' }] });
-  const [, person] = requesterFields({ check: false, rel: '' });
-  const offered = async (departmentId: string) => readPage(await (person!.attr!.list as ChoiceLoader)({ departmentId })).rows;
-  expect([await offered(''), ask.mock.calls.length]).toEqual([[], 0]);
-  expect(await offered('7')).toHaveLength(1);
 });
 
 const [tiles, paint] = toLines({

@@ -1,4 +1,5 @@
 import { regexp } from '@/core/regexp';
+import { numberOf } from '@/vocabulary/quantities';
 
 type Pattern = keyof typeof regexp;
 
@@ -91,4 +92,10 @@ test.each(Object.entries(cases) as [Pattern, [string[], string[]]][])('%s', (nam
 test('blanks are cut off in one replacement', () => {
   const text = ' \t王 芳\n';
   expect([regexp.trim, regexp.ltrim, regexp.rtrim].map((pattern) => text.replace(pattern, ''))).toEqual(['王 芳', '王 芳\n', ' \t王 芳']);
+});
+
+test('what is typed is a number, or none', () => {
+  expect(['0', '12', '012', '12.', '12.5', '.5'].map(numberOf)).toEqual([0, 12, 12, 12, 12.5, 0.5]);
+  const others = ['', '.', '12,5', '1,280', '12。5', '１２', '12元', '-5', '1e3', '0x10', '1.2.3', '12\n'];
+  expect(others.filter((text) => numberOf(text) !== undefined)).toEqual([]);
 });

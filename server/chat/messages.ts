@@ -1,4 +1,4 @@
-import { getChatType, messageTypes, systemTypes, systemUser } from '@/chat/chatTypes';
+import { chatTypes, getChatType, messageTypes, systemTypes, systemUser } from '@/chat/chatTypes';
 import type { ChatHeader, DecodedMessage, Response, SystemNews, Template } from '@/chat/records';
 import { deliver, handOver } from './mailboxes';
 import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
@@ -32,6 +32,7 @@ const answers = new Map<string, Response>();
 /** Who receives a message; a text says why nobody does. */
 function receiversOf(sender: string, { chatType, msgToUser, groupId }: ChatHeader): string[] | string {
   const type = getChatType(chatType);
+  if (type >= chatTypes.BUSINESS_NOTICE) return '通知只能由系统发送';
   if (type === 2) {
     const group = findGroup(groupId);
     if (!group || !isMember(group, sender)) return '你已不在该群聊中';

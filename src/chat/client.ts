@@ -8,6 +8,8 @@ export interface Client extends ChatClient {
   giveUp: () => void;
   /** The chat user for whom it was made. */
   uid: string;
+  /** When it was made. */
+  since: number;
   /** The server has answered the bind: it takes messages. */
   isBound: boolean;
   /** Sends a heartbeat. There once the server has said what it wants in one. */
@@ -16,7 +18,14 @@ export interface Client extends ChatClient {
   hasBeaten: boolean;
   /** The last waiting message that was written to it. */
   lastSent: number;
+  /** How long it waits before it pulls again what could not be had. */
+  pullPause: number;
+  /** It waits for that. */
+  willPull: boolean;
 }
+
+/** What has failed is tried again after so long, a connection as well as a pull. */
+export const retryInterval = 30_000;
 
 /** A connection on which the server owes an answer for so long is dead, even if the device has not noticed. */
 export const patience = 15_000;

@@ -3,16 +3,10 @@ import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { systemTypes } from './chatTypes';
 import { type Client, isCurrent } from './client';
-import { inTurn } from './inTurn';
+import { pullAgain } from './offline';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
-import { storeMessage } from './storeMessage';
-
-/**
- * Everything that comes in, pushed or pulled, passes here one after the other. What is pushed while older messages are still
- * being pulled waits for them, so that all are stored in the order in which the server took them.
- */
-export const inOrder = inTurn();
+import { inOrder, storeMessage } from './storeMessage';
 
 /** Tells the server that a message has arrived for good. */
 export function setResponse(client: Client, session: string): void {
@@ -38,5 +32,5 @@ export async function getMessage(message: DecodedMessage, client: Client, sessio
     if (!news) return;
     chatMessage.freshNewMessage(news);
     setResponse(client, session);
-  }).catch((error: unknown) => warn('getMessage error', error));
+  }).catch((error: unknown) => pullAgain('getMessage error', error));
 }

@@ -2,12 +2,12 @@ import { yavelCommon } from '@/api/yavelCommon';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
-import { inOrder } from './inbox';
+import { currentClient, isCurrent, retryInterval } from './client';
 import { parseRecord } from './previews';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 import { getChatUserId } from './store/storage';
-import { storeMessage } from './storeMessage';
+import { inOrder, storeMessage } from './storeMessage';
 
 const pageSize = 100;
 
@@ -15,6 +15,23 @@ const pageSize = 100;
 export const checkSysId = (): boolean => appStore.getState().account.sysId === 1;
 
 const idOf = ({ commMessage, systemMessage }: DecodedMessage): string => (commMessage ?? systemMessage)?.msgId ?? '';
+
+/**
+ * What could not be fetched or stored waits at the server. It is asked for again while the connection stands, each time after
+ * twice as long: a device may be full for hours.
+ */
+export function pullAgain(fault: string, error: unknown): void {
+  warn(fault, error);
+  const client = currentClient();
+  // An empty text says that there was nothing to store.
+  if (error === '' || !client || client.willPull) return;
+  client.willPull = true;
+  setTimeout(() => {
+    client.willPull = false;
+    if (isCurrent(client)) void pullOfflineMessage();
+  }, client.pullPause);
+  client.pullPause *= 2;
+}
 
 /** Stores a pulled message that is not there yet. Gives the id under which it counts as handled; rejects when it has to come again. */
 export async function getOffMessage(message: DecodedMessage): Promise<string> {
@@ -30,7 +47,7 @@ async function handle(messages: DecodedMessage[], isWanted = (): boolean => true
     if (!isWanted()) break;
     await getOffMessage(message).then(
       (id) => handled.push(id),
-      (error: unknown) => warn('getOffMessage err', error),
+      (error: unknown) => pullAgain('getOffMessage err', error),
     );
   }
   return handled;
@@ -78,8 +95,10 @@ export function pullOfflineMessage(): Promise<void> {
       await pullPages();
       await pullOfflineSystemMsg();
     } catch (error) {
-      warn('回执失败', error);
+      pullAgain('回执失败', error);
     }
+    const client = currentClient();
+    if (client && !client.willPull) client.pullPause = retryInterval;
     chatMessage.freshNewMessage({ type: 'offline', value: 'completed' });
   });
   return waiting;

@@ -190,7 +190,8 @@ export interface Template {
   billNo?: string;
   sendDate?: string;
   companyName?: string;
-  body?: { key: string; value: string }[];
+  /** The protocol leaves empty texts out. */
+  body?: { key?: string; value?: string }[];
 }
 
 /** What a system message tells of users, groups and red envelopes. Ids are numbers in some messages and texts in others. */

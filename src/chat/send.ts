@@ -12,6 +12,7 @@ import { contentOf } from './receiveMsg';
 import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Person } from './records';
 import { socket } from './socket';
 import { chatDb } from './store/chatDb';
+import { isFull } from './store/storage';
 
 /** A message as the input bar gives it, its files uploaded. */
 export type NewMessage =
@@ -77,12 +78,15 @@ async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
   chatMessage.sendMessage(outgoing.type, record, outgoing.session);
   const { userL } = await getFriendship({ uid: self.id, lid: peer, chatType: type });
   const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
-  return { cid: await chatDb.saveOutgoing(stored, outgoing), answered: whenAnswered(outgoing.session) };
+  const cid = await chatDb.saveOutgoing(stored, outgoing).catch((error: unknown) => {
+    throw isFull(error) ? '存储空间不足，消息未发送' : error;
+  });
+  return { cid, answered: whenAnswered(outgoing.session) };
 }
 
 /**
- * Stores a message and sends it, at once or as soon as there is a connection. Rejects with a text when there is nothing to send or
- * the message is too long.
+ * Stores a message and sends it, at once or as soon as there is a connection. Rejects with a text when there is nothing to send,
+ * the message is too long, or the device has no room for it.
  */
 export async function send(message: NewMessage, target: Target): Promise<Sent> {
   if (!message.content) throw '不能发送空消息';

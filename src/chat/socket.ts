@@ -2,11 +2,12 @@ import { App, type ChatClient } from '@/core/App';
 import { config } from '@/core/config/config';
 import { timestamp } from '@/core/unit/dates';
 import { debounce } from '@/core/unit/debounce';
+import { store } from '@/core/unit/store';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { connectTcp } from '@/platform/tcp';
 import { chatMessage } from './chatMessage';
-import { type Client, currentClient, isCurrent, patience } from './client';
+import { type Client, currentClient, isCurrent, patience, retryInterval } from './client';
 import { type Frame, FrameReader } from './frames';
 import { getMessage, setResponse } from './inbox';
 import { checkSysId, getOffMessage, pullOfflineMessage, pullOfflineSystemMsg } from './offline';
@@ -16,22 +17,26 @@ import { isUserSignOut } from './signOut';
 import { getChatUserId } from './store/storage';
 
 const heartBeatInterval = 300_000;
-/** A longer loss is tried again so often. */
-const retryInterval = 30_000;
-/** A server that ends so many connections in a row before it has answered on them is not asked again at once. */
-const mostUnanswered = 3;
+/** A server that ends so many connections in a row before it has answered on them, or so soon, is not asked again at once. */
+const mostFailures = 3;
+const soon = 10_000;
 
 /** The connection that is being made. Whoever asks meanwhile gets the same one. */
 let attempt: Promise<Client> | undefined;
 /** Reconnects since the last connection that held. */
 let connectionCount = 0;
-/** Connections that have ended without an answer since the last one that got one. */
-let unansweredCount = 0;
+/** Such connections since the last one that was of use. */
+let failureCount = 0;
 let retry: ReturnType<typeof setTimeout> | undefined;
 /** Runs while the server owes an answer that is no message's. */
 let silence: ReturnType<typeof setTimeout> | undefined;
-/** Not every server answers heartbeats. */
+/** Not every server answers heartbeats. The device remembers it of one that does: the line may be dead before the first is due. */
 let answersHeartBeats = false;
+const heartBeatKey = 'chat.answersHeartBeats';
+store.get(heartBeatKey).then(
+  (known) => void (answersHeartBeats ||= Boolean(known)),
+  (error: unknown) => warn('heartBeat error', error),
+);
 
 const getToken = (): string => appStore.getState().account.token ?? '';
 const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
@@ -92,8 +97,10 @@ const connectMessage = debounce((client: Client) => {
 /** The server knows the user. What came between the first pull and now waits there still, and it takes messages from here on. */
 function startExchange(client: Client): void {
   clearTimeout(silence);
-  unansweredCount = 0;
-  if (client.hasBeaten) answersHeartBeats = true;
+  if (client.hasBeaten && !answersHeartBeats) {
+    answersHeartBeats = true;
+    store.set(heartBeatKey, 'yes').catch((error: unknown) => warn('heartBeat error', error));
+  }
   if (client.isBound) return;
   client.isBound = true;
   void pullOfflineMessage();
@@ -139,8 +146,8 @@ function connect(): Promise<Client> {
       if (isReplaced) return;
       if (client) close(client);
       else attempt = undefined;
-      if (client && !client.isBound) unansweredCount += 1;
-      if (connectionCount >= 1 || unansweredCount >= mostUnanswered || !getToken()) {
+      if (client) failureCount = client.isBound && Date.now() - client.since > soon ? 0 : failureCount + 1;
+      if (connectionCount >= 1 || failureCount >= mostFailures || !getToken()) {
         retryLater();
         return reject(new Error('The chat connection was closed'));
       }
@@ -156,7 +163,10 @@ function connect(): Promise<Client> {
         // The user may have logged out meanwhile.
         if (!getToken()) return end();
         const { write, destroy } = tcp;
-        client = { write, destroy, giveUp: end, uid: getChatUserId(), isBound: false, hasBeaten: false, lastSent: 0 };
+        client = {
+          ...{ write, destroy, giveUp: end, uid: getChatUserId(), since: Date.now() },
+          ...{ isBound: false, hasBeaten: false, lastSent: 0, pullPause: retryInterval, willPull: false },
+        };
         App.client = client;
         stopWatching();
         postState('connected');

@@ -1,10 +1,17 @@
 import { events } from '@/core/events';
 import { chatSeconds } from './chatSeconds';
 import { chatTypes, getChatType, messageTypes, systemTypes, systemUser, templateTypes } from './chatTypes';
+import { inTurn } from './inTurn';
 import { receiveMsg } from './receiveMsg';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 import { getChatUserId } from './store/storage';
+
+/**
+ * Everything that comes in, pushed or pulled, passes here one after the other. What is pushed while older messages are still
+ * being pulled waits for them, so that all are stored in the order in which the server took them.
+ */
+export const inOrder = inTurn();
 
 type Effect = (message: DecodedMessage) => Promise<unknown>;
 

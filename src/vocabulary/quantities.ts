@@ -1,5 +1,11 @@
 import { regexp } from '@/core/regexp';
 
+/**
+ * The number that a typed text is: digits with at most one point. "1,280", "12元" and "1e3" are none: whoever takes them for 0,
+ * or for what they begin with, gives goods away or leaves them behind.
+ */
+export const numberOf = (text: string): number | undefined => (/^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined);
+
 /** Pieces, which come in whole numbers; all other goods are measured. */
 export const isCounted = (unitType?: string | null): boolean => unitType === 'Quantity_Unit';
 

@@ -15,9 +15,18 @@ function getType(name: string): protobuf.Type {
   return type;
 }
 
+const wholeOrHalf = /[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g;
+
+/** A text that was cut off may end with half a character. Encoded as it is, it would have the server end the connection. */
+class TextWriter extends protobuf.Writer {
+  override string(value: string): protobuf.Writer {
+    return super.string(value.replace(wholeOrHalf, (found) => (found.length > 1 ? found : '\ufffd')));
+  }
+}
+
 export function encode(name: string, record: object): Uint8Array {
   const type = getType(name);
-  return type.encode(type.fromObject(record)).finish();
+  return type.encode(type.fromObject(record), new TextWriter()).finish();
 }
 
 /** Long numbers become texts, and enumerations names, as far as the message's version has one. */

@@ -2,6 +2,7 @@ import { alert } from '@/components/overlay/alert';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { type Database, openDatabase } from '@/platform/database';
+import { currentClient } from '../client';
 import { inTurn } from '../inTurn';
 import { schema } from './schema';
 
@@ -28,6 +29,9 @@ export function open(): Promise<Database> {
 /** The file is not a database any more, or some of its pages are not. No other attempt would end better. */
 const isDamage = (error: unknown): boolean => /is not a database|malformed/.test(String(error));
 
+/** There is no room for what was to be written. */
+export const isFull = (error: unknown): boolean => /disk is full/.test(String(error));
+
 /** What was in a damaged database is lost to the user. What comes from now on must not be. */
 async function startAnew(): Promise<void> {
   const damaged = await database?.catch(() => undefined);
@@ -35,7 +39,10 @@ async function startAnew(): Promise<void> {
   await damaged?.close().catch((error: unknown) => warn('DB error', error));
   const { setAside } = await import('@/platform/setAside');
   await setAside(name);
-  alert('', '本机的聊天记录已损坏，无法读取，现已重新建立。新消息可以正常收发。', [{ text: '确定' }]);
+  // The connection knows how far it has sent by the numbers of the old one.
+  currentClient()?.giveUp();
+  const text = '本机的聊天记录已损坏，无法读取，现已重新建立。新消息可以正常收发。尚未发出的消息已丢失，请重新发送。';
+  alert('', text, [{ text: '确定' }]);
 }
 
 /** One piece of work after the other, so that nobody sees another's half-done work. */

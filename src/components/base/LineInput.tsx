@@ -4,21 +4,32 @@ import { Input, type InputProps } from './Input';
 
 interface Props extends InputProps {
   value?: string;
-  /** Gets the text once the user has left the field or presses anything. */
-  onEnter: (text: string) => void;
+  /** Gets the text once the user has left the field or presses anything. False refuses it: the value stands there again. */
+  onEnter: (text: string) => void | false;
 }
 
 /** What its screen does not know yet. There is one such text at most: who types elsewhere has left this field. */
 let typed: { field: LineInput; text: string } | undefined;
+/** When a text was refused, unless something has been typed since. */
+let refusedAt = 0;
 
 /** Hands a text that is still being typed to its screen; true when there was one. `Touch` does so before it answers a press. */
 export function enterTyped(): boolean {
   if (!typed) return false;
   const { field, text } = typed;
   typed = undefined;
-  field.props.onEnter(text);
+  if (field.props.onEnter(text) === false) {
+    refusedAt = Date.now();
+    field.setState({ text: undefined });
+  }
   return true;
 }
+
+/**
+ * Whether a press comes with a text that was refused: it was meant for that, and not for what stands there again. In browsers the
+ * field is left shortly before the press, and a hurried hand presses twice.
+ */
+export const isRefused = (): boolean => Date.now() - refusedAt < 400;
 
 /** The text in a line's field: what was typed there, until the line has been read again. */
 export function useTyped<Line>(line: Line, read: string): [text: string, type: (text: string) => void] {
@@ -47,6 +58,7 @@ export class LineInput extends React.Component<Props, { text?: string }> {
   private type = (text: string): void => {
     if (typed?.field !== this) enterTyped();
     typed = { field: this, text };
+    refusedAt = 0;
     this.setState({ text });
     this.props.onChangeText?.(text);
   };

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { darker } from '../theme';
-import { enterTyped } from './LineInput';
+import { enterTyped, isRefused } from './LineInput';
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'hitSlop'> {
   style?: StyleProp<ViewStyle>;
@@ -28,7 +28,9 @@ export function Touch({ style, pressedStyle, onPress, ...props }: TouchProps): R
   React.useLayoutEffect(() => void (latest.current = props.disabled ? undefined : onPress));
   const press = (event: GestureResponderEvent): void => {
     // What was typed is entered first. The screen has then to be drawn, or it would answer with what it knew before.
-    if (enterTyped()) setTimeout(() => latest.current?.(event));
+    const isEntered = enterTyped();
+    if (isRefused()) return;
+    if (isEntered) setTimeout(() => latest.current?.(event));
     else onPress?.(event);
   };
   const { flexDirection, backgroundColor } = StyleSheet.flatten(style) ?? {};

@@ -1,5 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
 import { role } from '../theme';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
@@ -22,6 +24,8 @@ interface Props<Line> {
   renderAbove?: (line: Line) => React.ReactNode;
   /** What becomes of a line by the typed text; without it, its quantity is that number. */
   enter?: (line: Line, text: string) => Line;
+  /** What its screen says of a line whose quantity is no number. Such a text is refused, and the line keeps its quantity. */
+  faultOf?: (line: Line) => string | undefined;
   /** The text in a line's field, where that is not its quantity. */
   textOf?: (line: Line) => string;
   /** False: the lines are given, only their quantities change. */
@@ -31,10 +35,16 @@ interface Props<Line> {
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
-  private enter = (line: Entry, text: string): void => {
-    const { lines, enter, onChange } = this.props;
-    const changed = enter?.(line, text) ?? { ...line, quantity: Number(text) || 0 };
+  private enter = (line: Entry, text: string): void | false => {
+    const { lines, enter, faultOf, noun = '数量', onChange } = this.props;
+    const quantity = numberOf(text.trim());
+    if (!enter && quantity === undefined) {
+      unit.Toast.show(faultOf?.({ ...line, quantity: text }) ?? `${noun}只能输入数字`);
+      return false;
+    }
+    const changed = enter?.(line, text) ?? { ...line, quantity };
     onChange(lines.map((each) => (each === line ? changed : each)));
+    return undefined;
   };
 
   private remove = (line: Entry): void => {

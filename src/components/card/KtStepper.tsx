@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
 import { LineInput } from '../base/LineInput';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
@@ -23,6 +24,9 @@ const toNumber = (value: unknown): number => Number(value) || 0;
 
 /** A quantity that is typed, or changed by one. */
 export class KtStepper extends React.Component<Props> {
+  /** From before the typing. The screen may have taken each key since. */
+  private before?: number;
+
   private limit(value: number): number {
     const { min = 0, max = Infinity } = this.props;
     return Math.min(Math.max(value, min), max);
@@ -34,7 +38,26 @@ export class KtStepper extends React.Component<Props> {
     this.props.onBtnChange?.(value);
   };
 
-  private enter = (text: string): void => this.props.onChange?.(this.limit(toNumber(text)));
+  private type = (text: string): void => {
+    this.before ??= this.limit(toNumber(this.props.value));
+    this.props.onTextChange?.(text);
+  };
+
+  /** An emptied field is 0. */
+  private enter = (text: string): void | false => {
+    const { onChange, onTextChange } = this.props;
+    const { before = 0 } = this;
+    this.before = undefined;
+    const number = numberOf(text.trim() || '0');
+    if (number !== undefined) {
+      onChange?.(this.limit(number));
+      return undefined;
+    }
+    onTextChange?.(String(before));
+    onChange?.(before);
+    unit.Toast.show('数量只能输入数字');
+    return false;
+  };
 
   private renderButton(sign: string, label: string, by: 1 | -1, reached: boolean): React.ReactNode {
     const disabled = this.props.disabled || reached;
@@ -53,7 +76,7 @@ export class KtStepper extends React.Component<Props> {
   }
 
   override render(): React.ReactNode {
-    const { value = '', min = 0, max = Infinity, disabled, onTextChange, onFocus, style } = this.props;
+    const { value = '', min = 0, max = Infinity, disabled, onFocus, style } = this.props;
     const number = toNumber(value);
     return (
       <View style={[styles.stepper, style]}>
@@ -64,7 +87,7 @@ export class KtStepper extends React.Component<Props> {
           keyboardType="decimal-pad"
           selectTextOnFocus
           disabled={disabled}
-          onChangeText={onTextChange}
+          onChangeText={this.type}
           onEnter={this.enter}
           onFocus={() => onFocus?.(number)}
           style={styles.input}

@@ -56,7 +56,7 @@ interface RowProps<Row> {
 const DrawnRow = <Row,>({ row, draw }: RowProps<Row>): React.ReactNode => draw(row);
 
 /** A record that cannot be drawn costs its row, not the list. */
-const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
+export const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
   <ErrorBoundary place="列表" record={props.row.item} fallback={() => <Text style={styles.undrawn}>这条记录无法显示，问题已上报</Text>}>
     <DrawnRow {...props} />
   </ErrorBoundary>

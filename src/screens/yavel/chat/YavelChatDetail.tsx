@@ -4,9 +4,11 @@ import { yavelCollection } from '@/api/yavelCollection';
 import { initVodidiData, initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { loadChat } from '@/chat/loadChat';
 import { parseRecord } from '@/chat/previews';
+import type { ChatMessageItem } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { GuardedRow } from '@/components/list/KtDataList';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { openFile } from '@/components/viewer/openFile';
@@ -241,6 +243,14 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
   private renderMessages(conversation: Conversation): React.ReactNode {
     const { rows, phase, paging } = conversation.messages;
+    const draw = ({ item, index }: { item: ChatMessageItem; index: number }): React.ReactElement => (
+      <MessageBubble
+        {...this.actions}
+        shown={toShown(item, rows[index + 1])}
+        showName={conversation.isGroup}
+        isStranger={conversation.isFriend === false && !conversation.isGroup}
+      />
+    );
     return (
       <FlatList
         ref={this.list}
@@ -248,14 +258,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 40 }}
         data={rows}
         keyExtractor={({ chat_id }) => String(chat_id)}
-        renderItem={({ item, index }) => (
-          <MessageBubble
-            {...this.actions}
-            shown={toShown(item, rows[index + 1])}
-            showName={conversation.isGroup}
-            isStranger={conversation.isFriend === false && !conversation.isGroup}
-          />
-        )}
+        renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={draw} />}
         onEndReached={paging.onEndReached}
         onEndReachedThreshold={0.3}
         keyboardShouldPersistTaps="handled"

@@ -28,7 +28,7 @@ const fields = [
 
 function faultOf({ count, money }: State): string | undefined {
   if (!regexp.posInt.test(count)) return '请填写红包个数';
-  return regexp.currencyMF.test(money) ? undefined : '请填写正确的金额';
+  return regexp.currencyM.test(money) ? undefined : '请填写正确的金额';
 }
 
 /** Puts money into a red envelope for the members of a group, or for a friend, who gets just one. */

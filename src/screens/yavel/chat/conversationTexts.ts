@@ -17,14 +17,14 @@ type Row = Pick<ChatListRow, 'chat_type' | 'chat_last_msg' | 'chat_last_msg_type
 const businessNotice = { icon: 'business-notice', name: '业务通知', bgColor: '#00bdab' };
 
 const valuesOf = ({ body }: Template, key: string): string[] =>
-  (Array.isArray(body) ? body : []).filter((entry) => entry.key === key).map(({ value }) => value);
+  (Array.isArray(body) ? body : []).filter((entry) => entry.key === key).map(({ value = '' }) => value);
 
 /** A notice in one line, by its chat type. */
 function noticeContent(type: number, template: Template): string {
   const { title = '', menuName = '', mainContent = '', body = [] } = template;
   switch (type) {
     case 4:
-      return body.map(({ key, value }) => `${key}：${value}`).join(' ');
+      return body.map(({ key, value = '' }) => (key ? `${key}：${value}` : value)).join(' ');
     case 9:
       return title + menuName;
     case 10:

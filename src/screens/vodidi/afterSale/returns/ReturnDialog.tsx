@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type Invoices, isComing, noInvoices } from '../returnable/lookups';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
-import { excessFault } from '../returnable/returnLines';
+import { excessFault, formatFault } from '../returnable/returnLines';
 import {
   addReturned,
   type EnteredLine,
@@ -124,6 +124,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
               lines={lines}
               show={returnedProduct}
               renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
+              faultOf={(line) => formatFault(line, returnRule)}
               onChange={(after) => replace(this.changed(lines, after))}
             />
           )

@@ -4,7 +4,7 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottom } from '@/components/card/KtProductListBottom';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { BillLine } from './bill';
+import { type BillLine, lineFault } from './bill';
 import { soldGoods } from './soldGoods';
 
 interface Props {
@@ -19,7 +19,7 @@ export function BillLines({ lines, onChange }: Props): React.ReactNode {
   const total = unit.math.add(...lines.map((line) => unit.math.multiply(line.unitPrice, line.quantity)));
   return (
     <>
-      <QuantityLines lines={lines} show={soldGoods} noun="销售量" renderAbove={renderPrice} onChange={onChange} />
+      <QuantityLines lines={lines} show={soldGoods} noun="销售量" renderAbove={renderPrice} faultOf={lineFault} onChange={onChange} />
       <KtProductListBottom total={total} totalQuantity={unit.math.add(...lines.map(({ quantity }) => quantity))} />
     </>
   );

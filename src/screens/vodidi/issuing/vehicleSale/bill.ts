@@ -36,6 +36,8 @@ function quantityFault(quantity: string, unitType?: string | null): string | und
   return isCounted(type) ? '业务量为0以上11位以下的正整数' : '业务量>0且最大保留4位小数的值';
 }
 
+export const lineFault = ({ quantity, unitType }: BillLine): string | undefined => quantityFault(String(quantity), unitType);
+
 function enteredFault({ product = {}, orderNum, price }: EnteredProduct, { stock }: Chosen<Warehouse>): string | undefined {
   const quantity = String(orderNum?.value ?? '');
   const fault = quantityFault(quantity, product.unitType);
@@ -77,7 +79,7 @@ export function billFault({ lines }: Bill): string | undefined {
   if (!lines.length) return '请添加商品后提交';
   for (const line of lines) {
     if (exceeds(line.quantity, line.stock ?? 0)) return `${line.label ?? ''}${stockFault(line)}`;
-    const fault = quantityFault(String(line.quantity), line.unitType);
+    const fault = lineFault(line);
     if (fault) return fault;
   }
   return undefined;

@@ -8,6 +8,7 @@ import { Lines } from '@/components/base/Lines';
 import { Tick } from '@/components/base/Tick';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
 import { formatItem } from '../kit/orderLines';
 import type { OrderToShip } from './shipmentBody';
 import { sumOf } from './volumes';
@@ -62,7 +63,7 @@ const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changin
           value={shipmentsQuantity ?? 0}
           min={0}
           max={Number(businessQuantity) || 0}
-          onTextChange={(text) => onType(line, Number(text) || 0)}
+          onTextChange={(text) => onType(line, numberOf(text.trim()) ?? 0)}
           onChange={(quantity) => onQuantity(line, quantity)}
           style={styles.quantity}
         />

@@ -8,7 +8,7 @@ import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '../../saleProjects/demand/lookups';
-import { addLine, type BlocValues } from './blocLines';
+import { addLine, type BlocValues, faultOf } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {
   /** The one that is changed. */
@@ -39,6 +39,7 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
           show={(line) => ({ productName: getFullProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
           unitOf={getUnitName}
+          faultOf={({ quantity, ...line }) => faultOf({ ...line, planPurchaseQuantity: quantity })}
           onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}
         />
       )}

@@ -13,7 +13,7 @@ export interface BlocValues {
 const counted = '计划采购量应该大于零11位以下的正整数';
 const measured = '计划采购量应该大于零11位以下的数字(最多四位小数)';
 
-const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
+export const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
   if (fitsQuantity(String(planPurchaseQuantity ?? ''), unitType)) return undefined;
   return isCounted(unitType) ? counted : measured;
 };

@@ -8,7 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { buyerPicker, productPicker } from './lookups';
-import { addSample, attributeId, countedIn, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
+import { addSample, attributeId, countedIn, lineFault, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
 
 interface Props extends Asked<Samples> {
   /** What was applied for already. It stays with its customer as long as anything is left of it. */
@@ -50,7 +50,7 @@ export function SampleDialog({ given, rel, onSubmit, close }: Props): React.Reac
     const total = unit.math.add(...lines.map(({ quantity }) => quantity));
     return (
       <>
-        <QuantityLines lines={lines} show={shownSample} onChange={change} />
+        <QuantityLines lines={lines} show={shownSample} faultOf={lineFault} onChange={change} />
         <KtProductListBottomQuantity totalQuantity={unit.currency(total, { prefix: '' })} />
       </>
     );

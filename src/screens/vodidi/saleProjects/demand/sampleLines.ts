@@ -48,13 +48,13 @@ const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
   ...{ quantity, unitType: product.unitType, packageValueList: unit.getFormatProductAttrs(product.packingUnitDTO) },
 });
 
-const faultOf = (quantity: SampleItem['quantity'], unitType: SampleItem['unitType']): string | undefined =>
+export const lineFault = ({ quantity, unitType }: Pick<SampleItem, 'quantity' | 'unitType'>): string | undefined =>
   quantityFault(String(quantity ?? ''), unitType || undefined);
 
 /** The lines with what was entered. A product stands in one of them. Throws what is wrong. */
 export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {
   const quantity = textOf(orderNum);
-  const fault = faultOf(quantity, product.unitType);
+  const fault = lineFault({ quantity, unitType: product.unitType });
   if (fault) throw fault;
   const same = lines.find(({ productId }) => String(productId) === String(product.productId));
   if (!same) return [...lines, toLine(product, quantity)];
@@ -64,7 +64,7 @@ export function addSample(lines: SampleLine[], { product = {}, orderNum }: Sampl
 /** The application as the server takes it. Throws what is wrong. */
 export function sampleBody({ customer, lines, comments = '' }: Samples): SampleEntry {
   if (!lines.length) throw '请添加商品后提交';
-  const fault = lines.map(({ quantity, unitType }) => faultOf(quantity, unitType)).find(Boolean);
+  const fault = lines.map(lineFault).find(Boolean);
   if (fault) throw fault;
   return {
     ...{ shortName: customer?.shortname ?? '', customerName: customer?.companyName ?? '' },

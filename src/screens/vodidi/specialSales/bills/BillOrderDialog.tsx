@@ -141,6 +141,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
               noun="下单量"
               unitOf={({ unitName }) => unitName ?? ''}
               renderAbove={(line) => <Text style={styles.price}>{priceText(line)}</Text>}
+              faultOf={lineFault}
               onChange={this.changeLines}
             />
             <KtProductListBottomOrder title="总额" total={totalOf(lines)} />

@@ -9,6 +9,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
+import { numberOf } from '@/vocabulary/quantities';
 import { priceFault } from '../../ordering/kit/quantityChecks';
 import { Turns } from '../../ordering/kit/Turns';
 
@@ -39,11 +40,12 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
     setTyped(isKept ? price : text);
     unsettled.delete(line);
     if (isKept) return;
-    const dealPrice = Number(text) || 0;
+    const dealPrice = text.trim();
     const send = async (): Promise<void> => {
-      const fault = dealPrice > 0 && priceFault(text.trim(), knownPriceDecimals());
+      // Goods are free only if somebody has typed 0.
+      const fault = numberOf(dealPrice) !== 0 && priceFault(dealPrice, knownPriceDecimals());
       if (fault) throw fault;
-      await page.read(call(vodidiOrder.updatePrice, { applyNo: order.applyNo, id: line.id, dealPrice }));
+      await page.read(call(vodidiOrder.updatePrice, { applyNo: order.applyNo, id: line.id, dealPrice: Number(dealPrice) }));
       unsettled.delete(line);
       documentsChanged();
     };

@@ -24,7 +24,7 @@ export function TemplateCard({ item, name = '', color = role.ink, action, onPres
       {Boolean(mainContent) && <Text style={styles.text}>{mainContent}</Text>}
       {body.map(({ key, value }, index) => (
         <Text key={index} style={styles.fact}>
-          <Text style={styles.key}>{key.trim().replace(/[:：]$/, '')}：</Text>
+          {key && <Text style={styles.key}>{key.trim().replace(/[:：]$/, '')}：</Text>}
           {value}
         </Text>
       ))}
