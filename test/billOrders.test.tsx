@@ -3,7 +3,7 @@ import type { SoldLine } from '@/api/records/specialSales/billOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
 import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';
-import { VodidiSaleBillOrderSaleDetail } from '@/screens/vodidi/specialSales/bills/billScreens';
+import { VodidiSaleBillOrderSale, VodidiSaleBillOrderSaleDetail } from '@/screens/vodidi/specialSales/bills/billScreens';
 import { toEntry } from '@/screens/vodidi/saleProjects/kit/productLine';
 import { billOrders } from '../server/handlers/billOrders';
 import { organization } from '../server/handlers/organization';
@@ -67,6 +67,16 @@ test('of a single line no more leaves than is there', () => {
   expect(leave('5')).toEqual({ outputList: [{ id: '1', stockOutQuantity: '5' }] });
   expect(() => leave('6')).toThrow('出库量不能大于订单当前在库量:5个');
   expect(() => leave('0')).toThrow('出库量为0以上11位以下的正整数');
+});
+
+test('the card of a stock-out counts what has left', async () => {
+  const [issued, ...others] = bills.filter(({ businessStatus }) => businessStatus === 'Stock_Out');
+  const [left] = issued!.merchandiseList;
+  Object.assign(left!, { orderQuantity: 50, stockOutQuantity: 7, smallUnitName: '把' });
+  others.forEach(({ merchandiseList: [own] }) => Object.assign(own!, { stockOutQuantity: undefined }));
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询']), tabIndex: 'Stock_Out' });
+  await screen.findByText('x7把');
+  expect(screen.queryByText(/undefined/)).toBeNull();
 });
 
 test('a price is typed with its decimals, a wrong one is refused, an emptied one kept, and the receipt begins with the new total', async () => {

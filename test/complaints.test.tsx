@@ -64,6 +64,12 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
   await tap('04471207/04471208');
   await tap('确认');
   expect(await screen.findByDisplayValue('24')).toBeDisabled();
+  // Whoever thinks better of another choice finds all as it was.
+  await press(/^税号/);
+  await tap('04471207/04471208', -1);
+  await tap('取消', -1);
+  expect(screen.getByLabelText('税号 04471207/04471208')).toBeTruthy();
+  expect(screen.getByDisplayValue('24')).toBeDisabled();
   await tap('确定', -1);
   await screen.findByText('请添加数据');
   await press('添加');

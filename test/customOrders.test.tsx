@@ -5,6 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { policyLabels } from '@/screens/vodidi/specialSales/openCustom/openCustomLines';
 import { approvalFault } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
+import { SpecialEditDelivery } from '@/screens/vodidi/specialSales/kit/SpecialEditDelivery';
 import { CustomDraft } from '@/screens/vodidi/specialSales/personalized/CustomDraft';
 import { VodidiSalePersonalized } from '@/screens/vodidi/specialSales/personalized/personalizedScreens';
 import { customOrders } from '../server/handlers/customOrders';
@@ -53,6 +54,15 @@ test('a changed order keeps its own terms, whose payments are void for another a
   await waitFor(() => expect(order.orderMerchandiseDTO[0]!['stardName']).toBe('哑光'));
   expect(order).toMatchObject({ orderNo, payTerm: 'Installment', firstPayMoney, secondPayMoney, orderStatus: 'Wait_Submit' });
   screen.unmount();
+});
+
+test('the address of a consignment is entered under the names of a supplier', () => {
+  const dialog = new SpecialEditDelivery({} as never);
+  dialog.rowItem = { supplierId: '2106', customerId: '7' };
+  const address = { contactName: '李工', phone: '13800138000', province: '上海市', provinceCode: '31' };
+  const sent = dialog.getShipParams(address);
+  expect(sent).toMatchObject({ deliverName: '李工', supplierId: '2106' });
+  expect(sent).not.toHaveProperty('customerId');
 });
 
 const entry = (value: string) => ({ label: value, value });

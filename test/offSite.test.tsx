@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { MovedGoods, PackedLine, TransferLine } from '@/api/records/issuing/offSiteOrders';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
 import { VodidiStorageTransferOrderRemote, VodidiStorageTransferOrderRemoteDetail } from '@/screens/vodidi/issuing/offSite/offSiteScreens';
@@ -103,6 +104,18 @@ describe('the screen', () => {
     await tap('确定', -1);
     await screen.findByText('操作成功');
     expect(bills['IN_TRANSIT']!()[0]).toMatchObject({ moveSn: transfer!['moveSn'], transferItemBOList: [{ outQuantity: 20 }] });
+  });
+
+  it('shows a batch that nobody has counted, and nothing of it goes', async () => {
+    const [tiles] = orders;
+    const { held } = tiles!;
+    tiles!.held = [{ batch: 'B9' }];
+    show();
+    await tap('申请移库');
+    await screen.findByText('批号：B9');
+    expect(screen.getByDisplayValue('0')).toBeTruthy();
+    tiles!.held = held;
+    act(() => Layer.closeAll());
   });
 
   it('goes on choosing after goods were kept, and lets only goods of one order be kept together', async () => {

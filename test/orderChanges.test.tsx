@@ -1,17 +1,18 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleOrderChange, VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
 import { addDate } from '@/screens/vodidi/saleProjects/change/deliveryChange';
 import { productBody } from '@/screens/vodidi/saleProjects/change/productChange';
-import { termBody, typedPriceFault } from '@/screens/vodidi/saleProjects/change/termChange';
+import { givenTerms, termBody, typedPriceFault } from '@/screens/vodidi/saleProjects/change/termChange';
 import { approvals } from '../server/handlers/approvals';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { orderChanges } from '../server/handlers/orderChanges';
 import { organization } from '../server/handlers/organization';
 import { changes, decideOn, request, submit } from '../server/world/orderChanges';
 import { findOrder, type StoredOrder } from '../server/world/orders';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -80,6 +81,13 @@ test('products are neither added nor cancelled', () => {
   expect(() => productBody({ order: {}, lines: [held] })).toThrow('数据未变跟');
 });
 
+test('a request for a new design has no value', async () => {
+  connectStandIn([orderChanges]);
+  const change = changes.find(({ changeType }) => changeType === 'Design_Change')!;
+  const { values } = await givenTerms({ ...change, sufChangePrice: 9.8 }, ungranted);
+  expect(values.sufChange?.value).toBeUndefined();
+});
+
 const points = pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']);
 const granted = { authorityId: 1, pointList: points };
 
@@ -141,6 +149,32 @@ describe('entering', () => {
     await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
     const [{ productList = [] } = {}] = changes;
     expect(productList.filter(({ operateStatus }) => operateStatus === 'ADD')).toMatchObject([{ productId: '7004', businessQuantity: 12 }]);
+  });
+
+  test('a new value can be typed before it is said of what', async () => {
+    open(VodidiSaleOrderChange, { ...granted, subject: 'Order_Change' });
+    await press('新增');
+    type('变更为', '12');
+    await press('变更类型 请选择');
+    await tap('单价');
+    await screen.findByLabelText('新单价');
+    expect(screen.getByLabelText('新单价')).toHaveDisplayValue('12');
+    await press(/^变更类型/);
+    await tap('数量', -1);
+    expect(await screen.findByLabelText('新数量')).toHaveDisplayValue('');
+    await tap('返回');
+  });
+
+  test('whoever adds a day too early reads what comes first', async () => {
+    open(VodidiSaleOrderChange, { ...granted, subject: 'Delivery_Change' });
+    await press('新增');
+    await press('添加');
+    await screen.findByText('请选择客户名称');
+    await press('客户名称 请选择');
+    await tap(changes.find(({ customerName }) => customerName)!.customerName!);
+    await press('添加');
+    await screen.findByText('请选择订单号');
+    await tap('返回');
   });
 
   test('a notice opens a request of its own subject, whose type of approval another one shares', async () => {

@@ -1,3 +1,4 @@
+import type { ReturnableQuery } from '@/api/records/afterSale/returns';
 import { ungranted } from '@/components/page/permissions';
 import {
   bought,
@@ -61,6 +62,13 @@ test('what was asked back is not offered a second time, unless that return is th
   expect(await offered()).toEqual(['¥18.50 40', '¥17.80 8']);
   expect(await offered({ filterReturnNo: returnNo })).toEqual(['¥18.50 40', '¥17.80 20']);
   expect(() => addReturn({ ...content, lines: [{ materialCode: 'CZ-600', price: 17.8, quantity: 9 }] }, 'wangfang')).toThrow('退货量8');
+});
+
+test('purchases at one price are told apart by what may go back', async () => {
+  const query: ReturnableQuery = { orderType: 'Purchase', supplierId: '2006', invoiceNo: '', productCodes: ['CZ-600'] };
+  const prices = await returnablePrices(query, ungranted, 2);
+  expect(prices.map(({ label }) => label)).toEqual(prices.map(({ businessQuantity }) => `¥11.20（可退${businessQuantity}）`));
+  expect(prices.length).toBeGreaterThan(1);
 });
 
 test('only an order with a certified invoice has numbers to choose from', async () => {

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
-import { type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
+import { addReturned, type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
 import { VodidiPurchaseReturn, VodidiSaleReturn } from '@/screens/vodidi/afterSale/returns/returnScreens';
 import { boughtReturns, soldReturns } from '@/screens/vodidi/afterSale/returns/returnSides';
 import type { Handlers } from '../server/handlers/handler';
@@ -35,6 +35,15 @@ test.each<[string, EnteredReturn, string]>([
   ['of more than there is', entered({}, [line, { ...line, quantity: '6' }]), '退货量不能大于商品信息带出的退货量8'],
   ['with half a reason', entered({}, [line], { message: { value: '开裂' } }), '投诉项目、不良信息不能同时为空'],
 ])('a return is refused %s', (_case, given, fault) => expect(() => toEntry(given, soldReturns, 1)).toThrow(fault));
+
+test.each([
+  [soldReturns, [5]],
+  [boughtReturns, ['3', '2']],
+])('more of a product joins its line, unless another line of a purchase is meant (%#)', (side, quantities) => {
+  const more = { product: { ...line, itemId: 9 }, price: { ...line, itemId: 9, value: 5 }, orderNum: { value: '2' } };
+  expect(addReturned([line], more, side).map(({ quantity }) => quantity)).toEqual(quantities);
+  expect(() => addReturned([line], { ...more, orderNum: { value: '9' } }, side)).toThrow('退货量8');
+});
 
 test('only what is settled with the account needs no order', () => {
   const cut = entered({ order: undefined, returnMethod: { value: 'Cut_Account_Return_Of_Goods' } });

@@ -1,7 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
+import type { Choice } from '@/components/form/formField';
+import { ungranted } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { Toast } from '@/core/overlay/Toast';
+import { appliedNames } from '@/screens/vodidi/saleProjects/project/applicationLookups';
 import { applicationEntry, applicationValuesOf, followUp } from '@/screens/vodidi/saleProjects/project/applicationEntry';
 import { approvalBody } from '@/screens/vodidi/saleProjects/project/approvers';
 import { chinNumber, getRate } from '@/screens/vodidi/saleProjects/project/bookFigures';
@@ -9,13 +12,14 @@ import { addCustomer, checkCustomers } from '@/screens/vodidi/saleProjects/proje
 import {
   VodidiSaleProductProjectApplyDetail,
   VodidiSaleServiceProjectApply,
+  VodidiSaleServiceProjectApplyDetail,
   VodidiSaleServiceProjectPool,
 } from '@/screens/vodidi/saleProjects/project/projectScreens';
 import { quoteEntry } from '@/screens/vodidi/saleProjects/project/quotes';
 import { productProjects, serviceProjects } from '@/screens/vodidi/saleProjects/project/sides';
 import { organization } from '../server/handlers/organization';
 import { saleProjects } from '../server/handlers/saleProjects';
-import { applications, findApplication, pool } from '../server/world/saleProjects';
+import { applications, approve, findApplication, pool } from '../server/world/saleProjects';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
@@ -211,6 +215,36 @@ describe('on the screens', () => {
     await tap('审批');
     await screen.findByLabelText('审批意见');
     await tap('返回');
+  });
+
+  test('a refused service says by whom and why while it waits anew', async () => {
+    const application = applications.find(
+      ({ workflowFlag, projectManageType, editStatus }) =>
+        workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'SERVICE_PROJECT' && editStatus === 'HAS_EDIT',
+    )!;
+    const { projectApplyId } = application;
+    approve(application, 'PROJECT_APPLY_APPROVAL', { userName: 'wangfang', approvalResult: 'NOT_AGREE', approvalContent: '预算不足' });
+    open(VodidiSaleServiceProjectApplyDetail, { ...granted, projectApplyId, tabValue: 'TO_BE_PROJECT' });
+    await screen.findByText('预算不足');
+    screen.getByText(/王芳.*不同意/);
+    // The next round begins with nobody's decision.
+    application.editStatus = 'HAS_EDIT';
+    approve(application, 'PROJECT_APPLY_APPROVAL', { userName: 'wangfang', approvalResult: 'AGREE' });
+    expect(application).toMatchObject({
+      workflowFlag: 'TO_BE_PROJECT_IN',
+      projectApplyApprovalDTOS: [{}, { isApprove: true }, {}, {}, {}],
+    });
+  });
+
+  test('applications are searched by the names that they have, each once', async () => {
+    const named = applications.filter(
+      ({ workflowFlag, projectManageType }) => workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'PRODUCT_PROJECT',
+    );
+    const query = { projectManageType: 'PRODUCT_PROJECT', workflowFlag: 'TO_BE_PROJECT' } as const;
+    applications.push({ ...named[0]!, payBatch: 2 });
+    const { itemList } = (await appliedNames(query, ungranted)({})) as { itemList: Choice[] };
+    expect(itemList.map(({ value }) => value)).toEqual(named.map(({ projectName }) => projectName));
+    applications.pop();
   });
 
   test('an existing product is not approved for good before it is known of what it is made', async () => {

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
+import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { job } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
@@ -12,7 +13,7 @@ import { receiving } from '../server/handlers/receiving';
 import { scanning } from '../server/handlers/scanning';
 import { stockOut } from '../server/handlers/stockOut';
 import { stocks } from '../server/world/stock';
-import { connectStandIn, open, pointsOf, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
 afterEach(() => Toast.hide());
@@ -34,7 +35,14 @@ test('reads add up exactly, and a pack is taken back whole, each product off its
   ]);
   expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
   expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
+  // Nobody knows any more what the pack holds.
+  expect(withoutGoods(pack, [], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
 });
+
+test.each([
+  ['in another unit', { outPlanCount: 2, swapScale: 0.5, oldUnitName: '箱', unitName: '片' }, '1箱'],
+  ['in two units', { outPlanCount: 3, unitName: '片', convertRatio: 0.36, convertOutPlanCount: 1.08, convertUnitName: '㎡' }, '3片/1.08㎡'],
+])('what was installed is counted %s', (_case, item, text) => expect(issuedOf(item)).toBe(text));
 
 test('what a document lists is there before it is read, and stays after it was taken back', () => {
   const listed = withListed([], [tiles, glue], isSame);
@@ -93,6 +101,22 @@ test('codes that still wait for the server go with the work that is given up', a
   expect([answers.length, session.work.lines]).toEqual([2, []]);
 });
 
+test('goods that a colleague has issued meanwhile come off the work', async () => {
+  const moved: string[] = [];
+  const lookUp = async ({ code }: { code: string }): Promise<{ goods: GoodsToIssue[] }> => {
+    if (moved.includes(code)) throw '该货品不在库中';
+    return { goods: [glue] };
+  };
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
+  await Promise.all(['A', 'B'].map(session.read));
+  session.setBack(true);
+  moved.push('A', 'C');
+  await session.read('C');
+  expect(session.work.lines).toMatchObject([{ quantity: 6 }]);
+  await session.read('A');
+  expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
+});
+
 /** As a terminal's reader does. */
 const read = (code: string): void => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
 
@@ -116,4 +140,18 @@ test('goods leave by their codes: twice counts once, and what another document a
   // They are gone.
   act(() => read('BX7001-1'));
   await screen.findByText('该货品不在库中');
+});
+
+test('another department begins work of its own', async () => {
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList, path: 'VodidiStockoutUse' });
+  type('领用部门', '工程部');
+  act(() => read('BX7005-1'));
+  await screen.findByText('x5把');
+  type('领用部门', '质检部');
+  await tap('否');
+  await screen.findByText('x5把');
+  type('领用部门', '质检部');
+  await tap('是');
+  await screen.findByText('请扫描商品条码');
+  expect(screen.getByLabelText('领用部门')).toHaveDisplayValue('质检部');
 });

@@ -8,6 +8,7 @@ import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/v
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
+import { crewIsFull } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
 import { addHelper, addJob, type Job, toWorkers } from '@/screens/vodidi/receiving/dispatch/roles';
 import { production } from '@/screens/vodidi/receiving/production/production';
 import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
@@ -160,6 +161,8 @@ test.each<[Weighing, string | undefined]>([
   [{ grossWeight: '30', tare: '0', netWeight: '30' }, '皮重0可保留4位小数'],
   [{ grossWeight: '30', tare: '10', netWeight: '' }, '净重0可保留4位小数'],
   [{ grossWeight: '30.5', tare: '10', netWeight: '20.5' }, undefined],
+  [{ grossWeight: 12000, tare: 4620, netWeight: '7380.5' }, '净重不能大于毛重减去皮重'],
+  [{ grossWeight: 12000, tare: 4620, netWeight: '7300' }, undefined],
 ])('weights %j', (weighing, fault) => {
   expect(weighingFault(weighing)).toBe(fault);
 });
@@ -170,6 +173,7 @@ test('a stock-in has up to three forklift drivers and six loaders, each once', (
   expect(addHelper('FORKLIFT', people.slice(0, 2), other)).toHaveLength(3);
   expect(addHelper('FORKLIFT', people.slice(0, 3), other)).toBe('叉车工最多添加三个');
   expect(addHelper('LOADER', people, other)).toBe('装卸工最多添加六个');
+  expect(addHelper('LOADER', people, other, crewIsFull)).toBe('装卸工最多只能添加6人');
   expect(addHelper('LOADER', [other], { ...other, value: '7' })).toBe('装卸工已存在');
   expect(toWorkers('LOADER', [other])).toEqual([{ staffId: 7, staffName: '李', dispatchType: 'LOADER' }]);
 });

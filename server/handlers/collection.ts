@@ -31,7 +31,7 @@ export const fitting = <Row extends object>(row: Row, asked: Body, names?: Recor
 export const isWithin =
   ({ startTime, endTime }: Body) =>
   ({ createDate }: { createDate?: string | number | null }): boolean => {
-    const date = Number(createDate ?? undefined);
+    const date = Number(createDate ?? undefined) || Date.parse(String(createDate));
     return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
   };
 

@@ -20,8 +20,8 @@ export const improvements = {
     improveUpdateById: (body) => void Object.assign(findImprovement({ id: body.id }, 'Submit_Wait'), body),
     improveSubmit: ({ approveNos }) => approveNos.forEach(submitImprovement),
     improveBatchCancel: ({ approveNos }) => approveNos.forEach(cancelImprovement),
-    improveApprove: ({ approveNos, approvalEnum }, userName) =>
-      approveNos.forEach((approveNo) => approveImprovement(approveNo, userName, approvalEnum)),
+    improveApprove: ({ approveNos, approvalEnum, approvalRemark }, userName) =>
+      approveNos.forEach((approveNo) => approveImprovement(approveNo, userName, approvalEnum, approvalRemark)),
     improveBatchClose: ({ approveNos }) =>
       approveNos.forEach((approveNo) => void (findImprovement({ approveNo }, 'APPROVED_AUDIT').tabValue = 'CLOSED')),
     improveBatchDelete: ({ approveNos }) =>

@@ -112,8 +112,8 @@ export const independentOrders = {
 
     submitAutoOrder: ({ orderDTOList }) => orderDTOList.forEach(submitApplication),
     autoPriceOrderPayKindVerification: (body) => (isSpecial(findOrder(body) ?? {}) ? agreeOnTerms(body) : defineTerms(body)),
-    autoPriceApprovalOrderPlus: ({ orderDTOList, approvalEnum }, userName) =>
-      orderDTOList.forEach((order) => decideOn(order, userName, approvalEnum)),
+    autoPriceApprovalOrderPlus: ({ orderDTOList, approvalEnum, approvalRemark }, userName) =>
+      orderDTOList.forEach((order) => decideOn(order, userName, approvalEnum, approvalRemark)),
     orderInvalid: ({ orderNoList }) => orderNoList.forEach((orderNo) => removeOrder({ orderNo })),
   },
 } satisfies Handlers;

@@ -3,7 +3,7 @@ import { decide } from '../world/approvals';
 import { changeState, findPlan, move, moves, plan, planLine, plans } from '../world/localTransfers';
 import { findWarehouse, holding, stocksOf } from '../world/stock';
 import type { Warehouse } from '../world/warehouses';
-import { unique } from './collection';
+import { isWithin, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -49,7 +49,7 @@ export const localTransfers = {
     warehouseTransferListSearch: ({ status, ...body }) => listed(status, body),
     warehouseTransferAlreadyList: ({ inputWay, ...body }) =>
       page(
-        moves.filter((entry) => (!inputWay || entry.inputWay === inputWay) && isSearched(entry, body)),
+        moves.filter((entry) => (!inputWay || entry.inputWay === inputWay) && isSearched(entry, body) && isWithin(body)(entry)),
         body,
       ),
     warehouseTransferDetail: ({ warehouseTransferId, warehouseTransferSn }) => findPlan(warehouseTransferId, warehouseTransferSn),

@@ -55,7 +55,7 @@ export const orderChanges = {
     submitOrderChangeDetail: ({ businessNos }) => businessNos.forEach(submit),
     cancelOrderChangeDetail: ({ businessNo }) => cancel(businessNo),
     deleteOrderChangeDetail: ({ businessNos }) => businessNos.forEach(remove),
-    batchApprovalOrderChange: ({ approvalNos, auditState }, userName) =>
-      approvalNos.forEach((businessNo) => decideOn(businessNo, userName, auditState)),
+    batchApprovalOrderChange: ({ approvalNos, auditState, approvalRemark }, userName) =>
+      approvalNos.forEach((businessNo) => decideOn(businessNo, userName, auditState, approvalRemark)),
   },
 } satisfies Handlers;

@@ -15,19 +15,31 @@ export const returnable = {
         ).filter(({ orderNo }) => orderNo.includes(condition)),
         asked,
       ),
-    pageQueryDeliveredProduct: ({ purchaserId, supplierId = purchaserId, orderType, orderNo, invoiceNo, condition = '', ...asked }) =>
-      page(
-        unique(
-          leftOf({ orderType, partnerId: supplierId, orderNo, invoiceNo }).map(({ product }) => ({
-            ...product,
-            purchaseProductId: product['materialId'],
-            materialCode: String(product['materialCode']),
-            productName: String(product['productName']),
-          })),
-          'materialCode',
-        ).filter(({ productName, materialCode }) => `${productName}${materialCode}`.includes(condition)),
+    pageQueryDeliveredProduct: ({
+      purchaserId,
+      supplierId = purchaserId,
+      orderType,
+      orderNo,
+      invoice,
+      invoiceNo,
+      condition = '',
+      ...asked
+    }) => {
+      // Whoever returns goods of an order without a word of its invoices means those that are on none.
+      const isUninvoiced = invoice !== undefined && invoiceNo === undefined && orderNo;
+      const products = leftOf({ orderType, partnerId: supplierId, orderNo, invoiceNo })
+        .filter((delivery) => !isUninvoiced || !delivery.invoiceNo)
+        .map(({ product }) => ({
+          ...product,
+          purchaseProductId: product['materialId'],
+          materialCode: String(product['materialCode']),
+          productName: String(product['productName']),
+        }));
+      return page(
+        unique(products, 'materialCode').filter(({ productName, materialCode }) => `${productName}${materialCode}`.includes(condition)),
         asked,
-      ),
+      );
+    },
     queryCanAfterSaleMerchandiseQuantity: returnables,
     getTaxType: ({ orderNo, orderOn = orderNo, saleOrderNo = orderOn }) => invoiceStatuses(saleOrderNo),
     getTaxNo: ({ customerId, orderOn }) =>

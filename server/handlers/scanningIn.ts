@@ -4,6 +4,7 @@ import { findGoods } from '../world/goods';
 import { findLabel, labelled, type LabelledGoods } from '../world/labels';
 import { documents, type StockInDocument } from '../world/stockIn';
 import { warehouses } from '../world/warehouses';
+import { isWithin } from './collection';
 import { billType } from './frame';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -121,7 +122,11 @@ export const scanningIn = {
     alreadyJobListSearch: ({ inputWay, inboundCategory, ...body }: Body) =>
       page(
         documents.filter(
-          (document) => document.kind === 'order' && document.inboundCategory === inboundCategory && document['inputWay'] === inputWay,
+          (document) =>
+            document.kind === 'order' &&
+            document.inboundCategory === inboundCategory &&
+            document['inputWay'] === inputWay &&
+            isWithin(body)({ createDate: document['inboundTime'] }),
         ),
         body,
       ),

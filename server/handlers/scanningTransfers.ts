@@ -6,6 +6,7 @@ import { findLabel, labelled, type LabelledGoods, moveLabels, placeFacts } from 
 import { findPlan, move, plans } from '../world/localTransfers';
 import { goodsOn, moveQuickly, noteSorted, placeOf, quickTransfers, sortedTransfers } from '../world/scannedTransfers';
 import { grades } from '../world/stock';
+import { isWithin } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -120,7 +121,7 @@ export const scanningTransfers = {
           })),
         body,
       ),
-    getSortPage: (body) => page(sortedTransfers, body),
+    getSortPage: (body) => page(sortedTransfers.filter(isWithin(body)), body),
   },
   vodidiBarcode: {
     scanTransferSnAndProduct: ({ barcodeNum, sourceSn }) => {
@@ -140,7 +141,7 @@ export const scanningTransfers = {
       moveScanned(transfer, lines, userName);
     },
     warehouseQuickTransferMove: (transfer) => moveQuickly(transfer),
-    warehouseQuickTransferPageList: (body) => page(quickTransfers, body),
+    warehouseQuickTransferPageList: (body) => page(quickTransfers.filter(isWithin(body)), body),
     sortingWarehouseTransferSubmit: ({ moveSn, sortMoveItemList }, userName) => {
       const transfer = findPlan(undefined, moveSn);
       const taken = sortMoveItemList.map((line) => takeSorted(transfer, line));

@@ -227,8 +227,8 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
   if (state === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
   if (isSale && state === 'TO_BE_DELIVERED_ORDER_STATUS') {
     planIssue(consignment);
-    // The newest plans stand first.
-    plans.push(plans.shift()!);
+    // The newest plans stand first. For this one the vehicle is still to come, however long the platform runs.
+    plans.push(Object.assign(plans.shift()!, { vehicleAt: Infinity }));
   }
   return consignment;
 }

@@ -40,12 +40,18 @@ export function cancelImprovement(approveNo: string | undefined): void {
 
 const stateAfter = { Already_Ratify: 'APPROVED_AUDIT', Already_Fail: 'INVALID_AUDIT', Reject: 'Submit_Wait' } as const;
 
-export function approveImprovement(approveNo: string | undefined, userName: string, result: keyof typeof stateAfter, date?: Date): void {
+export function approveImprovement(
+  approveNo: string | undefined,
+  userName: string,
+  result: keyof typeof stateAfter,
+  remark?: string,
+  date?: Date,
+): void {
   const request = findImprovement({ approveNo }, 'WAIT_AUDIT');
   request.tabValue = stateAfter[result];
   if (result === 'Already_Ratify') request.projectNo = approveNo!.replace('GJ', 'GJXM');
   if (result === 'Already_Fail') request.deleteSign = true;
-  decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, date);
+  decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, date, remark);
 }
 
 const texts: ImprovementItem[] = [
@@ -72,7 +78,7 @@ function enter(state: ImprovementState, customer: number, projectName: string, d
   const { approveNo } = request;
   if (state !== 'Submit_Wait') submitImprovement(approveNo);
   if (state !== 'Submit_Wait' && state !== 'WAIT_AUDIT')
-    approveImprovement(approveNo, approver, state === 'INVALID_AUDIT' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+    approveImprovement(approveNo, approver, state === 'INVALID_AUDIT' ? 'Already_Fail' : 'Already_Ratify', '', daysAgo(days - 1));
   Object.assign(request, { tabValue: state }, more);
 }
 

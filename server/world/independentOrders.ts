@@ -65,12 +65,12 @@ export function defineTerms({ orderNo, paymentTerms }: Body): void {
 /** Somebody's part is done, and the order waits for the general manager. */
 const waitsFor = (order: StoredOrder, userName: string): boolean => !order['isApprovedOnce'] || userName === approver;
 
-export function decideOn(asked: Body, userName: string, verdict: string): void {
+export function decideOn(asked: Body, userName: string, verdict: string, remark?: string): void {
   const order = findApplication(asked);
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS' || !waitsFor(order, userName)) throw '订单已经审批过了';
   const isAgreed = verdict === 'Already_Ratify';
   if (isAgreed && order['payTerm'] === 'UnKnown') throw '未设置付款条件';
-  decide(order['sourceBillNo'], userName, verdict === 'Reject' ? 'ALREADY_REJECT' : verdict);
+  decide(order['sourceBillNo'], userName, verdict === 'Reject' ? 'ALREADY_REJECT' : verdict, new Date(), remark);
   if (verdict === 'Reject') setState(order, 'Wait_Submit');
   else if (!isAgreed) setState(order, 'INVALID_ORDER_STATUS');
   else if (order['orderDealTotalPrice'] >= large && userName !== approver) order['isApprovedOnce'] = true;

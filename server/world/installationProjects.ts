@@ -90,7 +90,10 @@ function toProject({ storageOutPlanItemList, storageOutItemList, billNo: outBill
     ...document,
     ...{ status, billNo, outBillNo, serviceName: 'install' },
     ...(logisticsInfo && { logisticsInfo: { ...logisticsInfo, plateStatus } }),
-    outItemList: (storageOutPlanItemList ?? storageOutItemList).map(inSecondUnit),
+    outItemList: (storageOutPlanItemList ?? storageOutItemList).map((item: Body) => ({
+      ...inSecondUnit(item),
+      ...{ oldUnitName: item['unitName'], subMidWarehouseName: item['warehouseName']?.split(' ').slice(-2).join(' ') },
+    })),
   };
 }
 

@@ -203,14 +203,14 @@ export const cancel = (businessNo: unknown): void =>
 
 export const remove = (businessNo: unknown): void => void changes.splice(changes.indexOf(inState(businessNo, 'Already_Fail')), 1);
 
-export function decideOn(businessNo: unknown, userName: string, verdict: string): void {
+export function decideOn(businessNo: unknown, userName: string, verdict: string, remark?: string): void {
   const found = inState(businessNo, 'Wait_Audit');
   if (verdict === 'Already_Ratify') {
     prepare(found as OrderChangeEntry)?.();
     const order = orders.find(({ orderNo }) => orderNo === found.orderNo);
     if (order) addUp(order);
   }
-  decide(found.businessNo, userName, verdict);
+  decide(found.businessNo, userName, verdict, new Date(), remark);
   if (verdict === 'ALREADY_REJECT') found.tabValue = 'Wait_Submit';
   else Object.assign(found, { tabValue: verdict, deleteSign: verdict === 'Already_Fail' });
 }

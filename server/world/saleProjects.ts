@@ -315,10 +315,12 @@ export function approve(application: StoredApplication, stage: ApprovalStage, gi
   if (application.editStatus !== 'HAS_EDIT' && stage === 'PROJECT_APPLY_APPROVAL') throw '立项申请书还未编辑，不能审批';
   const all = stagesOf(application, stage);
   const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName) ?? refuse('该项目已审批');
+  // Whoever is the first to decide begins a round of its own.
+  if (own === all[0]) ask(application, stage);
   const { approvalResult, approvalContent, approvalConclusion } = given;
   Object.assign(own, { approvalResult, approvalContent, approvalConclusion, approvalDate: dateTime(date), isApprove: false });
   if (approvalResult === 'NOT_AGREE') {
-    ask(application, stage);
+    all[0]!.isApprove = true;
     if (stage === 'PROJECT_FINAL_APPROVAL') Object.assign(application, { workflowFlag: 'BARGAINING', editStatus: 'REJECT_PRICE' });
     else Object.assign(application, { workflowFlag: 'TO_BE_PROJECT', editStatus: 'REJECT_EDIT', writtenAt: Date.now() + soon });
     return;

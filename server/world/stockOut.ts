@@ -125,6 +125,7 @@ export function planStockOut(planType: StockOutPlanType, items: Body[], more: Bo
     ...{ sendStaffList: [], vehicleAt: Date.now() + drive },
     ...sources[planType]?.more,
     ...(planType === 'MOVE_STOCK' && { moveBillNo: sourceFromNumber }),
+    ...(planType === 'DEFECTIVE_REWORK' && { clientName: more['customerName'] }),
     ...more,
     storageOutPlanItemList: items.map((item) => ({ ...item, sourceFromNumber: more['sourceFromNumber'] ?? sourceFromNumber })),
   };

@@ -21,6 +21,9 @@ export interface ProjectItem extends StockOutItem {
   loseCount?: Amount;
   /** A product that is sold, or something that its installation needs. */
   productNature?: Text;
+  /** The unit in which it is shown, and the location that it has left. */
+  oldUnitName?: Text;
+  subMidWarehouseName?: Text;
   createUser?: Text;
 }
 

@@ -118,6 +118,8 @@ export interface StockOutDocument extends MaterialSource {
 
   customerId?: Id;
   customerName?: Text;
+  /** The same, of defective goods. */
+  clientName?: Text;
   companyInfo?: { companyName?: Text; logoUrl?: Text; phone?: Text };
   createDate?: Id | null;
   updateDate?: Id | null;

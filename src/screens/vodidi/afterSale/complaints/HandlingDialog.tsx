@@ -45,6 +45,8 @@ const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.
 /** Says what becomes of goods that somebody has complained about: what is done with them, and with how many. */
 export class HandlingDialog extends React.Component<Props, State> {
   override state: State = { invoices: noInvoices };
+  /** The invoice that the prices are for. */
+  private taken?: Choice;
 
   private head = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandlingHead>[] => {
     const { statuses, numbers } = this.state.invoices;
@@ -84,12 +86,13 @@ export class HandlingDialog extends React.Component<Props, State> {
   };
 
   private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, fill: Fill): void => {
-    this.setState({ prices: undefined });
-    if (name === 'taxNo') void this.useInvoice(head.taxNo, fill);
-    else {
-      this.setState({ invoices: noInvoices });
-      void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
+    if (name === 'taxNo') {
+      void this.useInvoice(head.taxNo, fill);
+      return;
     }
+    this.taken = undefined;
+    this.setState({ prices: undefined, invoices: noInvoices });
+    void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
   };
 
   /** The state of its invoices follows from the order. */
@@ -112,8 +115,13 @@ export class HandlingDialog extends React.Component<Props, State> {
     let month: string | undefined;
     if (side.asksMonth) await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, rel))));
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
-    if (isAgreed) await this.readPrices(taxNo?.value);
-    else fill({ taxNo: undefined });
+    if (!isAgreed) {
+      fill({ taxNo: this.taken });
+      return;
+    }
+    this.taken = taxNo;
+    this.setState({ prices: undefined, proposed: {} });
+    await this.readPrices(taxNo?.value);
   }
 
   private async readPrices(invoiceNo = ''): Promise<void> {
@@ -144,6 +152,8 @@ export class HandlingDialog extends React.Component<Props, State> {
         title="处理"
         head={this.head}
         dependents={{ dealwithMethod: ['taxType', 'taxNo'] }}
+        // What was entered for one invoice stays until another one is taken.
+        decisive={['dealwithMethod']}
         onHead={this.changeHead}
         fields={this.fields}
         proposed={this.state.proposed}

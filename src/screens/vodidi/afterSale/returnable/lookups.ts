@@ -73,7 +73,13 @@ export type PriceChoice = Chosen<Returnable>;
 
 export async function returnablePrices(query: ReturnableQuery, rel: PermissionRecord, decimals: number): Promise<PriceChoice[]> {
   const rows = (await vodidiOrder.queryCanAfterSaleMerchandiseQuantity(withRel(query, rel))) ?? [];
-  return rows.map((row) => ({ ...row, label: unit.currency(row.businessDealPrice, { fixed: decimals }), value: row.businessDealPrice }));
+  const prices = rows.map(({ businessDealPrice }) => unit.currency(businessDealPrice, { fixed: decimals }));
+  return rows.map((row, index) => {
+    const price = prices[index]!;
+    // Two purchases at one price are told apart by what is left of them.
+    const isShared = prices.indexOf(price) !== prices.lastIndexOf(price);
+    return { ...row, label: isShared ? `${price}（可退${row.businessQuantity ?? 0}）` : price, value: row.businessDealPrice };
+  });
 }
 
 /** How far an order is invoiced, the first state being that which counts, and the invoices of which one has to be named. */

@@ -1,4 +1,4 @@
-import type { DeliveredProduct, GoodsReturn, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
+import type { DeliveredProduct, GoodsReturn, Returnable, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
 import type { TradePartner } from '@/api/records/ordering/trade';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
@@ -38,12 +38,15 @@ export const returnRule: QuantityRule = {
   excess: '退货量不能大于商品信息带出的退货量',
 };
 
+/** Of purchases each line of an order stands for itself. What was sold is told apart by its product and price alone. */
+const itemOf = ({ itemId }: Returnable, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
+
 /** The lines with what was entered. Bought goods without a kind of unit are measured. */
-export const addReturned = (lines: EnteredLine[], { product, price, orderNum }: LineForm, { orderType }: ReturnSide): EnteredLine[] =>
+export const addReturned = (lines: EnteredLine[], { product, price, orderNum }: LineForm, side: ReturnSide): EnteredLine[] =>
   addLine(
     lines,
-    { ...product, ...price, unitType: product?.unitType, quantity: textOf(orderNum) },
-    { ...returnRule, measuresUnknown: orderType === 'Purchase' },
+    { ...product, ...price, itemId: itemOf(price ?? {}, side), unitType: product?.unitType, quantity: textOf(orderNum) },
+    { ...returnRule, measuresUnknown: side.orderType === 'Purchase' },
   );
 
 // What belongs to an order
@@ -109,13 +112,14 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const codes = items.map(({ materialCode }) => materialCode);
   const prices = await pricesOf(head, codes, side, rel, decimals, changed);
   const lines = items.map((item): EnteredLine => {
+    const itemId = itemOf(item, side);
     const price = prices.find(
-      ({ materialCode, value, itemId }) =>
-        materialCode === item.materialCode && Number(value) === Number(item.returnPrice) && itemId === item.itemId,
+      (choice) =>
+        choice.materialCode === item.materialCode && Number(choice.value) === Number(item.returnPrice) && itemOf(choice, side) === itemId,
     );
     // What has gone back otherwise since leaves nothing.
     const most = { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0, ...price };
-    return { ...item, ...most, unitType: item.unitType, quantity: item.plannedReturnQuantity };
+    return { ...item, ...most, itemId, unitType: item.unitType, quantity: item.plannedReturnQuantity };
   });
   return { head, lines, reason: givenReason(changed), invoices, changed };
 }

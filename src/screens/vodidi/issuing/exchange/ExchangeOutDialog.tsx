@@ -8,6 +8,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { send } from '@/documents/run';
 import { isQuantity } from '@/vocabulary/quantities';
+import { type FullText, roles } from '../../receiving/dispatch/roles';
 import { OutboundModal } from '../../receiving/kit/OutboundModal';
 import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
 import { OutboundProductModal } from '../../receiving/kit/OutboundProductModal';
@@ -82,9 +83,12 @@ class ExchangeProductModal extends OutboundProductModal {
   }
 }
 
+export const crewIsFull: FullText = (role) => `${roles[role].position}最多只能添加${roles[role].most}人`;
+
 /** "出库": goods that go back to a supplier, or replace what a customer has sent back. */
 export class ExchangeOutDialog extends OutboundModal {
   protected override emptyMessage = '请填写出库商品信息';
+  protected override fullText = crewIsFull;
   protected override ProductModal = ExchangeProductModal;
 
   private holdersQuery = (): HoldersQuery => {

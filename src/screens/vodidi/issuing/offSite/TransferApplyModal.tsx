@@ -14,6 +14,11 @@ export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferAppl
   protected override hiddenLogistics: LogisticsCategory[] = ['EXPRESS_DELIVERY'];
   protected override isMeasured = true;
 
+  /** A batch without stock shows that it has none. */
+  protected override isListed(): boolean {
+    return true;
+  }
+
   private get applied(): AppliedLine[] {
     return this.lines as AppliedLine[];
   }

@@ -61,6 +61,11 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return true;
   }
 
+  /** Of a product that has gone already, what belongs to it may be left. */
+  protected isListed({ businessQuantity }: OrderLine): boolean {
+    return businessQuantity !== 0;
+  }
+
   protected get lines(): OrderLine[] {
     return this.state.orders.flatMap(({ productList }) => productList);
   }
@@ -84,9 +89,8 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   private async open(values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> {
     const orders = list.map((order) => ({
       ...order,
-      // Of a product that has gone already, what belongs to it may be left.
       productList: this.getProductList(order)
-        .filter(({ businessQuantity }) => businessQuantity !== 0)
+        .filter((line) => this.isListed(line))
         .map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity })),
     }));
     const lines = orders.flatMap(({ productList }) => productList);

@@ -7,7 +7,18 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
-import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, workerField } from './roles';
+import {
+  addHelper,
+  type FullText,
+  type Helper,
+  positionOf,
+  type PositionNames,
+  type Role,
+  roleNames,
+  roles,
+  serial,
+  workerField,
+} from './roles';
 
 interface Props {
   role: Role;
@@ -15,6 +26,7 @@ interface Props {
   title: string;
   rel: PermissionRecord;
   helpers: Helper[];
+  fullText?: FullText;
   onChange: (helpers: Helper[]) => void;
 }
 
@@ -23,11 +35,11 @@ interface StaffValues {
 }
 
 /** Who of one position helps. */
-function StaffDialog({ role, title, rel, helpers, onChange, close }: Props & { close: () => void }): React.ReactNode {
+function StaffDialog({ role, title, rel, helpers, fullText, onChange, close }: Props & { close: () => void }): React.ReactNode {
   const form = React.useRef<LinesForm<Helper, StaffValues>>(null);
 
   const add = ({ staffName = {} }: StaffValues, working: Helper[], take: (changed: Helper[]) => void): void => {
-    const result = addHelper(role, working, { label: staffName.label ?? '', value: staffName.value });
+    const result = addHelper(role, working, { label: staffName.label ?? '', value: staffName.value }, fullText);
     if (typeof result === 'string') unit.Toast.show(result);
     else take(result);
   };
@@ -70,11 +82,13 @@ interface RowsProps<Person extends Helper> {
   names?: PositionNames;
   rel: PermissionRecord;
   helpers: Record<Role, Person[]>;
+  /** Where one too many is refused in other words. */
+  fullText?: FullText;
   onChange: (helpers: Record<Role, Person[]>) => void;
 }
 
 /** A row for each position. */
-export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onChange }: RowsProps<Person>): React.ReactNode =>
+export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, fullText, onChange }: RowsProps<Person>): React.ReactNode =>
   roleNames.map((role) => (
     <StaffRow
       key={role}
@@ -82,6 +96,7 @@ export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onC
       title={positionOf(role, names)}
       rel={rel}
       helpers={helpers[role]}
+      fullText={fullText}
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}
     />
   ));

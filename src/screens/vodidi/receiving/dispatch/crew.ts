@@ -1,4 +1,5 @@
 import type { DispatchQuery, DispatchRecord, Worker } from '@/api/records/receiving/dispatch';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getDispatchItem } from '../kit/getDispatchItem';
@@ -12,18 +13,21 @@ export interface Crew {
   sent: DispatchRecord[];
 }
 
+/** Who works on a plan is read with the permission to change it. */
+export const crewRel = ({ perSearchRel, perEditRel }: Page['permissions']): PermissionRecord => ({
+  check: perSearchRel.check && perEditRel.check,
+  rel: perEditRel.rel,
+});
+
 /** Goods can be moved without it, so the user is only told of a failure. */
 export async function readCrew(
   planId: string | number | undefined,
   { permissions }: Page,
   workloadSourceOrderType: DispatchQuery['workloadSourceOrderType'] = 'INBOUND',
 ): Promise<Crew> {
-  const { perSearchRel, perEditRel } = permissions;
-  // Who works on a plan is read with the permission to change it.
-  const dispatchRel = { check: perSearchRel.check && perEditRel.check, rel: perEditRel.rel };
   const [names, sent] = await Promise.all([
-    positionNames(perSearchRel).catch(unit.Toast.show),
-    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, dispatchRel).catch(unit.Toast.show),
+    positionNames(permissions.perSearchRel).catch(unit.Toast.show),
+    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, crewRel(permissions)).catch(unit.Toast.show),
   ]);
   return { names: names ?? {}, sent: sent ?? [] };
 }

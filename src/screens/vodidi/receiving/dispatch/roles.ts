@@ -43,10 +43,15 @@ export interface Helper {
   value?: string | number;
 }
 
+/** What the user reads who adds one too many. */
+export type FullText = (role: Role) => string;
+
+const fullText: FullText = (role) => `${roles[role].position}最多添加${roles[role].mostText}个`;
+
 /** The list with one more, or why there cannot be. */
-export function addHelper(role: Role, helpers: Helper[], added: Helper): Helper[] | string {
-  const { position, most, mostText } = roles[role];
-  if (helpers.length >= most) return `${position}最多添加${mostText}个`;
+export function addHelper(role: Role, helpers: Helper[], added: Helper, textOf = fullText): Helper[] | string {
+  const { position, most } = roles[role];
+  if (helpers.length >= most) return textOf(role);
   return helpers.some(({ value }) => String(value) === String(added.value)) ? `${position}已存在` : [...helpers, added];
 }
 

@@ -10,7 +10,7 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
+import { type FullText, positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
 import { allThatMayLeave } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
@@ -48,6 +48,7 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
   override state: State = { rowItem: {}, goods: [], staff: nobody, offered: [] };
   protected form: KtDialogPageList | null = null;
   protected emptyMessage = '请先添加要出库的商品信息';
+  protected fullText?: FullText;
   /** The dialog of the goods. */
   protected ProductModal: React.ComponentType<ProductModalProps> = OutboundProductModal;
 
@@ -164,7 +165,13 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     const isAdded = goods.some(({ selected }) => selected?.length);
     return (
       <>
-        <StaffRows names={positionMap} rel={this.props.rel} helpers={staff} onChange={(changed) => this.setState({ staff: changed })} />
+        <StaffRows
+          names={positionMap}
+          rel={this.props.rel}
+          helpers={staff}
+          fullText={this.fullText}
+          onChange={(changed) => this.setState({ staff: changed })}
+        />
         <ChoiceRow
           title={this.goodsTitle}
           required

@@ -29,5 +29,7 @@ export function weighingFault({ grossWeight, tare, netWeight }: Weights): string
   if (!(Number(tare) < Number(grossWeight))) return '皮重必须小于毛重';
   if (!isWeight(grossWeight)) return '毛重大于0可保留4位小数';
   if (!isWeight(tare)) return '皮重0可保留4位小数';
-  return isWeight(netWeight) ? undefined : '净重0可保留4位小数';
+  if (!isWeight(netWeight)) return '净重0可保留4位小数';
+  // Less may be meant: the packing does not count.
+  return Number(netWeight) > unit.math.subtract(grossWeight, tare) ? '净重不能大于毛重减去皮重' : undefined;
 }

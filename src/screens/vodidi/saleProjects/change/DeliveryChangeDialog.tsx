@@ -11,7 +11,10 @@ import { addDate, type DateValues, type EnteredDates } from './deliveryChange';
 export const DeliveryChangeDialog = ({ title, rel, given, onSubmit, close }: EntryProps<EnteredDates, EnteredDates>): React.ReactNode => (
   <LinesDialog<OrderValues, DeliveryChange, DateValues>
     title={title}
-    head={({ head, lines }) => orderFields(rel, () => head, lines.length > 0)}
+    // What is missing is told one by one: see `addDate`.
+    head={({ head, lines }) =>
+      orderFields(rel, () => head, lines.length > 0).map((field) => ({ ...field, required: false, isMarked: true }))
+    }
     fields={({ head }) => [
       { ...lineField<DateValues>('productInfo', rel, () => head), required: false, isMarked: true },
       { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true, attr: { placeholder: '请选择' } },

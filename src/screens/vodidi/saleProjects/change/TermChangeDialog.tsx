@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ChangeableQuantity } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { FormField } from '@/components/form/formField';
+import type { FieldSettings, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -15,11 +15,7 @@ import type { GivenTerms, TermValues } from './termChange';
 
 type Props = EntryProps<TermValues, GivenTerms>;
 
-/** The new value of a line. A new design needs none. */
-const changedValue: Record<string, { title: string; suffix: string } | undefined> = {
-  Quantity_Change: { title: '新数量', suffix: '' },
-  Price_Change: { title: '新单价', suffix: '元' },
-};
+const design = 'Design_Change';
 
 /** Nobody could say here when the instalments are due. */
 const newTerms = paymentTermsList.filter(({ value }) => value !== 'Installment');
@@ -45,7 +41,9 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     }
     // What was entered for another line, or as a price, would be wrong now.
     const number = itemValues.productName && { value: itemValues.productName.orderQuantity ?? itemValues.number?.value };
-    const values = { ...itemValues, number, sufChange: undefined, ...(isOrder && { preChangePayment: undefined }) };
+    const isFirstType = name === 'changeType' && !this.state.values.changeType && itemValues.changeType?.value !== design;
+    const sufChange = isFirstType ? itemValues.sufChange : undefined;
+    const values = { ...itemValues, number, sufChange, ...(isOrder && { preChangePayment: undefined }) };
     this.dialog?.setRelationValues(values);
     this.setState({ values, quantity: undefined }, () => void this.lookUp());
   };
@@ -93,9 +91,13 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
 
   private valueFields(): FormField<TermValues>[] {
     const { changeType, productName: line } = this.state.values;
-    const { title, suffix } = changedValue[String(changeType?.value)] ?? { title: '变更为', suffix: '' };
-    const disabled = !(String(changeType?.value) in changedValue);
-    const hint = changeType?.value === 'Price_Change' && line?.unitPrice ? `原单价${line.unitPrice}` : undefined;
+    const rows: Record<string, { title: string } & FieldSettings> = {
+      Quantity_Change: { title: '新数量', suffix: this.unitName },
+      Price_Change: { title: '新单价', suffix: '元', placeholder: line?.unitPrice ? `原单价${line.unitPrice}` : undefined },
+      // It needs no value.
+      [design]: { title: '变更为', placeholder: '', disabled: true },
+    };
+    const { title, ...settings } = rows[String(changeType?.value)] ?? { title: '变更为', placeholder: '请填写' };
     return [
       {
         type: 'input',
@@ -107,8 +109,8 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
         type: 'input',
         title,
         name: 'sufChange',
-        required: !disabled,
-        attr: { type: 'number', placeholder: disabled ? '' : hint, suffix: suffix || this.unitName, disabled },
+        required: !settings.disabled,
+        attr: { type: 'number', ...settings },
       },
     ];
   }

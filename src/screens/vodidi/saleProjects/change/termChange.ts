@@ -68,12 +68,14 @@ function termValues(change: OrderChange): TermValues {
   const { productName, changeType, preChangeQuantity, sufChangeQuantity, sufChangePrice, maxPayDayAfterReceipt } = change;
   const { itemId, productId, orderQuantity, smallestUnitName, unitType } = change;
   const line = { itemId, productId, orderQuantity, smallestUnitName, unitType };
+  // A new design has no value, though its request may name a price.
+  const changed: Record<string, unknown> = { Quantity_Change: sufChangeQuantity, Price_Change: sufChangePrice };
   return {
     ...namedOrder(change),
     productName: { ...line, label: productName ?? '', value: lineValue(line) },
     changeType: optionOf(changeTypes, changeType),
     number: { value: preChangeQuantity },
-    sufChange: { value: changeType === 'Quantity_Change' ? sufChangeQuantity : sufChangePrice },
+    sufChange: { value: changed[changeType ?? ''] },
     preChangePayment: optionOf(paymentTermsList, change.preChangePayment),
     sufChangePayment: optionOf(paymentTermsList, change.sufChangePayment),
     maxPayDayAfterReceipt: { value: maxPayDayAfterReceipt ?? '0' },

@@ -44,3 +44,14 @@ export function ApplicationBody(props: BodyProps<ProjectApplication>): React.Rea
     </>
   );
 }
+
+/** The same of a project that sells services. One that was refused waits anew, and says by whom and why. */
+export function ServiceBody(props: BodyProps<ProjectApplication>): React.ReactNode {
+  const said = stepsOf(props.doc).filter(({ auditState, approvalRemark }) => auditState || approvalRemark);
+  return (
+    <>
+      <ApplicationBody {...props} />
+      {props.doc.workflowFlag === 'TO_BE_PROJECT' && <KtApprovalLine list={said} />}
+    </>
+  );
+}

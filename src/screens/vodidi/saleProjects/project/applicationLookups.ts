@@ -1,7 +1,9 @@
 import { product } from '@/api/product';
-import type { DecodeNode, DecodeQuery, ProjectProduct } from '@/api/records/saleProjects/saleProjects';
+import type { ApplicationQuery, DecodeNode, DecodeQuery, ProjectKind, ProjectProduct } from '@/api/records/saleProjects/saleProjects';
+import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { companies } from './choiceFields';
@@ -16,6 +18,18 @@ export const poolProjects = (side: ProjectSide, rel: PermissionRecord): ChoiceLo
     'projectName',
     () => withRel({}, rel),
   );
+
+/** What is applied for in one state. A project of several batches counts once. */
+export const appliedNames =
+  (asked: ProjectKind & ApplicationQuery, rel: PermissionRecord): ChoiceLoader =>
+  async (params) => {
+    const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage(withRel({ ...params, ...asked }, rel)));
+    const named = unit.objectArrayReduce(rows, 'projectName');
+    return {
+      itemList: named.map(({ projectName }) => ({ label: projectName ?? '', value: projectName })),
+      ...{ currentPage: page, totalPage: pages, totalNum: total },
+    };
+  };
 
 /** A project of the pool has its customer already. */
 export const customersFor = ({ project }: ApplicationValues, rel: PermissionRecord): ChoiceLoader =>

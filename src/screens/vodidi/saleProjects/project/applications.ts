@@ -11,9 +11,9 @@ import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
-import { ApplicationBody } from './ApplicationBody';
+import { ApplicationBody, ServiceBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
-import { poolProjects } from './applicationLookups';
+import { appliedNames } from './applicationLookups';
 import { companyField } from './choiceFields';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
 import { quantityText } from './poolProject';
@@ -43,7 +43,7 @@ const search =
     // The look-ups of applicants know services only.
     const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
     const names = side.isDesigned
-      ? poolProjects(side, perSearchRel)
+      ? appliedNames({ projectManageType: side.projectManageType, workflowFlag }, perSearchRel)
       : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
     return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), periodField];
   };
@@ -74,7 +74,7 @@ const applicationsIn = (
       headFacts: ({ customerName }) => [['客户名称', customerName]],
       facts: (application) => applicationFacts(application, side),
     },
-    Body: ApplicationBody,
+    Body: side.isDesigned ? ApplicationBody : ServiceBody,
     operations,
     ...own,
   });

@@ -9,7 +9,7 @@ import { production, stockInJob } from '../stockIn/stockInJobs';
 import { showArrival, type StockInWork } from '../stockIn/stockInWork';
 import { sameBy, type ScannedLine } from '../work/lines';
 import { type Found, job } from '../work/scanJob';
-import { codeFacts } from '../work/shownGoods';
+import { codeFacts, goodsTotal } from '../work/shownGoods';
 
 const isSameLine = sameBy<GoodsToReceive>('storageInputItemId');
 
@@ -46,7 +46,10 @@ const byBoxes = stockInJob(source);
 export const serialStockIn = job<GoodsToReceive, StockInWork>({
   ...byBoxes,
   // The codes say which document it is. Once all of them were taken back, another can be chosen.
-  document: { ...byBoxes.document!, isLocked: ({ document, lines }) => !document || document.isContainer || lines.length > 0 },
+  document: {
+    ...byBoxes.document!,
+    isLocked: ({ document, lines, isTakenBack }) => lines.length > 0 || (document ? Boolean(document.isContainer) : !isTakenBack),
+  },
   lookUp: async (read, page, work): Promise<Found<GoodsToReceive, StockInWork>> => {
     const found = await byBoxes.lookUp(read, page, work);
     if (read.isBack || found.take || found.codeType === 'DOCUMENT') return found;
@@ -59,6 +62,7 @@ export const serialStockIn = job<GoodsToReceive, StockInWork>({
     expandList: codeFacts(line.barcodeNum, line.pageNum, line.packingName),
   }),
   lineRight: undefined,
+  sum: goodsTotal,
   done: {
     ...byBoxes.done,
     lines: (doc, page) =>

@@ -4,7 +4,8 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
 import { sentWork } from '../stockOut/stockOutWork';
 import { choose, tell } from '../work/choose';
-import { codeFacts } from '../work/shownGoods';
+import type { ScanJob } from '../work/scanJob';
+import { codeFacts, goodsTotal } from '../work/shownGoods';
 
 const cancel = '取消';
 
@@ -23,8 +24,7 @@ const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
   return undefined;
 };
 
-/** Goods that were sold or rented leave by their serial codes. */
-export const serialOut = stockOutJob({
+const byCodes = stockOutJob({
   ...commodity,
   codeOf: askForUnit,
   scan: vodidiBarcode.scanSerialCodeOut,
@@ -47,3 +47,6 @@ export const serialOut = stockOutJob({
     };
   },
 });
+
+/** Goods that were sold or rented leave by their serial codes. */
+export const serialOut: ScanJob = { ...byCodes, sum: goodsTotal };

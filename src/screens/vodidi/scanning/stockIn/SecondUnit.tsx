@@ -7,22 +7,27 @@ import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { ScannedLine } from '../work/lines';
+import { TypedCode } from '../work/TypedCode';
 
-/** A terminal's reader may type a code into the field: that is no quantity. */
 const isQuantity = (text: string): boolean => !text || (text.length <= 12 && regexp.currencyF.test(text));
 
 interface Props {
   line: ScannedLine<GoodsToReceive>;
   onChange: (changed: Partial<ScannedLine<GoodsToReceive>>) => void;
+  onRead: (code: string) => void;
 }
 
 /** The counted quantity, and below it how many that is in the second unit. */
-export function SecondUnit({ line, onChange }: Props): React.ReactNode {
-  const { quantity, oldUnitName, unitName, convertQuantity, convertUnitName } = line;
+export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
+  const { quantity, oldUnitName, unitName, convertQuantity = '', convertUnitName } = line;
+  const [typed] = React.useState(() => new TypedCode());
   const enter = (text: string): void => {
-    const isValid = isQuantity(text.trim());
+    const parts = typed.split(text);
+    const [number, code] = isQuantity(text.trim()) ? [text.trim()] : parts;
+    const isValid = isQuantity(number);
+    onChange({ convertQuantity: isValid ? number : convertQuantity });
     if (!isValid) unit.Toast.show(`${convertUnitName ?? ''}数量输入格式不正确`);
-    onChange({ convertQuantity: isValid ? text.trim() : convertQuantity });
+    else if (code) onRead(code);
   };
   return (
     <>
@@ -32,7 +37,8 @@ export function SecondUnit({ line, onChange }: Props): React.ReactNode {
           accessibilityLabel={`${convertUnitName ?? ''}数量`}
           placeholder="请填写"
           keyboardType="numeric"
-          value={convertQuantity ?? ''}
+          value={convertQuantity}
+          onChangeText={(text) => typed.type(text, convertQuantity)}
           onEnter={enter}
           isBoxed
         />

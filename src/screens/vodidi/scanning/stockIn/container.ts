@@ -5,10 +5,8 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { type DocumentChoice, labelOf } from '../work/documents';
-import { tell } from '../work/choose';
-import { holds, isRead, type ScannedLine } from '../work/lines';
+import { isRead, type ScannedLine } from '../work/lines';
 import type { Found } from '../work/scanJob';
-import { illegal } from '../work/ScanSession';
 import { ContainerDialog } from './ContainerDialog';
 import { documentOf, type InWork, type StockInWork } from './stockInWork';
 
@@ -50,14 +48,6 @@ export const takeContainer =
         session.begin({ ...documentOf(answer), ...names, sn: code, isContainer: true }, reportedLines(reported, answer, code));
       }),
     );
-  };
-
-/** All of its goods came with its code, and go back with it. */
-export const takeContainerBack =
-  (code: string): Take =>
-  async (session) => {
-    if (holds(session.work.lines, code)) session.clear();
-    else await tell(illegal);
   };
 
 /** Somebody else may have emptied the container since it was read. */

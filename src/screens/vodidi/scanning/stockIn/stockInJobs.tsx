@@ -15,7 +15,7 @@ import { itemsOf, sourceOrder, stockInLine } from '../../receiving/stockInLines'
 import { type DocumentChoice, documentChoices, labelOf, type WithType } from '../work/documents';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
-import { checkContainer, takeContainer, takeContainerBack } from './container';
+import { checkContainer, takeContainer } from './container';
 import { askForMaterials, pickedForGoods } from './pickedMaterials';
 import { placeStep, type WarehouseKind } from './placeStep';
 import { receivedInSecondUnit, SecondUnit } from './SecondUnit';
@@ -134,8 +134,8 @@ export const stockInJob = (source: Source): ScanJob => {
       if (!answer) throw '单据号不存在';
       if (answer.codeType === 'CONTAINER_CODE') {
         const [container = {}] = [answer.bo ?? []].flat();
-        const take = read.isBack ? takeContainerBack(read.code) : takeContainer(container, findDocument);
-        return { goods: [], take };
+        // All of its goods came with its code, and go back with it.
+        return { goods: [], take: read.isBack ? undefined : takeContainer(container, findDocument) };
       }
       if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
       const found = foundGoods(answer);
@@ -150,7 +150,8 @@ export const stockInJob = (source: Source): ScanJob => {
     isSame: isSameGoods,
     doubt: surplusQuestion,
     show: showArrival,
-    lineRight: (line, change) => (isProduced && line.convertProportion ? <SecondUnit line={line} onChange={change} /> : undefined),
+    lineRight: (line, change, read) =>
+      isProduced && line.convertProportion ? <SecondUnit line={line} onChange={change} onRead={read} /> : undefined,
     picksLines: listsDocument,
     steps: [
       staffStep(({ document }) => ({ storageInputPlanId: document?.warehousingPlanId, workloadSourceOrderType: 'INBOUND' })),

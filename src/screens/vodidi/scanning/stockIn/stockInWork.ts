@@ -82,7 +82,10 @@ export function placeOf({ place, document }: InWork, { warehouseTopId, warehouse
 }
 
 /** A line as the server receives it: the counted goods are all good. */
-export function receivedLine(work: InWork, { check: _check, isListed: _isListed, ...line }: ScannedLine<GoodsToReceive>): ReceivedItem {
+export function receivedLine(
+  work: InWork,
+  { check: _check, listed: _listed, reads: _reads, ...line }: ScannedLine<GoodsToReceive>,
+): ReceivedItem {
   const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo, convertQuantity } = line;
   return {
     ...line,

@@ -51,9 +51,10 @@ function moveOf({ document, lines }: Work<GoodsToIssue, BillWork>): ProjectMove 
   };
 }
 
-/** "3", in the unit in which the goods lie in the warehouse. */
-const issuedOf = ({ outPlanCount, swapScale, convertRatio, convertOutPlanCount, convertUnitName, unitName }: ProjectItem): string => {
-  const quantity = `${Number(unit.math.multiply(outPlanCount ?? 0, swapScale ?? 1).toFixed(6))}${unitName ?? ''}`;
+/** "3片" */
+export const issuedOf = ({ outPlanCount, swapScale, oldUnitName, unitName, ...converted }: ProjectItem): string => {
+  const { convertRatio, convertOutPlanCount, convertUnitName } = converted;
+  const quantity = `${Number(unit.math.multiply(outPlanCount ?? 0, swapScale ?? 1).toFixed(6))}${oldUnitName || unitName || ''}`;
   return convertRatio ? `${quantity}/${convertOutPlanCount ?? 0}${convertUnitName ?? ''}` : quantity;
 };
 
@@ -99,7 +100,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
     lines: ({ outItemList, outBillNo }) =>
       (outItemList ?? []).map((item) => ({
         ...showGoods({ ...item, quantity: 0, barcodeNum: [] }, `出库单号：${outBillNo ?? ''}`, [
-          { label: '库位', value: item.warehouseName || '-' },
+          { label: '库位', value: item.subMidWarehouseName || item.warehouseName || '-' },
         ]),
         quantity: issuedOf(item),
       })),

@@ -30,6 +30,7 @@ interface Source {
   businessType: string;
   /** What its documents' receivers are called. */
   party: string;
+  isPartyOpen?: boolean;
   /** The document above a line. */
   billOf?: (line: Pick<GoodsToIssue, 'sourceFromName' | 'sourceFromNumber' | 'sourceRelationOrderSn'>) => string;
   /** Says of finished work whose it was. */
@@ -72,13 +73,14 @@ function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Sou
           ...(issuedFactsOf?.(item) ?? []),
         ]),
       ),
+    searchNames: { date: ['startDate', 'endDate'] },
     showsRow: true,
     onDetail: { Extra: Movement },
   };
 }
 
 export const stockOutJob = (source: Source): ScanJob => {
-  const { name, route, planType, businessType, party, billOf, isChecked, send, codeOf, factsOf } = source;
+  const { name, route, planType, businessType, party, isPartyOpen, billOf, isChecked, send, codeOf, factsOf } = source;
   const { scan = vodidiBarcode.scanSnAndProductByOut } = source;
   const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page): Promise<StockOutWork> => {
     const body = scanOf({ code: sn ?? '', scanNo: '' }, businessType);
@@ -91,6 +93,7 @@ export const stockOutJob = (source: Source): ScanJob => {
     name,
     route,
     party,
+    isPartyOpen,
     document: {
       searchName: 'condition',
       load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }),
@@ -184,6 +187,7 @@ export const stockOutJobs: ScanJob[] = (
       planType: 'USE',
       businessType: 'USE_OUT',
       party: '领用部门',
+      isPartyOpen: true,
       fact: ({ sourceFromNumber }) => ['领用单号', sourceFromNumber],
       isChecked: true,
       send: sendProduction,
@@ -204,7 +208,7 @@ export const stockOutJobs: ScanJob[] = (
       planType: 'DEFECTIVE_REWORK',
       businessType: 'DEFECTIVE_OUT',
       party: '客户姓名',
-      fact: ({ customerName }) => ['客户名称', customerName],
+      fact: ({ clientName }) => ['客户名称', clientName],
       isChecked: true,
       send: sendProduction,
     },

@@ -31,7 +31,7 @@ export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIss
 }
 
 /** Goods as the server takes them out: it calls the location by a name of its own. */
-const sentLine = ({ inboundSnList: _sources, check: _check, ...line }: ScannedLine<GoodsToIssue>) => ({
+const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...line }: ScannedLine<GoodsToIssue>) => ({
   ...line,
   ...{ _warehouseId: line.warehouseId, _warehouseName: line.warehouseName },
   ...{ warehouseId: line.warehouseTopId, warehouseName: placeText(line) },

@@ -7,7 +7,7 @@ import { getFormatShowName } from '@/core/unit/texts';
 import type { Question } from '@/documents/ask';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { type Role, roleNames, roles } from '../../receiving/dispatch/roles';
+import { positionNames, type PositionNames, positionOf, type Role, roleNames } from '../../receiving/dispatch/roles';
 import { allWarehouses } from '../../receiving/placing/warehouseLookups';
 import { type ScannedLine, totalOf } from '../work/lines';
 import { placeText, targetText, toScannedPlace } from '../work/place';
@@ -71,6 +71,9 @@ const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role
     .map(({ staffName }) => staffName)
     .join(',');
 
+/** A transfer with what the company calls the positions of those who have moved its goods. */
+type Named = QuickTransfer & { positions?: PositionNames };
+
 const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[] => [
   ['移库单号', warehouseTransferLogSn],
   ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
@@ -108,7 +111,14 @@ export const fastTransfer = job<GoodsToMove>({
     detail: (transfer) => asListed(productsOf(transfer).length ? transfer : undefined),
     headFacts,
     onDetail: {
-      facts: (transfer) => [...headFacts(transfer), ...roleNames.map((role): Fact => [roles[role].position, namesOf(transfer, role)])],
+      complete: async (transfers, { permissions }) => {
+        const positions = await positionNames(permissions.perSearchRel).catch(() => ({}));
+        return transfers.map((transfer) => ({ ...transfer, positions }));
+      },
+      facts: (transfer: Named) => [
+        ...headFacts(transfer),
+        ...roleNames.map((role): Fact => [positionOf(role, transfer.positions ?? {}), namesOf(transfer, role)]),
+      ],
     },
     lines: (transfer) =>
       productsOf(transfer).map((item) =>

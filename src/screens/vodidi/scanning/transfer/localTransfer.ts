@@ -8,7 +8,7 @@ import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { tab } from '@/documents/kind';
+import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { placeText, toScannedPlace } from '../work/place';
 import { job, type Work, type WorkDocument } from '../work/scanJob';
@@ -80,6 +80,11 @@ function transferOf({ document, lines, staff, place }: TransferredWork): Scanned
 const movedLine = (item: LocalTransferItem, facts: ProductLine['expandList']): ProductLine =>
   showMoved({ ...item, quantity: Number(item.transferQuantity ?? 0), barcodeNum: [] }, item.sourceRelationOrderSn ?? '', facts);
 
+const headFacts = ({ warehouseTransferSn, createDate }: LocalTransfer): Fact[] => [
+  ['移库单号', warehouseTransferSn],
+  ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
+];
+
 /** Goods of a transfer order leave their places for one in its other warehouse. */
 export const localTransfer = job<OrderedGoods, TransferWork>({
   name: '扫码移库',
@@ -118,12 +123,12 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
     list: call(vodidiStorage.warehouseTransferAlreadyList, { inputWay: 'SCAN' }),
     detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),
     showsRow: true,
-    headFacts: ({ warehouseTransferSn, createDate }) => [
-      ['移库单号', warehouseTransferSn],
-      ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
-    ],
+    headFacts,
     lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, [{ label: '移入', value: item.warehouseInputName ?? '' }])),
-    onDetail: { lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, courseOf(item))) },
+    onDetail: {
+      facts: (transfer) => [...headFacts(transfer), ['移出仓', transfer.warehouseOutName], ['移入仓', transfer.warehouseInputName]],
+      lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, courseOf(item))),
+    },
     sum: (transfer) => `共：${unit.math.add(...itemsOf(transfer).map(({ transferQuantity }) => transferQuantity))}`,
   }),
 });

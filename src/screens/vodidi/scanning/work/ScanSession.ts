@@ -1,5 +1,6 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { waitFor } from '@/components/overlay/waitFor';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
@@ -57,9 +58,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.change({ lines: this.work.lines.map((other) => (other === line ? { ...line, ...changed } : other)) });
   }
 
-  clear(): void {
+  clear(work?: Work<Goods, Doc>): void {
     this.givenUp += 1;
-    this.startAnew();
+    this.startAnew(work);
   }
 
   private startAnew(work: Work<Goods, Doc> = { lines: [] }): void {
@@ -95,7 +96,13 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!meant) return undefined;
       if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
-      await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
+      await waitFor('数据加载中...', async () => {
+        found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work).catch((refusal: unknown) => {
+          // Goods that somebody has moved meanwhile are still to come off the work.
+          if (isBack && !isUnanswered(refusal) && holds(this.work.lines, meant.code)) return { goods: [] };
+          throw refusal;
+        });
+      });
       if (!found || !isWanted()) return undefined;
       if (found.take) await found.take(this);
       else await this.add(found, meant.code, isBack);
@@ -108,13 +115,15 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
     if (refusal) return tell(refusal);
-    if (!goods.length && !document) throw '没有找到该条码的货品';
     if (isBack) {
       const left = withoutGoods(this.work.lines, goods, code, isSame);
       if (!left) return tell(illegal);
-      this.change({ lines: left });
+      // The work on a container bears its code, and ends with it.
+      if (code === this.work.document?.sn) this.clear({ lines: [], isTakenBack: true });
+      else this.change({ lines: left });
       return;
     }
+    if (!goods.length && !document) throw '没有找到该条码的货品';
     const { document: previous } = this.work;
     if (document && previous && document.sn !== previous.sn) {
       if (!(await this.agreesToLeave())) return;
@@ -148,6 +157,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
     this.change({ document, lines, staff: undefined, place: undefined });
   }
+
+  /** Whose the goods are, as the user enters it: that begins work of its own. */
+  enterParty = async (party: string): Promise<void> => {
+    if (!this.work.lines.some(isRead) || (await this.agreesToLeave())) this.clear({ lines: [], party });
+  };
 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {

@@ -23,6 +23,7 @@ import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
 import { choose } from './choose';
 import { CodeField } from './CodeField';
 import { isRead, type ScannedLine, totalOf } from './lines';
+import { PartyRow } from './PartyRow';
 import type { ScanJob } from './scanJob';
 import { ScanSession } from './ScanSession';
 
@@ -39,16 +40,17 @@ interface ItemProps {
   line: ScannedLine;
   job: ScanJob;
   onChange: (line: ScannedLine, changed: Partial<ScannedLine>) => void;
+  onRead: (code: string) => void;
 }
 
-const ScannedItem = React.memo(function ScannedItem({ line, job, onChange }: ItemProps): React.ReactNode {
+const ScannedItem = React.memo(function ScannedItem({ line, job, onChange, onRead }: ItemProps): React.ReactNode {
   const change = (changed: Partial<ScannedLine>): void => onChange(line, changed);
   return (
     <KtProductList
       list={[{ ...job.show(line), check: line.check }]}
       showCheck={job.picksLines}
       onChange={([shown]) => change({ check: Boolean(shown?.check) })}
-      ProRightComponent={() => job.lineRight?.(line, change)}
+      ProRightComponent={() => job.lineRight?.(line, change, onRead)}
     />
   );
 });
@@ -136,7 +138,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   // The document
 
   private get fields(): FormField[] {
-    const { party, isPartyBelow, document, count } = this.props.job;
+    const { party, isPartyBelow, isPartyOpen, document, count } = this.props.job;
     const rows: FormField[] = [];
     if (document) {
       const { title, searchName, load, isLocked } = document;
@@ -146,15 +148,20 @@ export class ScanTab extends BasePage<Props> implements Page {
       rows.push({ ...field, disabled, attr: { ...field.attr, placeholder: disabled ? ' ' : placeholder } });
     }
     const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });
-    if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));
+    if (party && !isPartyOpen) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));
     if (count) rows.push(shown(count.title, 'count'));
     return rows;
+  }
+
+  private get party(): string {
+    const { document, party = '' } = this.session.work;
+    return document?.party || party;
   }
 
   private get values(): FormValues {
     const { document, lines } = this.session.work;
     return {
-      party: { value: document?.party ?? '' },
+      party: { value: this.party },
       document: document && { label: document.label, value: document.sn },
       count: { value: this.props.job.count?.of(lines) },
     };
@@ -196,8 +203,10 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   private changeLine: ItemProps['onChange'] = (line, changed) => this.session.changeLine(line, changed);
 
+  private readCode = (code: string): void => void this.session.read(code);
+
   private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => (
-    <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} />
+    <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} onRead={this.readCode} />
   );
 
   /** What belongs to all lines, each with what was chosen. */
@@ -229,13 +238,16 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { steps } = job;
     return (
       <View style={styles.page}>
+        {job.party && job.isPartyOpen && (
+          <PartyRow title={job.party} party={this.party} onEnter={session.enterParty} onRead={this.readCode} />
+        )}
         <StorageScannerInput
           ref={(inputs) => void (this.inputs = inputs)}
           list={this.fields}
           itemValue={this.values}
           onChange={(change) => void this.changeDocument(change)}
         />
-        <CodeField isActive={isActive} onRead={(code) => void session.read(code)} />
+        <CodeField isActive={isActive} onRead={this.readCode} />
         <StorageScannerHeader
           title="已扫商品"
           options={modes}
@@ -255,7 +267,7 @@ export class ScanTab extends BasePage<Props> implements Page {
           keyboardShouldPersistTaps="handled"
           style={styles.lines}
         />
-        {lines.length > 0 && <SumLine text={`共：${totalOf(lines)}`} />}
+        {lines.length > 0 && <SumLine text={job.sum?.(lines) ?? `共：${totalOf(lines)}`} />}
         {steps.length > 0 && <View style={styles.steps}>{steps.map(this.renderStep)}</View>}
         <StorageKtDetailButton leftList={this.leaveButtons} rightList={this.buttons} />
       </View>

@@ -7,9 +7,15 @@ export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   barcodeNum: string[];
   /** The user has picked it, where not all lines are submitted. */
   check?: boolean;
-  /** The document lists it: it is there before anything of it was read, and stays when all of that was taken back. */
-  isListed?: boolean;
+  /** The same as the document lists it: it is there before anything of it was read, and stays when all of that was taken back. */
+  listed?: Goods;
+  /** What each read has added. */
+  reads?: Read[];
 };
+
+interface Read extends Pick<ScannedGoods, 'num' | 'pageNum'> {
+  code: string;
+}
 
 export const isRead = ({ quantity }: ScannedLine): boolean => quantity > 0;
 
@@ -18,6 +24,11 @@ export const sameBy =
   <Goods>(...fields: (keyof Goods)[]) =>
   (one: Goods, other: Goods): boolean =>
     fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''));
+
+const unread = <Goods extends ScannedGoods>(goods: Goods): ScannedLine<Goods> => ({
+  ...goods,
+  ...{ quantity: 0, barcodeNum: [], check: false, listed: goods },
+});
 
 type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
@@ -30,13 +41,13 @@ export function withListed<Goods extends ScannedGoods>(
   isSame: IsSame<Goods>,
 ): ScannedLine<Goods>[] {
   const read = lines.filter(isRead);
-  const all = listed.flatMap((goods) => {
-    const unread = { ...goods, quantity: 0, barcodeNum: [], isListed: true };
-    const own = read.filter((line) => isSame(unread, line));
-    return own.length ? own : [unread];
+  const all = listed.map(unread).flatMap((line) => {
+    const own = read.filter((other) => isSame(line, other));
+    return own.length ? own : [line];
   });
   return [...all, ...read.filter((line) => !all.includes(line))];
 }
+
 /** With so many more goods, or fewer. Where packs are counted, too, these go along. */
 const counted = <Goods extends ScannedGoods>(
   line: ScannedLine<Goods>,
@@ -56,31 +67,48 @@ export function withGoods<Goods extends ScannedGoods>(
   code: string,
   isSame: IsSame<Goods>,
 ): ScannedLine<Goods>[] {
-  const quantity = Number(goods.num ?? 0);
+  const { num, pageNum } = goods;
+  const quantity = Number(num ?? 0);
+  const read = { code, num, pageNum };
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) {
-    const picked = lines.some(({ isListed }) => isListed) && { check: true };
-    return [...lines, { ...goods, quantity, barcodeNum: [...new Set([...(goods.codeList ?? []), code])], ...picked }];
+    const picked = lines.some(({ listed }) => listed) && { check: true };
+    const barcodeNum = [...new Set([...(goods.codeList ?? []), code])];
+    return [...lines, { ...goods, quantity, barcodeNum, reads: [read], ...picked }];
   }
   const more = (line: ScannedLine<Goods>): ScannedLine<Goods> => ({
     // Goods know more of themselves than the document that lists them: their batch, for example.
     ...(isRead(line) ? counted(line, goods) : { ...line, ...goods, quantity }),
     barcodeNum: [...line.barcodeNum, code],
-    ...(line.isListed && { check: true }),
+    reads: [...(line.reads ?? []), read],
+    ...(line.listed && { check: true }),
   });
   return lines.map((line, index) => (index === place ? more(line) : line));
 }
 
-/** Without one read of a code. A line of which nothing is left is gone, unless the document lists it. */
-function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: Goods, code: string): ScannedLine<Goods>[] {
-  const num = Math.abs(Number(goods.num ?? 0));
-  if (line.quantity <= num) return line.isListed ? [{ ...line, quantity: 0, barcodeNum: [], check: false }] : [];
-  const place = line.barcodeNum.indexOf(code);
-  const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
-  return [{ ...counted(line, { ...goods, num }, -1), barcodeNum }];
+/** Without the first one that is meant. */
+function withoutOne<Item>(items: readonly Item[], isMeant: (item: Item) => boolean): Item[] {
+  const place = items.findIndex(isMeant);
+  return items.filter((_item, index) => index !== place);
 }
 
-/** The lines without the goods of a code, each off its own line. Nothing when no line has that code. */
+/** Without one read of a code. A line of which nothing is left is gone, or again as the document lists it. */
+function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: ScannedGoods, code: string): ScannedLine<Goods>[] {
+  const num = Math.abs(Number(goods.num ?? 0));
+  if (line.quantity <= num) return line.listed ? [unread(line.listed)] : [];
+  return [
+    {
+      ...counted(line, { ...goods, num }, -1),
+      barcodeNum: withoutOne(line.barcodeNum, (other) => other === code),
+      reads: withoutOne(line.reads ?? [], (read) => read.code === code),
+    },
+  ];
+}
+
+/**
+ * The lines without the goods of a code, each off its own line. Where nobody says which these are any more, they are what the
+ * code has added. Nothing when no line has that code.
+ */
 export function withoutGoods<Goods extends ScannedGoods>(
   lines: readonly ScannedLine<Goods>[],
   goods: readonly Goods[],
@@ -88,6 +116,12 @@ export function withoutGoods<Goods extends ScannedGoods>(
   isSame: IsSame<Goods>,
 ): ScannedLine<Goods>[] | undefined {
   if (!holds(lines, code)) return undefined;
+  if (!goods.length)
+    return lines.flatMap((line) =>
+      (line.reads ?? [])
+        .filter((read) => read.code === code)
+        .reduce<ScannedLine<Goods>[]>((left, read) => left.flatMap((rest) => reduced(rest, read, code)), [line]),
+    );
   return goods.reduce<ScannedLine<Goods>[]>(
     (left, item) => {
       const holders = left.filter(({ barcodeNum }) => barcodeNum.includes(code));

@@ -30,6 +30,10 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   place?: Place;
   /** It was submitted, and no answer came. */
   isInDoubt?: boolean;
+  /** Whose they are, where the user has entered it. */
+  party?: string;
+  /** A container was taken back, and all of the work with it. */
+  isTakenBack?: boolean;
 }
 
 /** A code on its way: what it is, and whether it is to be counted or taken back. */
@@ -72,6 +76,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   /** What the row beside the document calls those whose it is. It stands above, unless it only says more of the document. */
   party?: string;
   isPartyBelow?: boolean;
+  /** The user can enter them, before there is a document. */
+  isPartyOpen?: boolean;
   /** How a document is chosen by hand. */
   document?: {
     /** What its row calls it, where that says more than that it is the one in hand. */
@@ -102,8 +108,14 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
 
   /** A line as products are shown. */
   show: (line: ScannedLine<Goods>) => ProductLine;
-  /** In the place of its quantity. */
-  lineRight?: (line: ScannedLine<Goods>, change: (changed: Partial<ScannedLine<Goods>>) => void) => React.ReactNode;
+  /** Below the lines, where it says more than their total. */
+  sum?: (lines: readonly ScannedLine<Goods>[]) => string;
+  /** In the place of its quantity. `read` takes a code that the terminal has typed there. */
+  lineRight?: (
+    line: ScannedLine<Goods>,
+    change: (changed: Partial<ScannedLine<Goods>>) => void,
+    read: (code: string) => void,
+  ) => React.ReactNode;
   /** Only the ticked lines are submitted. The others stay for later. */
   picksLines?: boolean;
   steps: readonly Step<Goods, Doc>[];

@@ -2,6 +2,7 @@ import React from 'react';
 import { useIsFocused } from '@react-navigation/native';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { periodField } from '@/components/form/periodField';
 import { KtTabList } from '@/components/list/KtTabList';
 import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from '@/documents/DocumentPage';
@@ -30,7 +31,7 @@ const doneOf = ({ title, detailTitle }: ScanScreen, { route, done }: ScanJob): K
   title,
   detailTitle,
   subject: { value: route },
-  tabs: [{ ...done, onDetail: { facts: done.headFacts, complete: done.complete, ...done.onDetail } }],
+  tabs: [{ search: () => [periodField], ...done, onDetail: { facts: done.headFacts, complete: done.complete, ...done.onDetail } }],
 });
 
 /** The screen where goods are scanned, with the work that is done below its second tab. */
@@ -48,20 +49,27 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
     }, [name, asked]);
     const isFocused = useIsFocused();
     const scanTab = React.useRef<ScanTab>(null);
+    const doneTab = React.useRef<DocumentPage>(null);
     const job = jobs[index]!;
     const header = ({ tab }: { tab: (typeof tabs)[number] }): React.ReactNode => (
       <Header
         title={title}
         center={jobs.length > 1 ? <KtHeaderMenu list={jobs} index={index} onPress={(_job, place) => choose(place)} /> : undefined}
         onBack={() => navigation.goBack()}
-        right={tab.value === 'scan' && <HeaderIcon name="scan" label="扫码" onPress={() => scanTab.current?.scan()} />}
+        right={
+          tab.value === 'scan' ? (
+            <HeaderIcon name="scan" label="扫码" onPress={() => scanTab.current?.scan()} />
+          ) : (
+            <HeaderIcon name="search" label="搜索" onPress={() => doneTab.current?.showSearch()} />
+          )
+        }
       />
     );
     const draw = ({ tabValue, isActive, ...tab }: TabPageProps): React.ReactElement =>
       tabValue === 'scan' ? (
         <ScanTab {...tab} key={job.route} ref={scanTab} job={job} operation={operation} isActive={isActive && isFocused} />
       ) : (
-        <DocumentPage {...tab} key={job.route} kind={kinds[index]!} tabValue={tabValue} isActive={isActive} />
+        <DocumentPage {...tab} key={job.route} ref={doneTab} kind={kinds[index]!} tabValue={tabValue} isActive={isActive} />
       );
     return <KtTabList {...props} tabs={tabs} HeaderComponent={header} ListComponent={draw} />;
   };

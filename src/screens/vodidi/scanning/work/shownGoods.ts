@@ -2,7 +2,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
-import type { ScannedLine } from './lines';
+import { type ScannedLine, totalOf } from './lines';
 
 /** Scanned goods as products are shown. */
 export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine['expandList'] = []): ProductLine => ({
@@ -17,6 +17,9 @@ export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine[
   billNo,
   expandList: facts,
 });
+
+/** "共24片商品" */
+export const goodsTotal = (lines: readonly ScannedLine[]): string => `共${totalOf(lines)}${lines[0]?.unitName || '单位'}商品`;
 
 /** By which codes goods were read, and how many packs bore them. */
 export const codeFacts = (

@@ -9,6 +9,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
+import { crewRel } from '../../receiving/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '../../receiving/dispatch/roles';
 import { getDispatchItem, type StaffEntry } from '../../receiving/kit/getDispatchItem';
 import { type ScannerStaff, StorageScannerPerson } from '../../receiving/kit/StorageScannerPerson';
@@ -70,7 +71,7 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
     let opened: Question<ScannerStaff> | undefined;
     await waitFor('正在加载中...', async () => {
       const isComplete = chosen.forklift.length && chosen.loader.length;
-      const planned = plan && !isComplete ? await dispatchedTo(plan, perSearchRel) : [];
+      const planned = plan && !isComplete ? await dispatchedTo(plan, crewRel(page.permissions)) : [];
       opened = staffDialog(await staffRows(perSearchRel), withPlanned(chosen, planned));
     });
     if (opened)

@@ -27,7 +27,12 @@ const money = (amount?: number | null): string => unit.currency(amount ?? 0, { f
 const soldLine = (line: SoldLine): ProductLine => ({
   ...goodsOf(line),
   price: priceText(line),
-  quantity: `${line.orderQuantity}${line.unitName || line.smallUnitName || ''}`,
+  quantity: `${line.orderQuantity ?? '--'}${line.unitName || line.smallUnitName || ''}`,
+});
+
+const issuedLine = (line: SoldLine): ProductLine => ({
+  ...soldLine(line),
+  quantity: `${line.stockOutQuantity ?? '--'}${line.smallUnitName ?? ''}`,
 });
 
 /** What is there of a line, and what has left, as far as that matters in a state. */
@@ -69,7 +74,7 @@ function ordersIn(title: string, state: BillState, operations: Operation<BillOrd
       left: `申请单号:${applyNo ?? ''}`,
       right: superiorStaffName && `主管:${superiorStaffName}`,
     }),
-    lines: ({ merchandiseList }) => (merchandiseList ?? []).map(soldLine),
+    lines: ({ merchandiseList }) => (merchandiseList ?? []).map(state === 'Stock_Out' ? issuedLine : soldLine),
     sum: ({ discountTotalPrice }) => `总额：${money(discountTotalPrice)}`,
     operations,
     ...own,

@@ -1,4 +1,6 @@
 import type { SpecialConsignment } from '@/api/records/specialSales/specialOrders';
+import { type AddressBook, customerReceivers } from '../../ordering/shipping/addressBooks';
+import { purchaseAddress } from '../../ordering/shipping/addressForms';
 import { SaleEditDelivery } from '../../ordering/shipping/SaleEditDelivery';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
 
@@ -16,6 +18,12 @@ export const withReceiver = (row: SpecialConsignment): SpecialConsignment => ({
 
 /** "收货地址" of such a consignment. */
 export class SpecialEditDelivery extends SaleEditDelivery {
+  /** The book is that of any customer, but takes new addresses of these under a supplier's names. */
+  protected override receivers: AddressBook = {
+    ...customerReceivers,
+    toRecord: (address, { supplierId }) => purchaseAddress(address, supplierId),
+  };
+
   override show(values: ShippingValues = {}, row: SpecialConsignment = {}): void {
     super.show(values, withReceiver(row));
   }

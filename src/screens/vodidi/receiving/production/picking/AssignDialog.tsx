@@ -78,8 +78,9 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
   private add = async ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): Promise<void> => {
     const { places, found } = this.props;
     const { place } = this.state;
-    const stock = place ? stockLeft(this.material, place, assignments) : 0;
-    const fault = assignmentFault(String(use?.value), stock, places.texts?.excess(stock));
+    const left = place ? stockLeft(this.material, place, assignments) : 0;
+    const stock = place ? stockLeft(this.material, place, []) : 0;
+    const fault = assignmentFault(String(use?.value), left, places.texts?.excess(stock));
     if (fault) {
       unit.Toast.show(fault);
       return;

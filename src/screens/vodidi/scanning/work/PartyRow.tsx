@@ -1,0 +1,35 @@
+import React from 'react';
+import type { FormField } from '@/components/form/formField';
+import { FormRow } from '@/components/form/FormRow';
+import { TypedCode } from './TypedCode';
+
+interface Props {
+  title: string;
+  party: string;
+  onEnter: (party: string) => Promise<void>;
+  onRead: (code: string) => void;
+}
+
+/** Whose the goods are, where the user enters it. */
+export function PartyRow({ title, party, onEnter, onRead }: Props): React.ReactNode {
+  const [typed] = React.useState(() => new TypedCode());
+  const [text, setText] = React.useState<string>();
+  const field: FormField = { type: 'input', title, name: 'party' };
+  const enter = async (): Promise<void> => {
+    if (text === undefined) return;
+    const [entered, code] = typed.split(text);
+    setText(undefined);
+    if (entered.trim() !== party) await onEnter(entered.trim());
+    // It is the first one of the work that begins so.
+    if (code) onRead(code);
+  };
+  const change = (_field: FormField, changed: string, isDone: boolean): void => {
+    if (isDone) {
+      void enter();
+      return;
+    }
+    typed.type(changed, party);
+    setText(changed);
+  };
+  return <FormRow field={field} entry={{ value: text ?? party }} labelWidth={80} onOpen={() => undefined} onText={change} />;
+}
