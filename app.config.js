@@ -3,7 +3,7 @@ const fs = require('node:fs');
 
 const read = (file) => JSON.parse(fs.readFileSync(file, 'utf8'));
 
-const optional = ['endpoint', 'errorReport'];
+const optional = ['endpoint', 'errorReport', 'hotUpdate', 'makers', 'huawei', 'honor', 'xiaomi', 'oppo', 'vivo'];
 /** Names the keys that `given` lacks beside `example`, as paths. */
 const missing = (given, example, path = '') =>
   Object.entries(example).flatMap(([key, expected]) => {
@@ -13,9 +13,19 @@ const missing = (given, example, path = '') =>
     return isRecord ? missing(value, expected, `${path}${key}.`) : [];
   });
 
-/** `SETTINGS=my-company.json` builds the application for a company; the stand-in platform's settings are the default. */
+/** New scripts are taken only when nobody on the way can have changed them. */
+const updatesFrom = ({ url = '', certificate = '' } = {}) =>
+  url.startsWith('https://') && certificate
+    ? { enabled: true, url, codeSigningCertificate: certificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } }
+    : { enabled: false };
+
+/**
+ * `SETTINGS=settings/my-company.json` makes the application a company's own. The builds for phones evaluate this file again and again,
+ * from Gradle and Xcode too, and find the name in `.env.local`. There is no default: it would lead a company's users to nowhere.
+ */
 module.exports = ({ config }) => {
-  const file = process.env.SETTINGS ?? 'settings/dev.json';
+  const file = process.env.SETTINGS;
+  if (!file) throw new Error("SETTINGS doesn't name a company's settings: see README.md");
   const settings = read(file);
   const lacking = missing(settings, read('settings/dev.json'));
   if (lacking.length) throw new Error(`${file} lacks these settings: ${lacking.join(', ')}`);
@@ -24,9 +34,10 @@ module.exports = ({ config }) => {
   const plugins = (config.plugins ?? []).map((plugin) =>
     plugin[0] === 'expo-gaode-map' ? [plugin[0], { ...plugin[1], androidKey: android, iosKey: ios }] : plugin,
   );
-  plugins.push(['./modules/kt-push/app.plugin.js', settings.pushSettings.android]);
+  plugins.push(['./modules/kt-push/app.plugin.js', settings.pushSettings]);
 
   const { appId, universalLink } = settings.wechat;
   const wechat = { scheme: appId, associatedDomains: [`applinks:${new URL(universalLink).hostname}`] };
-  return { ...config, ios: { ...config.ios, ...wechat }, plugins, extra: { settings } };
+  const updates = { ...config.updates, ...updatesFrom(settings.hotUpdate) };
+  return { ...config, ios: { ...config.ios, ...wechat }, plugins, updates, extra: { settings } };
 };

@@ -168,7 +168,9 @@ describe('binding the device', () => {
     ['Redmi', 'Android', 'XIAOMI', 'ANDROID'],
     ['Apple', 'iPadOS', 'APNS', 'IPAD'],
     ['Nokia', 'Android', 'ACCS', 'ANDROID'],
+    ['vivo', 'Android', 'ACCS', 'ANDROID'],
   ])('sends the channel of %s', async (brand, system, sendChannel, deviceType) => {
+    config.aliyunpush = { ...config.aliyunpush, makers: { xiaomi: {} } };
     jest.spyOn(unit, 'getBrand').mockReturnValue(brand);
     jest.spyOn(unit, 'getSystemName').mockReturnValue(system);
     await bindPushDevice();

@@ -17,6 +17,9 @@ export interface PushChannel {
   vibration: boolean;
 }
 
+/** The keys of phones' makers, by whose own channels notifications reach a phone while the application is closed. */
+export type PushMakers = Partial<Record<'huawei' | 'honor' | 'xiaomi' | 'oppo' | 'vivo', Record<string, string>>>;
+
 type Events = {
   /** The user opened a notification. One that started the application waits for the first listener. */
   opened(payload: Record<string, unknown>): void;
@@ -26,6 +29,8 @@ declare class KtPush extends NativeModule<Events> {
   /** Android finds its keys in the manifest (`app.plugin.js`). */
   initPush(appKey?: string, appSecret?: string): Promise<PushAnswer>;
   getDeviceId(): Promise<string>;
+  /** Has notifications sent through the channel of the phone's maker, if its keys are among these. Android alone has makers. */
+  joinMakers?(makers: PushMakers): Promise<PushAnswer>;
   /** Android alone has channels. */
   createChannel?(channel: PushChannel): Promise<PushAnswer>;
   /** Android always shows notifications; iOS asks. */

@@ -7,9 +7,11 @@ export interface PdfViewProps {
   /** 0 fits the page's width, 1 its height, 2 the whole page. */
   fitPolicy?: 0 | 1 | 2;
   onPage?: (page: number, total: number) => void;
+  /** It can't be fetched or drawn. A browser says so by itself. */
+  onFail?: () => void;
 }
 
-export const PdfView = ({ url, fitPolicy = 0, onPage }: PdfViewProps): React.ReactNode => (
+export const PdfView = ({ url, fitPolicy = 0, onPage, onFail }: PdfViewProps): React.ReactNode => (
   <Pdf
     source={{ uri: url, method: 'GET', cache: true }}
     trustAllCerts={false}
@@ -24,6 +26,7 @@ export const PdfView = ({ url, fitPolicy = 0, onPage }: PdfViewProps): React.Rea
     enableRTL={false}
     renderActivityIndicator={() => <></>}
     onPageChanged={onPage}
+    onError={onFail}
     style={styles.pdf}
   />
 );

@@ -1,5 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native';
-import { ktPush, type PushAnswer, type PushChannel } from '../../modules/kt-push';
+import { ktPush, type PushAnswer, type PushChannel, type PushMakers } from '../../modules/kt-push';
 
 /** An opened notification: iOS hands over its fields, Android a record that holds them as JSON text in `extra`. */
 export type PushPayload = Record<string, unknown> & { extra?: string };
@@ -14,12 +14,15 @@ interface Keys {
 
 /** The phones' push service. */
 export const push = {
-  async start(keys: Record<'ios' | 'android', Keys>): Promise<PushAnswer> {
+  async start(keys: { ios: Keys; android: Keys; makers?: PushMakers }): Promise<PushAnswer> {
     if (!ktPush) return absent;
     if (Platform.OS === 'ios') return ktPush.initPush(keys.ios.appKey, keys.ios.appSecrect);
     // Versions before 13 grant it unasked.
     await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS');
-    return ktPush.initPush();
+    const answer = await ktPush.initPush();
+    // A maker that refuses must not cost the service, which reaches the running application by itself.
+    await ktPush.joinMakers?.(keys.makers ?? {}).catch(() => undefined);
+    return answer;
   },
 
   getDeviceId: async (): Promise<string> => (await ktPush?.getDeviceId()) ?? '',

@@ -15,8 +15,6 @@ public class KtPushModule: Module {
     OnStopObserving { OpenedNotifications.listener = nil }
 
     AsyncFunction("initPush") { (appKey: String?, appSecret: String?, promise: Promise) in
-      // Notifications come through the system's own channel; the service's channel inside the application is not used.
-      CloudPushSDK.closeCCPChannel()
       CloudPushSDK.start(withAppkey: appKey ?? "", appSecret: appSecret ?? "") { promise.resolve(answer($0)) }
       UNUserNotificationCenter.current().requestAuthorization(options: [.alert, .badge, .sound]) { granted, _ in
         guard granted else { return }

@@ -3,17 +3,23 @@ import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { push } from '@/platform/push';
 import { errorReporter } from '@/core/services/errorReporter';
+import type { PushMakers } from '../../../modules/kt-push';
 
-/** The makers' own channels, by which notifications reach a phone while the application is closed. */
-const channelOfBrand: Record<string, string | undefined> = {
-  APPLE: 'APNS',
-  HUAWEI: 'HUAWEI',
-  HONOR: 'HONOR',
-  OPPO: 'OPPO',
-  XIAOMI: 'XIAOMI',
-  REDMI: 'XIAOMI',
-  VIVO: 'VIVO',
+const makerOfBrand: Record<string, keyof PushMakers | undefined> = {
+  HUAWEI: 'huawei',
+  HONOR: 'honor',
+  OPPO: 'oppo',
+  XIAOMI: 'xiaomi',
+  REDMI: 'xiaomi',
+  VIVO: 'vivo',
 };
+
+/** The channel of the phone's maker, where the company has its keys, or else the service's own. */
+function channelOf(brand: string): string {
+  if (brand === 'APPLE') return 'APNS';
+  const maker = makerOfBrand[brand];
+  return maker && config.aliyunpush.makers?.[maker] ? maker.toUpperCase() : 'ACCS';
+}
 
 /** Has the signed-in account's notifications sent to this device. */
 export async function bindPushDevice(): Promise<void> {
@@ -22,7 +28,7 @@ export async function bindPushDevice(): Promise<void> {
   const device = {
     deviceId,
     deviceType: unit.getSystemName().toUpperCase().replace('IPADOS', 'IPAD'),
-    sendChannel: channelOfBrand[unit.getBrand().toUpperCase()] ?? 'ACCS',
+    sendChannel: channelOf(unit.getBrand().toUpperCase()),
     sendTerminal: 'APP',
   };
   try {

@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
 import { fileViewer } from './fileViewer';
-import { PdfView } from './lazyViewers';
+import { PdfFile } from './PdfFile';
 import { OfficeFilePage } from './OfficeFilePage';
 import { InlineVideo, type VideoOptions } from './VideoViewer';
 
@@ -24,7 +24,7 @@ export class AttachmentViewer extends React.Component<Props, { page: number }> {
       case 'pdf':
         return (
           <>
-            <PdfView {...options} url={unit.getUploadUrl(url)} onPage={(page) => this.setState({ page })} />
+            <PdfFile {...options} url={unit.getUploadUrl(url)} onPage={(page) => this.setState({ page })} />
             <Text style={styles.page}>- {this.state.page} -</Text>
           </>
         );

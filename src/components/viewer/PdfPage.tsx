@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { KtDetailButton } from '../card/KtDetailButton';
 import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
-import { PdfView } from './lazyViewers';
+import { PdfFile } from './PdfFile';
 import { ViewerPage } from './ViewerPage';
 
 export interface PdfPageProps {
@@ -37,7 +37,7 @@ export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Co
     const document = (
       <>
         <View style={styles.document}>
-          {Boolean(url) && <PdfView url={url} fitPolicy={fitPolicy} onPage={(page) => this.setState({ page })} />}
+          {Boolean(url) && <PdfFile url={url} fitPolicy={fitPolicy} onPage={(page) => this.setState({ page })} />}
           {this.renderGestures()}
         </View>
         <Text style={styles.page}>- {this.state.page} -</Text>

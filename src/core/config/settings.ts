@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+import type { PushMakers } from '../../../modules/kt-push';
 
 export type Environment = 'dev' | 'test' | 'uat' | 'prod';
 type PlatformKeys = { appKey: string; appSecrect: string };
@@ -8,6 +9,8 @@ type Bucket = { bucket: string; objectKey: string; baseUrl: string };
 export interface Settings {
   bundleSettings: { bundleVersion: string; environment: Environment; appreview: boolean; auditAccount: string; isWebView: boolean };
   hotUpdateKey: string;
+  /** Where new scripts come from, and the file of the certificate by which they are known. Without both there are none. */
+  hotUpdate?: { url: string; certificate: string };
   urls: Record<'api' | 'uploadApi' | 'upload' | 'download' | 'ws' | 'aiApi' | 'aiAudio' | 'amap' | 'documentViewer', string> & {
     errorReport?: string;
   };
@@ -18,7 +21,8 @@ export interface Settings {
   /** `endpoint` stands in place of the vendor's own address of the region. */
   ossSettings: { region: string; endpoint?: string; secret: { secretId: string; secretKey: string } } & Record<Environment, Bucket>;
   uploadCos: Environment[];
-  pushSettings: { ios: PlatformKeys; android: PlatformKeys };
+  /** Phones of a maker that is not among `makers` get their notifications only while the application runs. */
+  pushSettings: { ios: PlatformKeys; android: PlatformKeys; makers?: PushMakers };
   yavelUrls: { socket: { host: string; port: number } };
   yavelSettings: { chatName: string; qrcodeDesKey: string; secret: { key: string; type: 'DES' } };
   wechat: { appId: string; universalLink: string };

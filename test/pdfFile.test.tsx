@@ -1,0 +1,16 @@
+import { act, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { PdfPage } from '@/components/viewer/PdfPage';
+import { tap } from './standIn';
+
+// The library is native; `test/native-libraries.js` puts an element of this name in its place.
+const document = () => screen.UNSAFE_getByType('Pdf' as never).props;
+
+it('asks for the whole name of a file, and says when it could not be loaded', async () => {
+  render(<PdfPage url="https://files/a/报告#2.pdf" />);
+  await act(async () => {});
+  expect(document().source.uri).toBe('https://files/a/%E6%8A%A5%E5%91%8A%232.pdf');
+  act(() => void document().onError(new Error('404')));
+  await tap('加载失败，点击重试');
+  expect(document().source.uri).toContain('.pdf');
+});

@@ -1,0 +1,92 @@
+// Makes both native projects as a company does, with settings that are made up, and looks at what must be in them. Neither Gradle nor
+// Xcode is needed. The projects get a folder of their own for the time: whoever builds for a company has theirs among the sources.
+import assert from 'node:assert/strict';
+import { execFileSync } from 'node:child_process';
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+
+const settings = JSON.parse(fs.readFileSync('settings/dev.json', 'utf8'));
+settings.urls.api = 'https://api.company.example/';
+settings.amapKey = { android: 'map-of-android', ios: 'map-of-ios', ws: 'map-of-web' };
+settings.pushSettings.android.appKey = '300000001';
+settings.pushSettings.makers = { huawei: { appId: '400000001' }, xiaomi: { appId: '500000001', appKey: '500000002' } };
+settings.wechat = { appId: 'wxcompany', universalLink: 'https://links.company.example/lumora/' };
+
+const root = fs.mkdtempSync(path.join(os.tmpdir(), 'native-projects-'));
+process.on('exit', () => fs.rmSync(root, { recursive: true }));
+fs.mkdirSync(`${root}/settings`);
+for (const name of ['app.config.js', 'app.json', 'package.json', 'settings/dev.json']) fs.copyFileSync(name, `${root}/${name}`);
+for (const name of ['modules', 'node_modules', 'src']) fs.symlinkSync(path.resolve(name), `${root}/${name}`);
+fs.writeFileSync(`${root}/settings/company.json`, JSON.stringify(settings));
+fs.writeFileSync(`${root}/.env.local`, 'SETTINGS=settings/company.json\n');
+
+const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' };
+// Nothing but `.env.local` names them: Gradle and Xcode know no more.
+delete env.SETTINGS;
+const options = { env, encoding: 'utf8', stdio: 'pipe' };
+const run = (folder, script, ...args) =>
+  execFileSync(process.execPath, [path.resolve('node_modules', script), ...args], { ...options, cwd: `${root}/${folder}` });
+const read = (file) => fs.readFileSync(`${root}/${file}`, 'utf8');
+/** What the group of a pattern finds, and the pairs that two groups find. */
+const all = (text, pattern) => [...text.matchAll(pattern)].map(([, found]) => found);
+const pairs = (text, pattern) => Object.fromEntries([...text.matchAll(pattern)].map(([, name, value]) => [name, value]));
+/** The native modules that a build takes in, by their packages' names. */
+const linked = (platform) => {
+  const { modules } = JSON.parse(run('.', 'expo-modules-autolinking/bin/expo-modules-autolinking.js', 'resolve', '-p', platform, '--json'));
+  return Object.fromEntries(modules.map((each) => [each.packageName, each]));
+};
+
+run('.', 'expo/bin/cli', 'prebuild', '--clean', '--no-install');
+
+// What the application reads when it starts. Both systems' builds make it with this script.
+run('android', 'expo-constants/scripts/getAppConfig.js', '.', '.');
+assert.deepEqual(JSON.parse(read('app.config')).extra.settings, settings);
+
+const manifest = read('android/app/src/main/AndroidManifest.xml');
+assert.deepEqual(pairs(manifest, /<meta-data android:name="(com\..+?)" android:value="(.*?)"/g), {
+  'com.alibaba.app.appkey': '300000001',
+  'com.alibaba.app.appsecret': settings.pushSettings.android.appSecrect,
+  'com.amap.api.v2.apikey': 'map-of-android',
+  'com.huawei.hms.client.appid': 'appid=400000001',
+});
+assert.match(manifest, /updates.ENABLED" android:value="false"/);
+assert.ok(all(manifest, /<data android:scheme="(.+?)"/g).includes('lumora'));
+// What the packages' own manifests ask for is not among these.
+assert.deepEqual(all(manifest, /<uses-permission android:name="android.permission.(\w+)"(?! tools:node="remove")/g), [
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'ACCESS_NETWORK_STATE',
+  'ACCESS_WIFI_STATE',
+  'CAMERA',
+  'INTERNET',
+  'MODIFY_AUDIO_SETTINGS',
+  'READ_EXTERNAL_STORAGE',
+  'READ_MEDIA_VISUAL_USER_SELECTED',
+  'RECORD_AUDIO',
+  'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE',
+]);
+assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interface_style.*>light</);
+assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
+assert.ok(linked('android')['kt-qrcode']);
+
+const info = read('ios/Lumora/Info.plist');
+const texts = pairs(info, /<key>(.+?)<\/key>\s*<string>(.*?)<\/string>/g);
+assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => name.endsWith('UsageDescription'))), {
+  NSCameraUsageDescription: '用于扫描条码和拍照',
+  NSLocationWhenInUseUsageDescription: '用于签到和附近客户',
+  NSMicrophoneUsageDescription: '用于语音输入',
+  NSPhotoLibraryAddUsageDescription: '用于保存图片',
+  NSPhotoLibraryUsageDescription: '用于选择要上传的图片',
+});
+assert.equal(texts.AMapApiKey, 'map-of-ios');
+assert.equal(texts.CFBundleDevelopmentRegion, 'zh_CN');
+assert.doesNotMatch(info, /UIBackgroundModes/);
+assert.match(read('ios/Lumora/Supporting/Expo.plist'), /EXUpdatesEnabled<\/key>\s*<false/);
+assert.match(read('ios/Podfile'), /^source '.+aliyun-specs.git'\nsource 'https:\/\/cdn.cocoapods.org\/'\n/);
+assert.deepEqual(linked('apple')['kt-push'].appDelegateSubscribers, ['KtPushAppDelegate']);
+
+const schemes = all(/CFBundleURLSchemes<\/key>\s*<array>(.*?)<\/array>/s.exec(info)[1], /<string>(.+?)<\/string>/g);
+assert.ok(schemes.includes('lumora') && schemes.includes('wxcompany'), String(schemes));
+assert.match(read('ios/Lumora/Lumora.entitlements'), /<string>applinks:links.company.example<\/string>/);
