@@ -20,6 +20,7 @@ import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { equipmentServices } from '../world/maintenance';
+import { overtimes } from '../world/overtime';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -452,6 +453,17 @@ const kinds: ApprovedKind[] = [
       improvements.map(({ approveNo = '', id, tabValue = '', isAudit }) => ({
         ...{ billNo: approveNo, approveNo, id: String(id), isAudit },
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    ...{ approvalType: 'OverTime', approvalTypeName: '加班申请', path: 'VodidiOvertimeManage' },
+    bills: () =>
+      overtimes.map(({ sqBillNo = '', overTimeId, status, isAudit }) => ({
+        ...{ billNo: sqBillNo, overTimeId: String(overTimeId), isAudit },
+        status:
+          { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
+            status as string
+          ] ?? 'Already_Ratify',
       })),
   },
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),

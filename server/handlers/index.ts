@@ -94,6 +94,7 @@ import { stock } from './stock';
 import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
+import { overtime } from './overtime';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -182,6 +183,7 @@ const tables: Handlers[] = [
   invoices,
   agentPreOrders,
   tradingFiles,
+  overtime,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,6 +1,7 @@
 import type { WarehouseStaff } from './records/receiving/dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
+import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
 import type { StaffDetails, StaffRecord } from './records/people/staff';
 import type { StaffInfo } from '@/core/store/records';
 
@@ -69,7 +70,7 @@ export const vodidiHuman = group('vodidiHuman', {
   batchFinish: json(),
   finishLearning: json(),
   generalCancel: json(),
-  generalCancelOverTime: json(),
+  generalCancelOverTime: json<Pick<Overtime, 'overTimeId'>, void>(),
   findLearningManagerDetail: json(),
   findLearningManagerEvaluateDetail: json(),
   getMainDepartmentInOrganizationStructure: json(),
@@ -79,26 +80,31 @@ export const vodidiHuman = group('vodidiHuman', {
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserId: json<{ userAccountIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserName: json<{ userAccountNames: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
-  overTimeAdd: json(),
+  overTimeList: json<
+    PageQuery & { status?: OvertimeState; staffId?: string; overTimeId?: string | number; sqBillNo?: string },
+    Page<Overtime>
+  >(),
+  overTimeAdd: json<OvertimeBody, void>(),
   overTimeBatchApproval: json(),
-  overTimeBatchSubmit: json(),
-  overTimeDelete: json(),
-  overTimeNameListSearch: json(),
-  overTimeUpdate: json(),
+  overTimeBatchSubmit: json<{ ids: Overtime['overTimeId'][]; pageId: number }, void>(),
+  overTimeDelete: json<Pick<Overtime, 'overTimeId'>, void>(),
+  overTimeNameListSearch: json<{ status: 'CONDUCT'; makeUse: 'start'; staffName?: string }, Page<StaffRecord>>(),
+  overTimeUpdate: json<OvertimeBody, void>(),
   overtimeCalculateRuleAdd: json(),
   overtimeCalculateRuleApproval: json(),
   overtimeCalculateRuleCancel: json(),
   overtimeCalculateRuleDelete: json(),
   overtimeCalculateRuleSubmit: json(),
   overtimeCalculateRuleUpdate: json(),
-  overTimeCheck: json(),
+  /** Refuses a time that is taken. */
+  overTimeCheck: json<OvertimeBody, void>(),
   overTimeGeneralCancel: json(),
   overtimeStandardAdd: json(),
   overtimeStandardBatchSubmit: json(),
   overtimeStandardDelete: json(),
   overtimeStandardUpdate: json(),
-  overTimeUpdateMakeUse: json(),
-  overTimeUpdateStatus: json(),
+  overTimeUpdateMakeUse: json<Pick<Overtime, 'overTimeId'> & { makeUse: 'start' | 'stop' }, void>(),
+  overTimeUpdateStatus: json<Pick<Overtime, 'overTimeId'> & { status: OvertimeState; approvalRemark: string }, void>(),
   getPositionListByDepartmentId: json(),
   checkPunchCard: json(),
   selectPunchCardInfo: json(),

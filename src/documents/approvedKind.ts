@@ -64,26 +64,26 @@ export function approvedKind<Doc extends object, State extends string, Decided e
   const usual: UsualSteps<Doc> = {
     edit,
     submit: submit && {
-      ...submitting,
+      ...{ ...submitting, title: '提交' },
       ask: '您确定提交吗?',
       ...steps.submit,
       send: (doc, _answer, page) => submit(doc, page),
     },
     cancel: cancel && {
-      ...cancelling,
+      ...{ ...cancelling, title: '取消' },
       allows: (doc) => state(doc) !== waiting || !flags(doc).cancelDisabled,
       ...steps.cancel,
       send: (doc, _answer, page) => cancel(doc, page),
     },
     approve: approve && {
-      ...approving,
+      ...{ ...approving, title: '审批' },
       allows: (doc) => !flags(doc).approvalDisabled,
       ask: () => approval({ canReject }),
       ...steps.approve,
       send: (doc, verdict: Approval, page) => approve(doc, { ...verdict, next: next[verdict.result] }, page),
     },
     remove: remove && {
-      ...deleting,
+      ...{ ...deleting, title: '删除' },
       allows: (doc) => (doc as Deletable).deleteSign !== false,
       ...steps.remove,
       send: (doc, _answer, page) => remove(doc, page),

@@ -7,6 +7,7 @@ export const businessScreens = {
   issuing: (): typeof import('./issuing/screens') => require('./issuing/screens'),
   marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),
   ordering: (): typeof import('./ordering/screens') => require('./ordering/screens'),
+  people: (): typeof import('./people/screens') => require('./people/screens'),
   purchasing: (): typeof import('./purchasing/screens') => require('./purchasing/screens'),
   receiving: (): typeof import('./receiving/screens') => require('./receiving/screens'),
   saleProjects: (): typeof import('./saleProjects/screens') => require('./saleProjects/screens'),

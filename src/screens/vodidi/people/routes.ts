@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const peopleRoutes: Routes = {};
+export const peopleRoutes = routesOf(
+  async () => (await import('../businessScreens')).businessScreens.people(),
+  ['VodidiOvertimeManage', 'VodidiOvertimeManageDetail'],
+);

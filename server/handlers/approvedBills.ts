@@ -1,0 +1,64 @@
+import { askFor, decide, withhold } from '../world/approvals';
+import { type Body, refuse } from './handler';
+
+interface Course<Row> {
+  rows: Row[];
+  /** By which clients name a bill, its number, and where its state stands. */
+  id: keyof Row & string;
+  billNo: keyof Row & string;
+  state: keyof Row & string;
+  states: { entered: string; waiting: string; passed: string; failed: string };
+}
+
+/** What approvers say, by the states to which the steps move a bill. */
+const verdicts = { passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
+
+/** The course of bills that are approved, as the server sees to it: what a bill's state doesn't allow is refused. */
+export function approvedBills<Row extends Body>({ rows, id, billNo, state, states }: Course<Row>) {
+  const { entered, waiting, passed, failed } = states;
+  const numberOf = (row: Row): string => String(row[billNo]);
+  const find = (given: unknown): Row => rows.find((row) => String(row[id]) === String(given)) ?? refuse('单据不存在或已被删除');
+  const isEntered = (row: Row): boolean => [entered, 'ALREADY_REJECT'].includes(row[state]);
+  /** Each of them, or none: one that has moved on stops the others. */
+  const move = (ids: unknown, allows: (row: Row) => boolean, next: string, then: (row: Row) => void = () => {}): void => {
+    const moved = [ids].flat().map(find);
+    if (!moved.length || !moved.every(allows)) refuse('单据状态已变更，请刷新后重试');
+    for (const row of moved) {
+      Object.assign(row, { [state]: next });
+      then(row);
+    }
+  };
+  for (const row of rows) if (isEntered(row)) withhold(numberOf(row));
+  return {
+    find,
+    /** A new bill waits for its author. */
+    add: (row: Row): void => {
+      rows.unshift(Object.assign(row, { [state]: entered }));
+      withhold(numberOf(row));
+    },
+    change: (changed: Body): void => {
+      const row = find(changed[id]);
+      if (!isEntered(row)) refuse('单据状态已变更，请刷新后重试');
+      Object.assign(row, changed, { [state]: row[state] });
+    },
+    submit: (ids: unknown): void => move(ids, isEntered, waiting, (row) => askFor(numberOf(row))),
+    /** `next` is what the client sends: the state to which the verdict leads. */
+    decide: (ids: unknown, next: string, userName: string, remark = ''): void =>
+      move(
+        ids,
+        (row) => row[state] === waiting && row['isAudit'] !== false,
+        next,
+        (row) => {
+          const verdict = next === passed ? verdicts.passed : next === failed ? verdicts.failed : next;
+          decide(numberOf(row), userName, verdict, new Date(), remark);
+        },
+      ),
+    cancel: (ids: unknown): void => move(ids, (row) => row[state] !== failed && row['isStart'] !== false, failed),
+    remove: (ids: unknown): void => {
+      for (const row of [ids].flat().map(find)) {
+        if (row[state] !== failed || row['deleteSign'] === false) refuse('该单据不能删除');
+        rows.splice(rows.indexOf(row), 1);
+      }
+    },
+  };
+}

@@ -1,0 +1,47 @@
+import { numberOf, overtimes, requestOf } from '../world/overtime';
+import { staff } from '../world/staff';
+import { approvedBills } from './approvedBills';
+import { isWithin, search, unique } from './collection';
+import { type Body, type Handlers, refuse } from './handler';
+import { page } from './page';
+
+const course = approvedBills({
+  rows: overtimes,
+  ...{ id: 'overTimeId', billNo: 'sqBillNo', state: 'status' },
+  states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+});
+
+const planned = ({ date, startTime, endTime, remark }: Body) => ({
+  ...{ staDate: date, endDate: date, staTime: `${startTime}:00`, endTime: `${endTime}:00`, remark },
+});
+
+export const overtime = {
+  vodidiHuman: {
+    overTimeList: (asked) =>
+      page(search(overtimes.filter(isWithin(asked)), asked, { searchName: 'staffId', departmentName: 'departmentId' }), asked),
+    overTimeNameListSearch: ({ staffName, ...asked }) => {
+      const applicants = staff.filter(({ staffId }) => overtimes.some((request) => request.staffId === staffId));
+      return page(unique(search(applicants, { staffName }), 'staffId'), asked);
+    },
+    overTimeCheck: ({ date, startTime, endTime, overTimeId }, userName) => {
+      const others = overtimes.filter((request) => request.createUser === userName && String(request.overTimeId) !== String(overTimeId));
+      const isTaken = others.some(
+        ({ status, staDate, staTime = '', endTime: end = '' }) =>
+          status !== 'ABATE' && staDate === date && startTime < end.slice(0, 5) && endTime > staTime.slice(0, 5),
+      );
+      if (isTaken) refuse('该时间段已有加班申请');
+    },
+    overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...planned(body) }),
+    overTimeUpdate: (body) => course.change({ overTimeId: body.overTimeId, ...planned(body) }),
+    overTimeBatchSubmit: ({ ids }) => course.submit(ids),
+    generalCancelOverTime: ({ overTimeId }) => course.cancel(overTimeId),
+    overTimeUpdateStatus: ({ overTimeId, status, approvalRemark }, userName) => {
+      course.decide(overTimeId, status, userName, approvalRemark);
+      const request = course.find(overTimeId);
+      if (status === 'RATIFY') request.billNo = numberOf(request);
+    },
+    overTimeUpdateMakeUse: ({ overTimeId, makeUse }) =>
+      void (course.find(overTimeId).status = makeUse === 'stop' ? 'RATIFY_STOP' : 'RATIFY'),
+    overTimeDelete: ({ overTimeId }) => course.remove(overTimeId),
+  },
+} satisfies Handlers;

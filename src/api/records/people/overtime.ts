@@ -1,0 +1,40 @@
+export type OvertimeState =
+  | 'WAIT_SUBMIT'
+  | 'ALREADY_REJECT'
+  | 'CONDUCT'
+  | 'RATIFY'
+  | 'RATIFY_STOP'
+  | 'OVERWORKED'
+  | 'NOT_OVERWORKED'
+  | 'ABATE';
+
+/** A request to work longer, and once that was done the times that were clocked. */
+export interface Overtime {
+  overTimeId: string | number;
+  /** Of the request, and once it is in force of the overtime. */
+  sqBillNo?: string;
+  billNo?: string | null;
+  status?: OvertimeState;
+  staDate?: string;
+  endDate?: string;
+  staTime?: string;
+  endTime?: string;
+  remark?: string | null;
+  onPunchCardTime?: string | number | null;
+  offPunchCardTime?: string | number | null;
+  repairRemark?: string | null;
+  createDate?: string | number;
+}
+
+/** What its form holds. */
+export interface OvertimeEntry {
+  date: string;
+  startTime: string;
+  endTime: string;
+  remark: string;
+}
+
+/** `overTimeId` and `status` name the request that is changed. */
+export interface OvertimeBody extends OvertimeEntry, Partial<Pick<Overtime, 'overTimeId' | 'status'>> {
+  pageId: number;
+}

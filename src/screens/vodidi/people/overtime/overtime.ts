@@ -1,0 +1,158 @@
+import { call } from '@/api/endpoint';
+import type { Overtime, OvertimeBody, OvertimeEntry, OvertimeState } from '@/api/records/people/overtime';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import type { Choice, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+
+/** The server looks after itself who may do what. */
+const free = { point: [], needed: 'never' } as const;
+
+const idOf = ({ overTimeId }: Overtime) => ({ overTimeId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 1208;
+
+// Entering
+
+type OvertimeForm = Record<keyof OvertimeEntry, Choice | undefined>;
+
+const rows: FormField<OvertimeForm>[] = [
+  { type: 'date', title: '加班日期', name: 'date', required: true },
+  { type: 'time', title: '开始时间', name: 'startTime', required: true },
+  { type: 'time', title: '结束时间', name: 'endTime', required: true },
+  { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 50 } },
+];
+
+const entryOf = ({ date, startTime, endTime, remark }: OvertimeForm): OvertimeEntry => ({
+  date: date?.value,
+  startTime: startTime?.value,
+  endTime: endTime?.value,
+  remark: remark?.value ?? '',
+});
+
+/** The server says first whether the time is free. */
+const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
+  method: async (asked: OvertimeBody) => {
+    await vodidiHuman.overTimeCheck(asked);
+    return keep(asked);
+  },
+  body,
+});
+
+const add = operation({
+  point: '新增',
+  ask: () => form<OvertimeForm>('请新增员工加班信息', rows),
+  send: (_nothing: undefined, entered, page) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId: pageIdOf(page) }),
+});
+
+const timeOf = (time?: string): string => unit.formatDate(time, 'HH:mm');
+
+const edit = operation({
+  ...{ point: '修改', needed: 'never', stays: true },
+  ask: ({ staDate, staTime, endTime, remark }: Overtime) =>
+    form<OvertimeForm>('请修改员工加班信息', rows, {
+      ...{ date: staDate, startTime: timeOf(staTime), endTime: timeOf(endTime) },
+      remark: remark ?? '',
+    }),
+  send: ({ overTimeId, status }, entered, page) =>
+    checked(vodidiHuman.overTimeUpdate, { ...entryOf(entered), pageId: pageIdOf(page), status, overTimeId }),
+});
+
+// What is shown
+
+const between = (from: string, to: string): string => [from, to].filter(Boolean).join('～');
+const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const clocked = (time: Overtime['onPunchCardTime']): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+
+/** Those that have taken effect have a number of their own. */
+const inForce: unknown[] = ['RATIFY', 'RATIFY_STOP', 'NOT_OVERWORKED'];
+
+function facts(request: Overtime, { isDetail }: Page): Fact[] {
+  const { status, sqBillNo, billNo, staDate, endDate, staTime, endTime, remark } = request;
+  const days: Fact = ['日期', between(day(staDate), day(endDate))];
+  const planned = between(timeOf(staTime), timeOf(endTime));
+  if (status !== 'OVERWORKED') {
+    const number: Fact = inForce.includes(status) ? ['加班单号', billNo] : ['申请单号', sqBillNo];
+    return [number, ['加班时间', planned], days, ['备注', remark ?? '']];
+  }
+  const { onPunchCardTime, offPunchCardTime, repairRemark } = request;
+  const worked: Fact[] = [
+    ['实际加班时间', clocked(onPunchCardTime)],
+    [' ', clocked(offPunchCardTime)],
+  ];
+  return isDetail
+    ? [['加班单号', billNo], days, ['计划加班时间', planned], ...worked, ['备注', repairRemark ?? '']]
+    : [['加班单号', billNo], days, ...worked];
+}
+
+const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+  const from = call(vodidiHuman.overTimeNameListSearch, { status: 'CONDUCT', makeUse: 'start' });
+  return [
+    { ...staffField('员工姓名', 'searchName', perSearchRel, { from }), required: false },
+    { ...departmentField('部门', 'departmentName', perSearchRel), required: false },
+    periodField,
+  ];
+};
+
+const inState = (title: string, state: OvertimeState | 'total') =>
+  tab<Overtime>({
+    title,
+    value: state,
+    list: (page) =>
+      call(vodidiHuman.overTimeList, {
+        ...(state !== 'total' && { status: state }),
+        ...(isOwn(page) && { staffId: appStore.getState().account.staffInfo.staffId }),
+      }),
+    complete: withMakers,
+    search,
+    detail: ({ overTimeId, dispatchNo }) => firstOf(call(vodidiHuman.overTimeList, overTimeId ? { overTimeId } : { sqBillNo: dispatchNo })),
+    approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: 'OverTime' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+// What is done
+
+const invalidate = operation({
+  ...{ ...free, title: '失效', ask: '您确认要失效吗？' },
+  send: (request: Overtime) => call(vodidiHuman.generalCancelOverTime, idOf(request)),
+});
+
+const switching = (title: '停用' | '启用', makeUse: 'stop' | 'start') =>
+  operation({
+    ...{ ...free, title, ask: `您确认要${title}吗?` },
+    send: (request: Overtime) => call(vodidiHuman.overTimeUpdateMakeUse, { ...idOf(request), makeUse }),
+  });
+
+/** Requests to work longer, and what was worked in the end. */
+export const overtime = approvedKind({
+  title: '加班申请',
+  tabs: [
+    inState('全部', 'total'),
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('审批中', 'CONDUCT'),
+    inState('已生效', 'RATIFY'),
+    inState('已加班', 'OVERWORKED'),
+    inState('未加班', 'NOT_OVERWORKED'),
+    inState('已失效', 'ABATE'),
+  ],
+  state: ({ status }: Overtime) => status,
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  canReject: true,
+  add,
+  edit,
+  steps: { submit: free, cancel: { ...free, stays: true }, approve: free, remove: { ...free, ...onceSigned } },
+  submit: ({ overTimeId }, page) => call(vodidiHuman.overTimeBatchSubmit, { ids: [overTimeId], pageId: pageIdOf(page) }),
+  cancel: (request) => call(vodidiHuman.generalCancelOverTime, idOf(request)),
+  approve: (request, { next, remark }) =>
+    call(vodidiHuman.overTimeUpdateStatus, { ...idOf(request), status: next, approvalRemark: remark }),
+  remove: (request) => call(vodidiHuman.overTimeDelete, idOf(request)),
+  operations: () => ({ RATIFY: [invalidate, switching('停用', 'stop')], RATIFY_STOP: [switching('启用', 'start')] }),
+});

@@ -1,0 +1,5 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { overtime } from './overtime/overtime';
+
+export const VodidiOvertimeManage = listOf(overtime);
+export const VodidiOvertimeManageDetail = detailOf(overtime);
