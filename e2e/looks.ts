@@ -1,4 +1,27 @@
 /**
+ * What can be pressed, and lies under the phone's status bar or its own buttons although all is scrolled to its end. It runs in the
+ * page, too.
+ */
+export function lookAtEdges(): string[] {
+  const probe = document.body.appendChild(document.createElement('div'));
+  probe.style.cssText = 'position: fixed; padding: env(safe-area-inset-top) 0 env(safe-area-inset-bottom)';
+  const { paddingTop, paddingBottom } = getComputedStyle(probe);
+  const [top, bottom] = [parseFloat(paddingTop), innerHeight - parseFloat(paddingBottom)];
+  probe.remove();
+  const isCovered = (control: Element): boolean => {
+    const box = control.getBoundingClientRect();
+    const isBelow = box.bottom > bottom + 1;
+    // What covers the screen closes what lies on it, wherever it is pressed.
+    if (box.height > innerHeight / 2 || !(isBelow || box.top < top - 1)) return false;
+    const y = isBelow ? Math.max(box.top, bottom) + 1 : Math.min(box.bottom, top) - 1;
+    return control.contains(document.elementFromPoint(box.left + box.width / 2, y));
+  };
+  return [...document.querySelectorAll<HTMLElement>('[tabindex="0"], [role=button], [role=tab], input, textarea')]
+    .filter(isCovered)
+    .map((control) => `under the phone's buttons: ${(control.ariaLabel ?? control.textContent ?? '').slice(0, 20)}`);
+}
+
+/**
  * What on the screen in front is hard to read or to hit: texts with a contrast below 4.5 : 1 against what lies behind them,
  * controls smaller than 44 × 44, and texts that reach beyond the screen. It runs in the page, so it stands alone.
  */

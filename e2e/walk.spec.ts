@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { lookAround } from './looks';
+import { lookAround, lookAtEdges } from './looks';
 import { signIn, test } from './phone';
 
 /** What the application offers developers. */
@@ -34,12 +34,14 @@ interface Place {
   canApprove: boolean;
 }
 
+type Walk = (step: Step, toEnds: boolean) => Promise<Place>;
+
 /**
  * Gives a page what walks through it. Only a call for each place comes from outside: more of them would take longer than it takes to
  * draw the place.
  */
-function addWalker(look: () => string[]): void {
-  const page = globalThis as unknown as { developer: Developer; walk: (step: Step) => Promise<Place> };
+function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
+  const page = globalThis as unknown as { developer: Developer; walk: Walk };
   // What a screen shows is complete once no request is under way, and no script of a screen.
   let open = 0;
   let last = 0;
@@ -75,7 +77,27 @@ function addWalker(look: () => string[]): void {
   const record = (): HTMLElement | undefined =>
     seen('[role=button], button').find((button) => /^查看/.test(button.ariaLabel ?? button.textContent ?? ''));
 
-  page.walk = async (step) => {
+  /** Scrolls everything to its end, and back. Lists get further pages on the way; what goes on for longer has no end to look at. */
+  const lookAtEnds = async (): Promise<string[]> => {
+    const starts = new Map<Element, number>();
+    const unfinished = (): HTMLElement[] =>
+      seen('div').filter(
+        (view) => /auto|scroll/.test(getComputedStyle(view).overflowY) && view.scrollHeight - view.clientHeight - view.scrollTop > 1,
+      );
+    for (let turn = 0; turn < 10 && unfinished().length; turn += 1) {
+      for (const view of unfinished()) {
+        if (!starts.has(view)) starts.set(view, view.scrollTop);
+        view.scrollTop = view.scrollHeight;
+      }
+      await settle();
+    }
+    const found = unfinished().length ? [] : lookAtEdges();
+    starts.forEach((start, view) => (view.scrollTop = start));
+    if (starts.size) await settle();
+    return found;
+  };
+
+  page.walk = async (step, toEnds) => {
     const { App, open: openScreen, openApproval, openTask } = page.developer;
     // What was told of the place before is still read.
     App.Toast.hide();
@@ -91,13 +113,14 @@ function addWalker(look: () => string[]): void {
       tabs()[step.tab]?.click();
     }
     await settle();
+    const faults = [...look(), ...(toEnds ? await lookAtEnds() : [])];
     const canApprove = seen('[role=button], button').some((button) => button.innerText === '审批' && button.ariaDisabled !== 'true');
-    return { faults: look(), text: document.body.innerText, tabs: tabs().length, hasRecord: Boolean(record()), canApprove };
+    return { faults, text: document.body.innerText, tabs: tabs().length, hasRecord: Boolean(record()), canApprove };
   };
 }
 
-const walk = (page: Page, step: Step): Promise<Place> =>
-  page.evaluate((next) => (globalThis as unknown as { walk: (step: Step) => Promise<Place> }).walk(next), step);
+const walk = (page: Page, step: Step, toEnds = false): Promise<Place> =>
+  page.evaluate(([next, ends]) => (globalThis as unknown as { walk: Walk }).walk(next, ends), [step, toEnds] as const);
 
 const leavesTheSession = ['Login', 'YavelLogin'];
 /** Drawn as they are for a reason. */
@@ -109,6 +132,9 @@ const exempt = [
 ];
 /** What a failed read must not pass for: nothing there, or a sum of nothing. */
 const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
+
+/** What a phone's status bar and its own three buttons take. */
+const insets = { top: 24, topMax: 24, bottom: 48, bottomMax: 48 };
 
 test.use({ viewport: { width: 360, height: 740 } });
 
@@ -126,7 +152,7 @@ for (let part = 0; part < parts; part += 1) {
     let place = '';
     page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
     const go = async (step: Step): Promise<Place> => {
-      const found = await walk(page, step);
+      const found = await walk(page, step, place.startsWith('ordinary'));
       const [mistaken] = place.startsWith('failing') ? (nothing.exec(found.text) ?? []) : [];
       if (mistaken) found.faults.push(`a failure reads as ${mistaken}`);
       faults.push(...found.faults.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
@@ -146,7 +172,9 @@ for (let part = 0; part < parts; part += 1) {
       }
     };
 
-    await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
+    const phone = await context.newCDPSession(page);
+    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()}, ${lookAtEdges.toString()})`);
     await signIn(page, 'wangfang');
     const all = await page.evaluate(() => (globalThis as unknown as { developer: Developer }).developer.routes);
     const screens = all.filter((name, index) => (index >> 1) % parts === part && !leavesTheSession.includes(name));

@@ -12,7 +12,7 @@ import { agentOrders } from '../server/handlers/agentOrders';
 import { ordering } from '../server/handlers/ordering';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { partnerOrders } from '../server/world/orders';
-import { connectStandIn, press, tap, type } from './standIn';
+import { closeKeyboard, connectStandIn, press, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([ordering, agentOrders, sharedMethods], 'wangfang'));
 afterEach(() => {
@@ -93,7 +93,7 @@ it('places an order for a customer, at its supplier’s prices', async () => {
     throw '库存不足';
   });
   fireEvent.changeText(quantity, '900');
-  fireEvent(quantity, 'blur');
+  closeKeyboard();
   await screen.findByText('库存不足');
   await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
 

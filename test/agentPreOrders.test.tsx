@@ -5,7 +5,7 @@ import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/p
 import { agentPreOrders } from '../server/handlers/agentPreOrders';
 import { organization } from '../server/handlers/organization';
 import { preOrders } from '../server/world/agentPreOrders';
-import { connectStandIn, open, pointsOf, type } from './standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, type } from './standIn';
 
 const update = jest.fn(agentPreOrders.vodidiOrder.updateZezevaAgentOrder);
 const answers = { vodidiOrder: { ...agentPreOrders.vodidiOrder, updateZezevaAgentOrder: update } };
@@ -24,7 +24,10 @@ const openOrder = (status: PreOrderStatus, points: string[]): void => {
 };
 
 const field = (name: string) => screen.getByLabelText(`${name} 业务量`);
-const enter = (name: string, text: string): void => type(`${name} 业务量`, text);
+const enter = (name: string, text: string): void => {
+  type(`${name} 业务量`, text);
+  closeKeyboard();
+};
 
 test('quantities are sent once their fields are left, one after the other; refused ones are put back', async () => {
   openOrder('SUBMIT', ['查询', '修改']);

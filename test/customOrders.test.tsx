@@ -27,9 +27,7 @@ afterEach(() => {
 });
 
 async function type(label: string, text: string): Promise<void> {
-  const input = await screen.findByLabelText(label);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
+  fireEvent.changeText(await screen.findByLabelText(label), text);
 }
 
 test('a changed order keeps its own terms, whose payments are void for another amount', async () => {

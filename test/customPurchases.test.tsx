@@ -79,11 +79,7 @@ test('a sales order for less than the minimum can be bought in and changed', () 
   expect(draft.validateOrderNum(line, 13)).toBe('业务量不能小于最低下单量30樘');
 });
 
-function type(label: string, text: string): void {
-  const input = screen.getAllByLabelText(label).at(-1)!;
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
-}
+const type = (label: string, text: string): void => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text);
 
 test('a door is ordered by material and size, in packs of 12 and at least 30', async () => {
   open(VodidiPurchasePersonalized, { ...page, subject: 'purchaseOrder' });

@@ -295,7 +295,7 @@ describe('an address', () => {
     ['that stays keeps its place', '前进东路168号', [31.38, 120.98]],
     ['that is found gets another one', '前进东路1号', [31.4, 121]],
     ['that is not found has none', '不存在的路', [undefined, undefined]],
-  ])('%s, and is saved once', async (_name, street, place) => {
+  ])('%s, even if it was typed last, and is saved once', async (_name, street, place) => {
     jest
       .spyOn(mapWebService, 'placeText')
       .mockImplementation(async (keywords) => (keywords.includes('前进') ? [{ name: '', location: '121,31.4' }] : []));
@@ -303,21 +303,20 @@ describe('an address', () => {
     const onSubmit = jest.fn((_address: object) => new Promise<void>((resolve) => void (saved = resolve)));
     draw(<AddressEditPage address={address} onSubmit={onSubmit} onClose={() => undefined} />);
     fireEvent.changeText(screen.getByLabelText('详细地址'), street);
-    await act(async () => fireEvent(screen.getByLabelText('详细地址'), 'blur'));
     press('保存');
     press('保存');
-    expect(onSubmit).toHaveBeenCalledTimes(1);
+    await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(1));
     const { latitude, longitude } = onSubmit.mock.calls[0]![0] as typeof address;
     expect([latitude, longitude]).toEqual(place);
     // After a refusal the user tries again.
     await act(async () => saved());
     press('保存');
-    expect(onSubmit).toHaveBeenCalledTimes(2);
+    await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(2));
     await act(async () => saved());
   });
 });
 
-test('what is changed above the lines of a record counts, and so does what is emptied below them', () => {
+test('what is changed above the lines of a record counts, and so does what is emptied below them', async () => {
   const onSubmit = jest.fn();
   const row = (title: string, name: 'price' | 'note'): FormField<{ price?: Choice; note?: Choice }> => ({ type: 'input', title, name });
   draw(
@@ -335,6 +334,7 @@ test('what is changed above the lines of a record counts, and so does what is em
   fireEvent.changeText(screen.getByLabelText('价格'), '7');
   fireEvent.changeText(screen.getByLabelText('备注'), '');
   press('确定');
+  await waitFor(() => expect(onSubmit).toHaveBeenCalled());
   const [{ head }] = onSubmit.mock.lastCall!;
   expect([head.price.value, head.note?.value ?? '']).toEqual(['7', '']);
 });

@@ -18,7 +18,7 @@ import { foreignTrade } from '../server/handlers/foreignTrade';
 import { importOrders } from '../server/handlers/importOrders';
 import { organization } from '../server/handlers/organization';
 import { packingsWith, transportsWith } from '../server/world/exportOrders';
-import { connectStandIn, open, pointsOf, tap } from './standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -157,12 +157,12 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   await tap('装箱');
   fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600发货量'), '100');
   fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '10');
-  fireEvent(screen.getByLabelText('内墙乳胶漆发货量'), 'blur');
+  closeKeyboard();
   await waitFor(() => expect(screen.getByDisplayValue('790.00')).toBeOnTheScreen());
   const refused = { vodidiInternational: { getWeightAndVolume: () => Promise.reject('网络异常') } };
   connectStandIn([refused, foreignTrade, exportOrders, importOrders, organization]);
   fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '12');
-  fireEvent(screen.getByLabelText('内墙乳胶漆发货量'), 'blur');
+  closeKeyboard();
   await waitFor(() => expect(screen.getAllByDisplayValue('0.00')).toHaveLength(2));
   fireEvent.changeText(screen.getAllByDisplayValue('0.00')[0]!, '812');
   await tap('确定');

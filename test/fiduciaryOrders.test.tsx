@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
 import type { Order, OrderEntry } from '@/api/records/ordering/orders';
@@ -18,7 +18,7 @@ import { saleProjects } from '../server/handlers/saleProjects';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { specialOrders } from '../server/world/orders';
 import { changeSubcontract, subcontract } from '../server/world/subcontracts';
-import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
 const page = {
@@ -34,10 +34,6 @@ afterEach(() => {
 
 test('goods are described by the attributes of their class, and another class or customer begins anew', async () => {
   open(VodidiSaleFiduciary, { ...page, subject: 'processOrderBeEntrusted' });
-  const enter = (label: string, text: string): void => {
-    fireEvent.changeText(screen.getByLabelText(label), text);
-    fireEvent(screen.getByLabelText(label), 'blur');
-  };
   const choose = async (row: RegExp, name: string): Promise<void> => {
     await press(row, -1);
     await pick(name);
@@ -46,12 +42,12 @@ test('goods are described by the attributes of their class, and another class or
   await choose(/^客户名称/, '北岸商行');
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
-  enter('倒角方式', '圆角');
+  type('倒角方式', '圆角');
   // The company calls brands so.
   await press(/^厂牌/);
   await tap('来图定制', -1);
-  enter('单价', '100.1');
-  enter('业务量', '3');
+  type('单价', '100.1');
+  type('业务量', '3');
 
   await choose(/^产品类别/, '工具');
   await waitFor(() => expect(screen.queryByLabelText('倒角方式')).toBeNull());
@@ -59,7 +55,7 @@ test('goods are described by the attributes of their class, and another class or
 
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
-  enter('背面刻字', '江湾');
+  type('背面刻字', '江湾');
   const before = specialOrders.length;
   await tap('确定', -1);
   await screen.findByText('操作成功');

@@ -10,7 +10,7 @@ import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { forkliftOrders } from '../server/world/forklifts';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -120,7 +120,7 @@ describe('entering an order', () => {
     const quantity = () => screen.getByLabelText('山禾电动叉车 数量');
     const type = (text: string): void => {
       fireEvent.changeText(quantity(), text);
-      fireEvent(quantity(), 'blur');
+      closeKeyboard();
     };
     await screen.findByLabelText('山禾电动叉车 数量');
     refusal.isRefusing = true;

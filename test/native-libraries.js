@@ -5,13 +5,10 @@ globalThis.self ??= globalThis;
 
 // Gestures: our own two modules are replaced, not the libraries behind them, whose mocks take 20 s to compile.
 jest.mock('../src/platform/AppFrame', () => ({ AppFrame: ({ children }) => children }));
-jest.mock('../src/platform/KeyboardScrollView', () => ({ KeyboardScrollView: require('react-native').ScrollView }));
-jest.mock('../src/platform/KeyboardAvoid', () => ({ KeyboardAvoid: ({ children }) => children }));
 jest.mock('../src/platform/gestureLibraries', () => {
-  const { ScrollView, View } = require('react-native');
+  const { View } = require('react-native');
   return {
     GestureArea: View,
-    KeyboardAwareScrollView: ScrollView,
     ResumableZoom: View,
     Gallery: ({ data, renderItem }) => data.map((item, index) => <View key={index}>{renderItem(item, index)}</View>),
     ReanimatedSwipeable: ({ children, renderRightActions }) => (

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { Text } from 'react-native';
+import { StatusBar, type StatusBarStyle, Text } from 'react-native';
+import { createMainTab } from '@/app/MainTabNavigator';
 import { NavigationRoot, navigator } from '@/app/NavigationRoot';
+import { Header } from '@/components/base/Header';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 
@@ -62,4 +64,21 @@ test('a screen that takes long to load shows that the press was taken, and says 
   await screen.findByText('页面加载失败，请检查网络后重试');
   expect(screen.queryByText('正在加载中...')).toBeNull();
   act(() => Toast.hide());
+});
+
+test('the status bar goes by the tab in front, also after one with a light header', async () => {
+  const tab = (title: string, barStyle: StatusBarStyle) => ({
+    title,
+    icon: 'home',
+    load: async () => ({ default: () => <Header title={title} barStyle={barStyle} /> }),
+  });
+  const Tabs = await createMainTab({ Work: tab('工作', 'light-content'), Mine: tab('我的', 'dark-content') });
+  render(<NavigationRoot first="A" firstScreen={Tabs as never} load={async () => undefined} />);
+  const seen = [];
+  for (const name of [/我的/, /工作/]) {
+    fireEvent.press(screen.getByRole('tab', { name }));
+    await screen.findByRole('header', { name });
+    seen.push(screen.UNSAFE_getAllByType(StatusBar).map(({ props }) => props.barStyle));
+  }
+  expect(seen).toEqual([['dark-content'], ['light-content']]);
 });

@@ -10,7 +10,7 @@ import { cartEntry, carts } from '../server/world/carts';
 import { orders } from '../server/world/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { connectStandIn, open, tap, type } from './standIn';
+import { closeKeyboard, connectStandIn, open, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
@@ -77,7 +77,7 @@ it('places a line that was entered but not added, and shows the quantity that co
   fireEvent.press(screen.getByLabelText('添加'));
   const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
   fireEvent.changeText(quantity, '0');
-  fireEvent(quantity, 'blur');
+  closeKeyboard();
   await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
 
   await choose(/^商品信息/, /内墙乳胶漆/);

@@ -18,9 +18,9 @@ test('a second tap does nothing where the first one was answered at once', async
   jest.useFakeTimers();
   render(<OverlayHost />);
   await act(() => waitFor('正在提交中...', async () => {}));
-  // No text any more, and still something that takes the touch.
+  // No text any more, and still something that takes the touch. Phones would leave it out, as it draws nothing.
   expect(screen.queryByText('正在提交中...')).toBeNull();
-  expect(screen.toJSON()).not.toBeNull();
+  expect(screen.UNSAFE_getByProps({ collapsable: false })).toBeTruthy();
   act(() => jest.advanceTimersByTime(400));
   expect(screen.toJSON()).toBeNull();
   jest.useRealTimers();

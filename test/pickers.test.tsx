@@ -3,7 +3,7 @@ import React from 'react';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
 import { placeBubble, type Placement, screenMargin } from '@/components/base/placeBubble';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
-import { pressDay } from '@/components/picker/calendarDays';
+import { calendarMonths, pressDay } from '@/components/picker/calendarDays';
 import { CalendarPicker } from '@/components/picker/CalendarPicker';
 import { Cascader } from '@/components/picker/Cascader';
 import { regionTree } from '@/components/picker/CityList';
@@ -149,6 +149,12 @@ describe('dates', () => {
     press('清除所选日期');
     press('确定');
     expect(onPress).toHaveBeenLastCalledWith([]);
+  });
+
+  test('every day of a calendar stands under its weekday', () => {
+    const isAskew = (week: (string | undefined)[]): boolean =>
+      week.length !== 7 || week.some((day, column) => day && new Date(day).getUTCDay() !== column);
+    expect(calendarMonths([]).flatMap(({ weeks }) => weeks.filter(isAskew))).toEqual([]);
   });
 
   test('the wheels offer nothing before the first minute', () => {

@@ -13,7 +13,7 @@ import { receiving } from '../server/handlers/receiving';
 import { scanning } from '../server/handlers/scanning';
 import { stockOut } from '../server/handlers/stockOut';
 import { stocks } from '../server/world/stock';
-import { connectStandIn, open, pointsOf, tap, type } from './standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
 afterEach(() => Toast.hide());
@@ -145,12 +145,15 @@ test('goods leave by their codes: twice counts once, and what another document a
 test('another department begins work of its own', async () => {
   open(VodidiStorageScanStockout, { authorityId: 7, pointList, path: 'VodidiStockoutUse' });
   type('领用部门', '工程部');
+  closeKeyboard();
   act(() => read('BX7005-1'));
   await screen.findByText('x5把');
   type('领用部门', '质检部');
+  closeKeyboard();
   await tap('否');
   await screen.findByText('x5把');
   type('领用部门', '质检部');
+  closeKeyboard();
   await tap('是');
   await screen.findByText('请扫描商品条码');
   expect(screen.getByLabelText('领用部门')).toHaveDisplayValue('质检部');

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
-import { View } from 'react-native';
+import { DeviceEventEmitter, View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import type { Authority } from '@/core/store/records';
@@ -69,9 +69,8 @@ export async function press(label: string | RegExp, place = 0): Promise<void> {
 /** Chooses an entry of a list that allows one. */
 export const pick = async (name: string | RegExp): Promise<void> => pressOn(await screen.findByRole('radio', { name }));
 
-/** Types into a field and leaves it. */
-export function type(label: string | RegExp, text: string): void {
-  const input = screen.getByLabelText(label);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
-}
+/** Types into a field, which keeps the focus: on a phone a press elsewhere does not take it away. */
+export const type = (label: string | RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
+
+/** The other way to be done with a text. Android's key does not leave the field either. */
+export const closeKeyboard = (): void => act(() => DeviceEventEmitter.emit('keyboardDidHide'));

@@ -24,9 +24,7 @@ test.each(['0', '012', '123456789012'])('%s pieces are not ordered', async (type
   const order = jest.fn();
   connectStandIn([{ vodidiPurchase: { addActivityOrder: order } }, purchasing], 'zhuhe_trade');
   open(Zezeva2PurchaseLimitedSupplierDetail, { supplierId: '2001', policyNo: 'HD1', tabValue: 'secondkill' });
-  const count = await screen.findByLabelText('数量');
-  fireEvent.changeText(count, typed);
-  fireEvent(count, 'blur');
+  fireEvent.changeText(await screen.findByLabelText('数量'), typed);
   await tap('立即下单');
   await screen.findByText('下单量为0以上11位以下的正整数');
   expect(order).not.toHaveBeenCalled();

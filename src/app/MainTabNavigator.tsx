@@ -1,6 +1,7 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import React from 'react';
 import { Icon } from '@/components/base/Icon';
+import { AboveBar } from '@/components/base/SafeBottom';
 import { lazyComponent } from '@/components/lazyComponent';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -37,6 +38,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
     return (
       <Tabs.Navigator
         initialRouteName={initialRouteName || undefined}
+        screenLayout={({ children }) => <AboveBar>{children}</AboveBar>}
         screenOptions={{
           headerShown: false,
           tabBarActiveTintColor: role.action,
@@ -46,6 +48,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
           // The bar keeps its height where texts are large.
           tabBarAllowFontScaling: false,
           tabBarIconStyle: { height: 24 },
+          tabBarHideOnKeyboard: true,
         }}
       >
         {tabs.map(({ name, title, titleNow, icon, activeIcon = icon, tabBarButton = SystemTabButton, screen }) => (

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Call } from '@/api/endpoint';
+import { AboveBar } from '@/components/base/SafeBottom';
 import type { FormValues } from '@/components/form/formField';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -308,10 +309,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { Companion } = this.kind;
     const { Footer } = tab;
     const hasRows = !this.isDetail && this.list.rows.length > 0;
+    const list = (): React.ReactNode => (tab.batch ? <AboveBar>{super.renderContent()}</AboveBar> : super.renderContent());
     return (
       <>
         {Companion && <Companion page={this} tab={tab} />}
-        {this.isDetail ? this.renderDetail() : super.renderContent()}
+        {this.isDetail ? this.renderDetail() : list()}
         {hasRows && tab.batch && (
           <BatchBar
             batch={tab.batch}

@@ -1,2 +1,45 @@
-/** A scroll view that keeps the focused input above the keyboard. */
-export { KeyboardAwareScrollView as KeyboardScrollView } from 'react-native-keyboard-controller';
+import React from 'react';
+import { type HostInstance, ScrollView, type ScrollViewProps } from 'react-native';
+import { isTyping } from './keyboard';
+
+/** Its types leave out what the rows stand in. */
+type Scroller = ScrollView & HostInstance & { getInnerViewRef: () => HostInstance | null };
+
+/** Between a field and the edge of what can be seen. */
+const margin = 12;
+
+const edgesOf = (view: HostInstance): Promise<{ top: number; bottom: number }> =>
+  new Promise((tell) => view.measureInWindow((_x, top, _width, height) => tell({ top, bottom: top + height })));
+
+/** Scrolls to the field that the user has entered, also when the keyboard then leaves less room for it. */
+export class KeyboardScrollView extends React.Component<ScrollViewProps> {
+  private view = React.createRef<ScrollView>();
+  private field?: HostInstance;
+
+  private enter: ScrollViewProps['onFocus'] = ({ target }) => {
+    this.field = isTyping() ? target : undefined;
+    void this.reveal();
+  };
+
+  private reveal = async (): Promise<void> => {
+    const view = this.view.current as Scroller | null;
+    const rows = view?.getInnerViewRef();
+    if (!view || !rows || !this.field) return;
+    const [seen, start, field] = await Promise.all([view, rows, this.field].map(edgesOf));
+    // A field that is higher than the view shows its beginning.
+    const hidden = Math.min(field!.bottom + margin - seen!.bottom, field!.top - margin - seen!.top);
+    if (hidden > 0) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <ScrollView
+        {...this.props}
+        ref={this.view}
+        onFocus={this.enter}
+        onBlur={() => (this.field = undefined)}
+        onLayout={() => void this.reveal()}
+      />
+    );
+  }
+}

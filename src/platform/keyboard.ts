@@ -3,6 +3,11 @@ import { Keyboard, Platform, TextInput } from 'react-native';
 /** Closes the keyboard when something else than an input is pressed. */
 export const leaveInput: (() => void) | undefined = Keyboard.dismiss;
 
+/** The same before anything opens above the screens. A field without a keyboard keeps the focus: a reader types into it. */
+export function closeKeyboard(): void {
+  if (Keyboard.isVisible()) Keyboard.dismiss();
+}
+
 /** Whether an input has the focus. */
 export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedInput());
 

@@ -1,5 +1,6 @@
 /** A browser leaves an input by itself. */
 export const leaveInput = undefined;
+export const closeKeyboard = (): void => {};
 
 const takesText = (target: EventTarget | null): boolean => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -33,6 +34,7 @@ export default class MapVerifyAddress extends React.Component<PageProps<CompanyP
           <Text style={styles.address}>{address}</Text>
           <Text style={styles.hint}>{longitude ? '位置不对时，请在地图上点击正确的位置' : '请在地图上点击公司所在的位置'}</Text>
           <Button title="确定" disabled={!longitude} onPress={this.confirm} />
+          <SafeBottom />
         </View>
       </View>
     );

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -186,6 +187,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
         <StepLine steps={this.way.titles} step={index} />
         <View style={styles.form}>{this.renderStep(step)}</View>
         <Button title={step === 'done' ? '返回登录' : '下一步'} isSending={busy} onPress={() => void this.next()} style={styles.button} />
+        <SafeBottom />
       </KeyboardScrollView>
     );
   }

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { color, role } from '@/components/theme';
@@ -64,6 +65,7 @@ export const SignUpPage = ({
     >
       {phase === 'after' ? children : <PhaseView phase={phase} style={styles.waiting} />}
       {phase === 'after' && submitText && <Button title={submitText} isSending={submitting} onPress={onSubmit} style={styles.submit} />}
+      <SafeBottom />
     </KeyboardScrollView>
   </View>
 );

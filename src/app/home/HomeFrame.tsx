@@ -1,6 +1,7 @@
 import React from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { role } from '@/components/theme';
 import { KtHomeHeader } from './KtHomeHeader';
 
@@ -16,6 +17,7 @@ export const HomeFrame = ({ refreshControl, children }: Props): React.ReactNode 
       <View style={styles.top} />
       <KtHomeHeader />
       {children}
+      <SafeBottom />
     </ScrollView>
   </View>
 );

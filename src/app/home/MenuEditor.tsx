@@ -6,6 +6,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import { MenuTile } from '@/components/card/MenuTile';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
@@ -186,6 +187,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu }, St
                   <Text style={[styles.areaName, code === area && styles.areaNameChosen]}>{name}</Text>
                 </Touch>
               ))}
+              <SafeBottom />
             </ScrollView>
           )}
           <ScrollView
@@ -195,6 +197,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu }, St
             refreshControl={<PullControl onRefresh={this.load} />}
           >
             {this.renderPages()}
+            <SafeBottom />
           </ScrollView>
         </View>
       </View>

@@ -4,6 +4,7 @@ import { type ApprovalRow, vodidiControl } from '@/api/vodidiControl';
 import { yavelGroup } from '@/api/yavelGroup';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -79,6 +80,7 @@ export default class PushSimulator extends React.Component<PageProps, { notices:
           {Object.entries(this.state.notices).map(([title, message]) => (
             <Button key={title} type="white" title={`模拟: ${title}`} onPress={() => void openNotification({ extra: json(message) })} />
           ))}
+          <SafeBottom />
         </ScrollView>
       </View>
     );

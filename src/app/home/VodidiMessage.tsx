@@ -8,6 +8,7 @@ import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
 import { EntryRow } from '@/components/base/EntryRow';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { getChatCount } from '@/chat/messagingStart';
 import { MessageCentreList } from '@/vocabulary/noticeTypes';
 
@@ -62,6 +63,7 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
               onPress={() => navigation.navigate(component, params)}
             />
           ))}
+          <SafeBottom />
         </ScrollView>
         <FocusRefresh onUpdate={this.onFocus} />
       </View>

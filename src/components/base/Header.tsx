@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import React from 'react';
 import { StatusBar, StyleSheet, Text, View, type StatusBarStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -37,6 +38,20 @@ export const HeaderIcon = ({ name, label, onPress, color: tint = color.white }: 
   </Touch>
 );
 
+/** The texts of the phone's status bar. The header that was drawn last decides on them, so those of tabs that were left keep out of it. */
+function StatusTexts({ barStyle }: { barStyle: StatusBarStyle }): React.ReactNode {
+  const navigation = React.useContext(NavigationContext);
+  const listen = React.useCallback(
+    (tell: () => void) => {
+      const stops = (['focus', 'blur'] as const).map((event) => navigation?.addListener(event, tell));
+      return () => stops.forEach((stop) => stop?.());
+    },
+    [navigation],
+  );
+  const isInFront = React.useSyncExternalStore(listen, () => navigation?.isFocused() ?? true);
+  return isInFront && <StatusBar barStyle={barStyle} translucent backgroundColor="transparent" />;
+}
+
 /** The bar at the top of a page: something at the left, the title, something at the right. */
 export function Header(props: HeaderProps): React.ReactNode {
   const { title, center, left, right, onBack, headerStyle, titleStyle, style, statusBarStyle } = props;
@@ -48,11 +63,11 @@ export function Header(props: HeaderProps): React.ReactNode {
   );
   return (
     <View style={style}>
-      <StatusBar barStyle={barStyle} translucent backgroundColor="transparent" />
+      <StatusTexts barStyle={barStyle} />
       {showStatusBar && (
         <View style={[styles.statusBar, { height: insets.top }, headerStyle && pickBackground(headerStyle), statusBarStyle]} />
       )}
-      <View style={[styles.header, headerStyle]}>
+      <View style={[styles.header, { paddingLeft: insets.left, paddingRight: insets.right }, headerStyle]}>
         <View style={styles.side}>{left ?? back}</View>
         <View style={styles.center}>
           {center ?? (

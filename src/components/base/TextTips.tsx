@@ -33,7 +33,8 @@ const isWhite = (tint: string): boolean => ['#fff', '#ffffff', 'white'].includes
 export class TextTips extends React.Component<TextTipsProps> {
   private anchor = React.createRef<View>();
 
-  textPress = (): void => this.anchor.current?.measureInWindow((x, y, width, height) => this.show({ x, y, width, height }));
+  /** The bubble's layer begins at the screen's edge, Android's window below the status bar. */
+  textPress = (): void => this.anchor.current?.measure((_x, _y, width, height, x, y) => this.show({ x, y, width, height }));
 
   private show(anchor: Box): void {
     const { TipsComponent, value, tipsColor = '#fff', placement = 'bottom-start', offset, tipsWidth } = this.props;

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { darker } from '../theme';
-import { enterTyped, isRefused } from './LineInput';
+import { enterTyped, isRefused } from './typed';
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'hitSlop'> {
   style?: StyleProp<ViewStyle>;

@@ -1,7 +1,9 @@
 import React from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { unlessBusy } from '@/core/unlessBusy';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Header } from '../base/Header';
+import { SafeBottom } from '../base/SafeBottom';
 import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
 import type { Choice, FormField } from '../form/formField';
@@ -56,14 +58,17 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
     keywords: keywordsOf(this.state.values),
   };
   private rows = rows(this.props.type);
+  private map = React.createRef<AddressMapView>();
 
-  private submit = (): void => this.form?.onSubmit((values) => void this.save(values));
+  private submit = (): void =>
+    this.form?.onSubmit((values) => void unlessBusy(this, () => waitFor('正在提交中...', () => this.save(values))));
 
   private async save(values: Entries): Promise<void> {
+    await this.map.current?.search;
     const [province, city, area] = values.region?.value ?? [];
     // An address that was changed and not found has no place.
     const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
-    const address = {
+    await this.props.onSubmit({
       contactName: values.contactName?.value,
       phone: values.phone?.value,
       address: values.address?.value,
@@ -75,8 +80,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
       areaCode: area?.value,
       latitude,
       longitude,
-    };
-    await unlessBusy(this, () => waitFor('正在提交中...', () => this.props.onSubmit(address)));
+    });
   }
 
   override render(): React.ReactNode {
@@ -90,7 +94,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
           onBack={onClose}
           right={<TextButton title="保存" onPress={this.submit} style={styles.save} />}
         />
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView keyboardShouldPersistTaps="handled">
           <KtDialogPageList<Entries>
             ref={(form) => void (this.form = form)}
             list={this.rows}
@@ -99,6 +103,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
           />
           <View style={styles.frame}>
             <AddressMapView
+              ref={this.map}
               keywords={keywords}
               name={plainValue(values.contactName) as string | undefined}
               place={address}
@@ -106,7 +111,8 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
               onPlace={(place) => void (this.place = { ...place, keywords })}
             />
           </View>
-        </ScrollView>
+          <SafeBottom />
+        </KeyboardScrollView>
       </View>
     );
   }

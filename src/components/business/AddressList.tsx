@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
 import { Layer } from '@/core/overlay/Layer';
 import { Button } from '../base/Button';
+import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
@@ -127,10 +128,15 @@ export class AddressList extends React.Component<Props> {
   override render(): React.ReactNode {
     const { addMethod, denied } = this.props;
     const { rows, paging, phase } = this.list;
+    const list = (
+      <KtDataList data={rows} {...paging} emptyText={unit.emptyData(phase)} onRefresh={this.reload} renderItem={this.renderAddress} />
+    );
+    if (!addMethod) return list;
     return (
       <>
-        <KtDataList data={rows} {...paging} emptyText={unit.emptyData(phase)} onRefresh={this.reload} renderItem={this.renderAddress} />
-        {addMethod && <Button title="新增地址" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />}
+        <AboveBar>{list}</AboveBar>
+        <Button title="新增地址" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />
+        <SafeBottom />
       </>
     );
   }

@@ -9,6 +9,7 @@ import { role } from '@/components/theme';
 import { user } from '@/core/user';
 import { EntryRow } from '../base/EntryRow';
 import { PullControl } from '../base/PullControl';
+import { SafeBottom } from '../base/SafeBottom';
 import { MyUserCard } from './MyUserCard';
 
 export interface MyEntry {
@@ -64,6 +65,7 @@ export class MyPage extends React.Component<Props> {
           <MyUserCard ref={(card) => void (this.card = card)} right={settings} />
           <View style={styles.first}>{entries.filter(({ hide }) => !hide).map(this.renderEntry)}</View>
           <Button title="退出登录" type="white" color={role.danger} onPress={this.confirmLogout} style={styles.logout} />
+          <SafeBottom />
         </ScrollView>
         <FocusRefresh onUpdate={this.initPage} />
       </View>

@@ -1,10 +1,10 @@
 import React from 'react';
 import { Keyboard, Platform, StyleSheet, Text, type TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LocalFile } from '@/platform/pickFile';
 import { ImageLayer } from '../base/ImageLayer';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
+import { SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { RowItem } from '../card/RowItem';
 import { role, yavelColor } from '../theme';
@@ -41,8 +41,6 @@ interface Props {
 }
 
 type Panel = 'face' | 'menu' | undefined;
-
-const SafeBottom = (): React.ReactNode => <View style={{ height: useSafeAreaInsets().bottom, backgroundColor: role.page }} />;
 
 /** Where messages are written: text, emoticons, and whatever else the menu offers. */
 export class ChatInputBar extends React.Component<Props, { text: string; panel: Panel }> {

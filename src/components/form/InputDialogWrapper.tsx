@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { Button } from '../base/Button';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
@@ -27,7 +26,7 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   const isWaiting = useIsWaiting();
   return (
-    <KeyboardAvoid>
+    <View style={styles.page}>
       <Touch accessibilityLabel="关闭" style={styles.shade} onPress={onClose} />
       <View style={[styles.sheet, { paddingBottom: 16 + insets.bottom }]}>
         {Boolean(title) && <Text style={styles.title}>{title}</Text>}
@@ -42,11 +41,12 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
         />
         <Button title={btnText} color={btnBgColor} isSending={isWaiting} onPress={() => onSubmit?.(text)} />
       </View>
-    </KeyboardAvoid>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   shade: { flex: 1, backgroundColor: role.shade },
   sheet: { backgroundColor: role.surface, padding: 16, gap: 14 },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },

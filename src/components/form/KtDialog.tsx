@@ -5,6 +5,7 @@ import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { BackKey } from '@/core/overlay/BackKey';
+import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
@@ -123,7 +124,7 @@ export class KtDialog<
   }
 
   protected renderBody(): React.ReactNode {
-    const { list, columns, onChange, children } = this.props;
+    const { list, columns, onChange, children, showButton = true, BottomComponent } = this.props;
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         {list && list.length > 0 && (
@@ -136,6 +137,7 @@ export class KtDialog<
           />
         )}
         {children}
+        {!showButton && !BottomComponent && <SafeBottom />}
       </KeyboardScrollView>
     );
   }
@@ -161,7 +163,9 @@ export class KtDialog<
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
             <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />
-            <View style={styles.box}>{content}</View>
+            <View style={styles.box}>
+              <AboveBar>{content}</AboveBar>
+            </View>
           </View>
         ) : (
           <View style={styles.page}>{content}</View>

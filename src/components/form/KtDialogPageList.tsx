@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { dropTyped, enterTyped, holdTyped } from '../base/typed';
 import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
@@ -86,6 +87,7 @@ export class KtDialogPageList<
   }
 
   override componentWillUnmount(): void {
+    dropTyped(this);
     this.destroySiblings();
   }
 
@@ -131,7 +133,7 @@ export class KtDialogPageList<
 
   /** Opens the row's picker above the form; one at a time. */
   showList(field: FormField): void {
-    this.reportTyping();
+    enterTyped(this);
     const { open } = fieldEditors[field.type];
     if (!open || isDisabled(field)) return;
     const refusal = settingsOf(field).refusal?.();
@@ -183,23 +185,23 @@ export class KtDialogPageList<
   }
 
   private onText = (field: FormField, text: string, done: boolean): void => {
-    if (done) {
-      this.reportTyping();
-      return;
-    }
+    if (done || (this.typing && this.typing.name !== field.name)) enterTyped(this);
+    if (done) return;
     this.typing = field;
     this.values = { ...this.values, [field.name]: toEntry(field, text) };
+    holdTyped(this, this.reportTyping);
   };
 
-  /** Screens compute with what was entered, so a text counts as one change, when the user has left its row. */
-  private reportTyping(): void {
+  /** Screens compute with what was entered, so a text counts as one change, once the user does something else. */
+  private reportTyping = (): boolean => {
     const field = this.typing;
     this.typing = undefined;
-    if (!field) return;
+    if (!field) return false;
     this.store(this.values);
     field.onChange?.(this.entryOf(field));
     this.report(field, this.entryOf(field));
-  }
+    return Boolean(field.onChange ?? this.props.onChange);
+  };
 
   protected isFilled(field: FormField): boolean {
     return isFilled(field, this.entryOf(field));
@@ -214,7 +216,7 @@ export class KtDialogPageList<
 
   /** Checks the rows and shows the first fault; true when the form may not be submitted. */
   requiredForm(mode?: CheckMode): boolean {
-    this.reportTyping();
+    enterTyped(this);
     const fields = this.rowsToCheck(mode);
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
     const values = this.values as FormValues;

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { BackKey } from '@/core/overlay/BackKey';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Button } from '../base/Button';
+import { SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { pictures } from '../pictures';
@@ -64,12 +65,12 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
       <OverlayPortal onFault={this.close}>
         <BackKey onBack={this.close} />
         <Touch accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
-        <SafeAreaView edges={['bottom']} style={styles.sheet}>
-          <View style={styles.header}>
-            <Image source={pictures.searchTips} style={styles.picture} />
-            <Text style={styles.title}>请添加搜索条件</Text>
-          </View>
-          <ScrollView style={styles.list} keyboardShouldPersistTaps="handled">
+        <View style={styles.sheet}>
+          <KeyboardScrollView style={styles.list} keyboardShouldPersistTaps="handled">
+            <View style={styles.header}>
+              <Image source={pictures.searchTips} style={styles.picture} />
+              <Text style={styles.title}>请添加搜索条件</Text>
+            </View>
             <KtDialogPageList
               isSearch
               ref={(form) => void (this.form = form)}
@@ -77,19 +78,20 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
               itemValue={this.values}
               onChange={this.props.onChange}
             />
-          </ScrollView>
+          </KeyboardScrollView>
           <View style={styles.bar}>
             <Button title="取消" type="white" style={styles.button} onPress={this.close} />
             <Button title="确定" style={styles.button} onPress={this.confirm} />
           </View>
-        </SafeAreaView>
+          <SafeBottom />
+        </View>
       </OverlayPortal>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, minHeight: 80, backgroundColor: role.shade },
+  shade: { flex: 1, backgroundColor: role.shade },
   sheet: { backgroundColor: role.surface, borderTopLeftRadius: 16, borderTopRightRadius: 16, marginTop: -16, maxHeight: '75%' },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 14, gap: 8 },
   picture: { width: 24, height: 24 },

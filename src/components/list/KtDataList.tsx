@@ -10,6 +10,7 @@ import {
   type StyleProp,
   type TextStyle,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
@@ -80,6 +81,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     ...rest
   } = props;
   const windowSize = useWindowSize(data.length > 0);
+  const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.list}>
       {HeaderComponent}
@@ -103,7 +105,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
           }
           ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
           ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
-          contentContainerStyle={data.length ? styles.rows : styles.empty}
+          contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
           {...rest}
           data={data as Row[]}
           renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
@@ -119,7 +121,6 @@ const styles = StyleSheet.create({
   /** Lies over the first row. */
   refreshing: { height: 0, zIndex: 1, alignItems: 'center' },
   spinner: { marginTop: 8, padding: 8, borderRadius: 20, borderWidth: 1, borderColor: role.line, backgroundColor: role.surface },
-  rows: { paddingBottom: 16 },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },
 });

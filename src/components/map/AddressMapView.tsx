@@ -40,13 +40,15 @@ const known = ({ latitude, longitude }: KnownPlace = {}): Position | undefined =
 export class AddressMapView extends React.Component<Props, { place?: Position }> {
   override state = { place: known(this.props.place) };
   private map = React.createRef<MapView>();
+  /** Settles once the present address has been looked for. */
+  search = Promise.resolve();
 
   override componentDidMount(): void {
-    if (!this.state.place) void this.find();
+    if (!this.state.place) this.search = this.find();
   }
 
   override componentDidUpdate(previous: Props): void {
-    if (previous.keywords !== this.props.keywords) void this.find();
+    if (previous.keywords !== this.props.keywords) this.search = this.find();
   }
 
   private async find(): Promise<void> {

@@ -2,6 +2,7 @@ import React from 'react';
 import { undrawable } from '@/core/overlay/Layer';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
+import { closeKeyboard } from '@/platform/keyboard';
 
 interface Props extends React.PropsWithChildren {
   /** The children are mounted. */
@@ -15,6 +16,7 @@ export class OverlayPortal extends React.Component<Props> {
   private overlay?: OverlayHandle;
 
   override componentDidMount(): void {
+    closeKeyboard();
     this.overlay = mountOverlay(this.props.children, this.props.onMounted, this.fail);
   }
 

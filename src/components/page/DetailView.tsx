@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ButtonProps } from '../base/Button';
 import { Header } from '../base/Header';
 import { PullControl } from '../base/PullControl';
+import { SafeBottom } from '../base/SafeBottom';
 import { KtDetailButton } from '../card/KtDetailButton';
 import { role } from '../theme';
 
@@ -29,6 +30,7 @@ export const DetailView = ({ title = '详情', right, buttons, footer, onRefresh
       refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {children}
+      {!buttons?.length && <SafeBottom />}
     </ScrollView>
     {footer}
     <KtDetailButton list={buttons} />

@@ -24,11 +24,15 @@ interface MonthProps extends Omit<CalendarsListProps, 'onChange'> {
   onPress: (day: string) => void;
 }
 
-/** Draws again only when the choice touches it: years of months stand in the list. */
+/**
+ * Draws again only when the choice touches it: years of months stand in the list. Its height has to be known before it is drawn, so it
+ * keeps its size where texts are large.
+ */
 const Month = React.memo(function Month({ month, type = 'range', value, minDate = '', onPress }: MonthProps): React.ReactNode {
   const [first = '', last = first] = value;
   const today = dayjs().format('YYYY-MM-DD');
-  const renderDay = (day: string): React.ReactNode => {
+  const renderDay = (day: string | undefined, place: number): React.ReactNode => {
+    if (!day) return <View key={place} style={styles.day} />;
     const isEnd = type === 'range' ? day === first || day === last : value.includes(day);
     const isWithin = type === 'range' && first < last && day >= first && day <= last;
     const disabled = day < minDate;
@@ -36,7 +40,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
     const look = [styles.text, day === today && styles.today, isEnd && styles.endText, disabled && styles.disabled];
     return (
       <Touch
-        key={day}
+        key={place}
         accessibilityRole="button"
         accessibilityLabel={day}
         aria-selected={isEnd || isWithin}
@@ -46,7 +50,9 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
       >
         <View style={[styles.band, band]}>
           <View style={[styles.circle, isEnd && styles.end]}>
-            <Text style={look}>{Number(day.slice(-2))}</Text>
+            <Text allowFontScaling={false} style={look}>
+              {Number(day.slice(-2))}
+            </Text>
           </View>
         </View>
       </Touch>
@@ -54,13 +60,14 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
   };
   return (
     <View>
-      <Text style={styles.title}>{month.title}</Text>
-      <View style={styles.days}>
-        {Array.from({ length: month.blanks }, (_day, index) => (
-          <View key={index} style={styles.day} />
-        ))}
-        {month.days.map(renderDay)}
-      </View>
+      <Text allowFontScaling={false} style={styles.title}>
+        {month.title}
+      </Text>
+      {month.weeks.map((week, row) => (
+        <View key={row} style={styles.days}>
+          {week.map(renderDay)}
+        </View>
+      ))}
     </View>
   );
 });
@@ -68,7 +75,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
 /** One month below the other. */
 export class CalendarsList extends React.Component<CalendarsListProps> {
   private months = calendarMonths(this.props.value, this.props.minDate);
-  private offsets = this.months.reduce<number[]>((all, { weeks }) => [...all, all.at(-1)! + titleHeight + weeks * dayHeight], [0]);
+  private offsets = this.months.reduce<number[]>((all, { weeks }) => [...all, all.at(-1)! + titleHeight + weeks.length * dayHeight], [0]);
   private shown = this.months.findIndex(({ key }) => key === (this.props.value[0] ?? dayjs().format()).slice(0, 7));
 
   private press = (day: string): void => {
@@ -114,8 +121,8 @@ const styles = StyleSheet.create({
   week: { flexDirection: 'row', paddingVertical: 8, backgroundColor: role.page },
   weekday: { flex: 1, fontSize: 12, textAlign: 'center', color: role.quiet },
   title: { height: titleHeight, paddingHorizontal: 16, fontSize: 16, lineHeight: titleHeight, fontWeight: '600', color: role.ink },
-  days: { flexDirection: 'row', flexWrap: 'wrap' },
-  day: { width: `${100 / 7}%`, height: dayHeight, justifyContent: 'center' },
+  days: { flexDirection: 'row' },
+  day: { flex: 1, height: dayHeight, justifyContent: 'center' },
   band: { alignItems: 'center' },
   within: { backgroundColor: role.chosen },
   first: { borderTopLeftRadius: 20, borderBottomLeftRadius: 20 },

@@ -1,5 +1,5 @@
 import React from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { FlatList, PixelRatio, StyleSheet, Text } from 'react-native';
 import { isSame } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
@@ -26,12 +26,14 @@ interface Props {
   onClose: () => void;
 }
 
-const rowHeight = 50;
 /** As many rows as the sheet shows before it scrolls. Half a row more tells that there are others. */
 const shownRows = 6.5;
 
 /** One of a few things. */
 export class PickerSheet extends ClosingPicker<Props> {
+  /** Holds two lines, also where texts are large. */
+  private rowHeight = Math.max(50, 42 * PixelRatio.getFontScale() + 8);
+
   private isChosen = (item: Choice, index: number): boolean => {
     const { value, selectedIndex } = this.props;
     return selectedIndex === undefined ? value !== undefined && isSame(item.value, value) : selectedIndex === index;
@@ -45,7 +47,7 @@ export class PickerSheet extends ClosingPicker<Props> {
         aria-checked={isChosen}
         disabled={item.disabled}
         onPress={() => this.finish(() => this.props.onSubmit(item))}
-        style={styles.row}
+        style={[styles.row, { height: this.rowHeight }]}
       >
         <Text numberOfLines={2} style={[styles.text, isChosen && styles.chosen, item.disabled && styles.disabled]}>
           {item.label}
@@ -62,10 +64,10 @@ export class PickerSheet extends ClosingPicker<Props> {
       <Sheet title={placeholder} onClose={onClose}>
         <FlatList
           data={items as Choice[]}
-          style={styles.list}
+          style={{ maxHeight: this.rowHeight * shownRows }}
           keyExtractor={(_item, index) => String(index)}
           initialScrollIndex={Math.max(0, items.findIndex(this.isChosen) - 2)}
-          getItemLayout={(_data, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+          getItemLayout={(_data, index) => ({ length: this.rowHeight, offset: this.rowHeight * index, index })}
           ListEmptyComponent={<Text style={styles.empty}>暂无可选项</Text>}
           renderItem={this.renderItem}
         />
@@ -76,9 +78,7 @@ export class PickerSheet extends ClosingPicker<Props> {
 }
 
 const styles = StyleSheet.create({
-  list: { maxHeight: rowHeight * shownRows },
   row: {
-    height: rowHeight,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

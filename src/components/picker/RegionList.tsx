@@ -2,6 +2,7 @@ import React from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { loadRegions, type Region, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
+import { SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
@@ -31,6 +32,7 @@ export class RegionList extends React.Component<Props> {
       <FlatList
         data={parts}
         keyExtractor={({ adCode }) => adCode}
+        ListFooterComponent={SafeBottom}
         renderItem={({ item: region }) => (
           <Touch accessibilityRole="button" onPress={() => onPress(region)} style={styles.row}>
             <Text style={styles.name}>{region.name}</Text>

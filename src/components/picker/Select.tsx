@@ -1,10 +1,10 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { LoadingView } from '../base/LoadingView';
+import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { SearchBar } from '../base/SearchBar';
 import { TextButton } from '../base/TextButton';
 import { Touch } from '../base/Touch';
@@ -155,31 +155,34 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     const { rows, paging } = this.loader;
     const { offered } = this;
     return (
-      <SafeAreaView edges={['bottom']} style={styles.page}>
+      <View style={styles.page}>
         {onClose && <BackKey onBack={onClose} />}
         {this.renderHeader()}
-        <KtDataList
-          data={offered ? [offered, ...rows] : rows}
-          extraData={this.state.chosen}
-          keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
-          renderItem={({ item }) => (
-            <SelectRow
-              // Of some records nobody knows the name.
-              entry={item.label ? item : { ...item, label: '-' }}
-              isTyped={item === offered && item !== everything}
-              isChosen={this.isChosen(item)}
-              isMultiple={Boolean(multiple)}
-              onPress={this.press}
-              onEdit={onEdit && ((entry) => void this.change(onEdit(entry)))}
-            />
-          )}
-          {...paging}
-          onRefresh={this.getList}
-          ListEmptyComponent={this.renderEmpty()}
-        />
+        <AboveBar>
+          <KtDataList
+            data={offered ? [offered, ...rows] : rows}
+            extraData={this.state.chosen}
+            keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
+            renderItem={({ item }) => (
+              <SelectRow
+                // Of some records nobody knows the name.
+                entry={item.label ? item : { ...item, label: '-' }}
+                isTyped={item === offered && item !== everything}
+                isChosen={this.isChosen(item)}
+                isMultiple={Boolean(multiple)}
+                onPress={this.press}
+                onEdit={onEdit && ((entry) => void this.change(onEdit(entry)))}
+              />
+            )}
+            {...paging}
+            onRefresh={this.getList}
+            ListEmptyComponent={this.renderEmpty()}
+          />
+        </AboveBar>
         {onClear && <ClearButton title={`清除所选${title}`} onPress={onClear} />}
         {this.renderAdd()}
-      </SafeAreaView>
+        <SafeBottom />
+      </View>
     );
   }
 }

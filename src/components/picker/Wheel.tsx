@@ -78,7 +78,13 @@ export class Wheel extends React.Component<Props> {
           contentContainerStyle={styles.content}
         >
           {items.map((item, row) => (
-            <Text key={item} onPress={() => this.props.onChange(row)} style={[styles.row, snapping.row, row === index && styles.chosen]}>
+            // A wheel turns by whole rows, so it keeps its size where texts are large.
+            <Text
+              key={item}
+              allowFontScaling={false}
+              onPress={() => this.props.onChange(row)}
+              style={[styles.row, snapping.row, row === index && styles.chosen]}
+            >
               {item}
             </Text>
           ))}

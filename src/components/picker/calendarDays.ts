@@ -15,17 +15,20 @@ export interface CalendarMonth {
   /** "YYYY-MM". */
   key: string;
   title: string;
-  /** Empty places before its first day. */
-  blanks: number;
-  days: string[];
-  weeks: number;
+  /** Seven places each, some of them empty. */
+  weeks: (string | undefined)[][];
 }
 
 function monthOf(start: dayjs.Dayjs): CalendarMonth {
   const key = start.format('YYYY-MM');
-  const days = Array.from({ length: start.daysInMonth() }, (_day, index) => `${key}-${String(index + 1).padStart(2, '0')}`);
   const blanks = start.day();
-  return { key, title: start.format('YYYY年M月'), blanks, days, weeks: Math.ceil((blanks + days.length) / 7) };
+  const length = start.daysInMonth();
+  const dayAt = (place: number): string | undefined =>
+    place >= 0 && place < length ? `${key}-${String(place + 1).padStart(2, '0')}` : undefined;
+  const weeks = Array.from({ length: Math.ceil((blanks + length) / 7) }, (_week, row) =>
+    Array.from({ length: 7 }, (_day, column) => dayAt(7 * row + column - blanks)),
+  );
+  return { key, title: start.format('YYYY年M月'), weeks };
 }
 
 const reach = 24;

@@ -56,6 +56,6 @@ export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: bo
 }
 
 const styles = StyleSheet.create({
-  entry: { position: 'absolute', left: 16, right: 16, bottom: 32, maxWidth: 480, flexDirection: 'row', gap: 10, marginHorizontal: 'auto' },
+  entry: { position: 'absolute', left: 16, right: 16, bottom: 64, maxWidth: 480, flexDirection: 'row', gap: 10, marginHorizontal: 'auto' },
   input: { flex: 1, height: 44, borderRadius: 22, paddingHorizontal: 16, backgroundColor: role.surface },
 });

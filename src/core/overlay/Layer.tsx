@@ -1,4 +1,5 @@
 import React from 'react';
+import { closeKeyboard } from '@/platform/keyboard';
 import { BackKey } from './BackKey';
 import { mountOverlay, type OverlayHandle } from './OverlayHost';
 import { Toast } from './Toast';
@@ -24,6 +25,7 @@ let open: { handle: LayerHandle; single: boolean }[] = [];
 /** Overlays that screens open and close by hand. */
 export const Layer = {
   show(draw: () => React.ReactNode, { single = false, onBack, onClose }: LayerOptions = {}): LayerHandle {
+    closeKeyboard();
     if (single) open.filter((layer) => layer.single).forEach((layer) => layer.handle.close());
     const withBackKey = (element: React.ReactNode): React.ReactNode => (
       <>

@@ -56,7 +56,8 @@ const doubleTap = 400;
 export function catchSecondTap(pressed: number): void {
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
-  const shield = mountOverlay(<View style={{ flex: 1 }} />);
+  // Phones leave out a view that draws nothing, unless told to keep it.
+  const shield = mountOverlay(<View collapsable={false} style={{ flex: 1 }} />);
   setTimeout(() => shield.destroy(), left);
 }
 

@@ -4,6 +4,7 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import type { UploadEntry } from '@/components/form/formField';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
@@ -95,6 +96,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
             />
           </View>
           <Button title="提交" color={yavelColor.main} isSending={isSending} onPress={() => void this.submit()} style={styles.submit} />
+          <SafeBottom />
         </KeyboardScrollView>
       </View>
     );

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { yavelAccount } from '@/api/yavelAccount';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -104,6 +105,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
             />
           </View>
           <Button title="注册" isSending={isSending} onPress={() => void this.register()} style={styles.submit} />
+          <SafeBottom />
         </KeyboardScrollView>
       </View>
     );

@@ -1,6 +1,7 @@
 import React from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Header, HeaderIcon } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { role } from '@/components/theme';
 import type { ScreenProps } from '../screenProps';
 
@@ -17,6 +18,7 @@ export default function YavelScanResult({ navigation, route }: ScreenProps<{ typ
         <Text selectable style={{ fontSize: 16, lineHeight: 24, color: role.ink }}>
           {content}
         </Text>
+        <SafeBottom />
       </ScrollView>
     </View>
   );

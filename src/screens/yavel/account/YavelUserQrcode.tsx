@@ -1,6 +1,7 @@
 import React from 'react';
 import { ScrollView, View } from 'react-native';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { QrcodeCard } from '@/components/extras/QrcodeCard';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -15,6 +16,7 @@ export default function YavelUserQrcode({ navigation }: PageProps): React.ReactN
       <Header title="二维码名片" onBack={navigation.goBack} />
       <ScrollView contentContainerStyle={{ padding: 24 }}>
         <QrcodeCard value={getQrcodeStr({ uid: chatUserId })} title={nikeName} avatar={portrait(headPortrait)} />
+        <SafeBottom />
       </ScrollView>
     </View>
   );

@@ -13,7 +13,6 @@ import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
-import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
@@ -146,34 +145,32 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
           }
           right={<HeaderIcon name="more" label="更多" onPress={this.showMenu} />}
         />
-        <KeyboardAvoid>
-          {messages.length ? (
-            <FlatList
-              inverted
-              data={messages}
-              keyExtractor={({ _id, id }) => id ?? _id ?? ''}
-              renderItem={this.renderItem}
-              onEndReached={() => void this.chat.getList('up')}
-              onEndReachedThreshold={0.2}
-              // An answer may have come while the page was closed.
-              onStartReached={() => void this.chat.getList('down')}
-              onStartReachedThreshold={0.01}
-              keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.messages}
-            />
-          ) : (
-            <View style={styles.start}>{this.renderStart()}</View>
-          )}
-          {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
-          <ChatInputBar
-            ref={(input) => void (this.input = input)}
-            placeholder="输入你的问题"
-            bottomMenu={menu}
-            isListening={isListening}
-            onVoice={(insert) => void this.listen(insert)}
-            sendPress={(input) => void this.send(input)}
+        {messages.length ? (
+          <FlatList
+            inverted
+            data={messages}
+            keyExtractor={({ _id, id }) => id ?? _id ?? ''}
+            renderItem={this.renderItem}
+            onEndReached={() => void this.chat.getList('up')}
+            onEndReachedThreshold={0.2}
+            // An answer may have come while the page was closed.
+            onStartReached={() => void this.chat.getList('down')}
+            onStartReachedThreshold={0.01}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.messages}
           />
-        </KeyboardAvoid>
+        ) : (
+          <View style={styles.start}>{this.renderStart()}</View>
+        )}
+        {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
+        <ChatInputBar
+          ref={(input) => void (this.input = input)}
+          placeholder="输入你的问题"
+          bottomMenu={menu}
+          isListening={isListening}
+          onVoice={(insert) => void this.listen(insert)}
+          sendPress={(input) => void this.send(input)}
+        />
       </View>
     );
   }

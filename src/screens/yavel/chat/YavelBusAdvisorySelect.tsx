@@ -4,6 +4,7 @@ import { type AdvisoryCompany, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import { AboveBar, SafeBottom } from '@/components/base/SafeBottom';
 import { SearchBar } from '@/components/base/SearchBar';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
@@ -82,14 +83,16 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
       <View style={styles.page}>
         <Header title="选择客户" onBack={this.props.navigation.goBack} />
         <SearchBar placeholder="公司名称" onSearch={(companyName: string) => void search(companyName ? { companyName } : {})} />
-        <KtDataList
-          data={rows}
-          extraData={chosen}
-          {...paging}
-          emptyText={unit.emptyData(phase)}
-          onRefresh={() => void refresh()}
-          renderItem={this.renderCompany}
-        />
+        <AboveBar>
+          <KtDataList
+            data={rows}
+            extraData={chosen}
+            {...paging}
+            emptyText={unit.emptyData(phase)}
+            onRefresh={() => void refresh()}
+            renderItem={this.renderCompany}
+          />
+        </AboveBar>
         <Button
           title="开始咨询"
           disabled={!chosen}
@@ -97,6 +100,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
           onPress={() => void unlessBusy(this, this.create)}
           style={styles.button}
         />
+        <SafeBottom />
       </View>
     );
   }

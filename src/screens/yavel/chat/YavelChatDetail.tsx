@@ -18,7 +18,6 @@ import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { personId, personName } from '../people/people';
 import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
@@ -292,18 +291,16 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         {conversation?.isFriend === false && (
           <Text style={styles.stranger}>{conversation.isGroup ? '你已不在这个群里' : '对方还不是你的好友，收不到你的消息'}</Text>
         )}
-        <KeyboardAvoid>
-          {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
-          {conversation && !conversation.isReadOnly && (
-            <ChatInputBar
-              ref={(input) => void (this.input = input)}
-              showVoice={false}
-              bottomMenu={conversation.isFriend ? envelopeMenu : menu}
-              onChangeText={this.resetAitList}
-              sendPress={(input) => void this.sendPress(input)}
-            />
-          )}
-        </KeyboardAvoid>
+        {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
+        {conversation && !conversation.isReadOnly && (
+          <ChatInputBar
+            ref={(input) => void (this.input = input)}
+            showVoice={false}
+            bottomMenu={conversation.isFriend ? envelopeMenu : menu}
+            onChangeText={this.resetAitList}
+            sendPress={(input) => void this.sendPress(input)}
+          />
+        )}
         <FocusRefresh onUpdate={() => this.params.refresh && void conversation?.refresh()} />
       </View>
     );
@@ -313,8 +310,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   messages: { paddingVertical: 10, flexGrow: 1 },
-  // The list stands on its head.
-  empty: { padding: 32, textAlign: 'center', color: role.quiet, transform: [{ scaleY: -1 }] },
+  empty: { padding: 32, textAlign: 'center', color: role.quiet },
   stranger: {
     paddingVertical: 8,
     paddingHorizontal: 16,

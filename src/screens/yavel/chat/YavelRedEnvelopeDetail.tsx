@@ -4,6 +4,7 @@ import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
 import type { Template } from '@/chat/records';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { PhaseView } from '@/components/list/PhaseView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { role, yavelColor } from '@/components/theme';
@@ -65,6 +66,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
               <Text style={styles.date}>{receiveDate && unit.formatDate(receiveDate, 'YYYY-MM-DD HH:mm')}</Text>
             </View>
           ))}
+          <SafeBottom />
         </ScrollView>
       </View>
     );

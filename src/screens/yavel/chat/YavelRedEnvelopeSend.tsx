@@ -4,6 +4,7 @@ import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -82,6 +83,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
             onPress={() => void unlessBusy(this, this.send)}
             style={styles.button}
           />
+          <SafeBottom />
         </KeyboardScrollView>
       </View>
     );

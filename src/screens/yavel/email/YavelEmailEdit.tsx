@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
+import { AboveBar } from '@/components/base/SafeBottom';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
 import { role } from '@/components/theme';
@@ -69,16 +70,18 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
           left={<HeaderText text="全选" onPress={() => this.setState({ ticked: rows.map(({ id }) => id) })} />}
           right={<HeaderText text="取消" onPress={this.props.navigation.goBack} />}
         />
-        <KtDataList
-          data={rows}
-          extraData={ticked}
-          {...paging}
-          emptyText={unit.emptyData(phase)}
-          onRefresh={() => void this.load()}
-          renderItem={({ item }) => (
-            <MailRow mail={item} box={this.box} checked={ticked.includes(item.id)} onPress={() => this.toggle(item)} />
-          )}
-        />
+        <AboveBar>
+          <KtDataList
+            data={rows}
+            extraData={ticked}
+            {...paging}
+            emptyText={unit.emptyData(phase)}
+            onRefresh={() => void this.load()}
+            renderItem={({ item }) => (
+              <MailRow mail={item} box={this.box} checked={ticked.includes(item.id)} onPress={() => this.toggle(item)} />
+            )}
+          />
+        </AboveBar>
         <KtDetailButton
           list={[
             ...(canBeMarked(this.box)

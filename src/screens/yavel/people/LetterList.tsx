@@ -2,6 +2,7 @@ import React from 'react';
 import { RefreshControl, SectionList, type SectionListProps, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import type { ListPhase } from '@/components/list/ListLoader';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { PhaseView } from '@/components/list/PhaseView';
 import { useWindowSize } from '@/components/list/useWindowSize';
 import { role, textOn, yavelColor } from '@/components/theme';
@@ -99,7 +100,12 @@ export class LetterList extends React.Component<Props, { current: string }> {
           renderItem={({ item }) => renderItem(item)}
           renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
           ListHeaderComponent={header}
-          ListFooterComponent={footer}
+          ListFooterComponent={
+            <>
+              {footer}
+              <SafeBottom />
+            </>
+          }
           ListEmptyComponent={<PhaseView phase={phase} />}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"

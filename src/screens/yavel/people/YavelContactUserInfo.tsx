@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -141,6 +142,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
         <ScrollView style={styles.scroll} refreshControl={<PullControl onRefresh={this.load} />}>
           {person ? this.renderPerson(person) : <PhaseView phase={hasFailed ? 'error' : 'before'} />}
+          {!this.buttons.length && <SafeBottom />}
         </ScrollView>
         {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}
       </View>

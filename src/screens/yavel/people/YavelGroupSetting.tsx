@@ -6,6 +6,7 @@ import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -175,6 +176,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
               onPress={this.leave}
               style={styles.leave}
             />
+            <SafeBottom />
           </ScrollView>
         )}
       </View>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
@@ -101,6 +102,7 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
         <Header title="购物车" onBack={this.props.navigation.goBack} />
         <ScrollView contentContainerStyle={groups.length ? undefined : styles.empty}>
           {groups.length ? groups.map(this.renderGroup) : <KtListEmptyView desc="购物车还是空的" />}
+          <SafeBottom />
         </ScrollView>
         <FocusRefresh onUpdate={this._onUpdate} />
         {this.renderBase()}

@@ -1,6 +1,5 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import type { PastDeal, Quotation } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Header } from '@/components/base/Header';
@@ -66,7 +65,7 @@ export class PriceHistory extends React.Component<Props> {
     const { quotation, close } = this.props;
     const { rows, paging } = this.deals;
     return (
-      <SafeAreaView edges={['bottom']} style={styles.page}>
+      <View style={styles.page}>
         <Header title="历史成交价格" onBack={close} />
         <KtDataList
           data={rows}
@@ -75,7 +74,7 @@ export class PriceHistory extends React.Component<Props> {
           onRefresh={() => void this.deals.reload()}
           {...paging}
         />
-      </SafeAreaView>
+      </View>
     );
   }
 }

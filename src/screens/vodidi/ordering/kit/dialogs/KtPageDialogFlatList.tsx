@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
+import { AboveBar } from '@/components/base/SafeBottom';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
@@ -32,7 +33,8 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
   }
 
   protected override renderBody(): React.ReactNode {
-    return <View style={styles.body}>{this.props.children}</View>;
+    const { children, showButton, BottomComponent } = this.props;
+    return <View style={styles.body}>{showButton || BottomComponent ? <AboveBar>{children}</AboveBar> : children}</View>;
   }
 
   protected override renderBottom(): React.ReactNode {

@@ -1,0 +1,52 @@
+import { watchKeyboard } from '@/platform/keyboard';
+
+interface Typed {
+  /** The field or the form in which it is typed. */
+  by: object;
+  /** Tells the screen. True when that has to be drawn before it answers a press. */
+  enter: () => boolean;
+}
+
+/** What its screen does not know yet. There is one such text at most: who types elsewhere has left this field. */
+let typed: Typed | undefined;
+let stopWatching: (() => void) | undefined;
+/** When a text was refused, unless something has been typed since. */
+let refusedAt = 0;
+
+/** Forgets a text that was entered in another way, or whose field is gone. */
+export function dropTyped(by: object): void {
+  if (typed?.by !== by) return;
+  typed = undefined;
+  stopWatching?.();
+}
+
+/** Hands a text that is still being typed to its screen. `Touch` does so before it answers a press. */
+export function enterTyped(by = typed?.by): boolean {
+  if (!typed || typed.by !== by) return false;
+  const { enter } = typed;
+  dropTyped(by);
+  return enter();
+}
+
+/**
+ * Keeps a text until the user has left its field, closed the keyboard or pressed anything. Phones need all three: there a press
+ * does not take the focus away, and Android's keyboard can be closed without leaving the field.
+ */
+export function holdTyped(by: object, enter: Typed['enter']): void {
+  if (typed?.by !== by) {
+    enterTyped();
+    stopWatching = watchKeyboard((isKeyboard) => isKeyboard || enterTyped(by));
+  }
+  typed = { by, enter };
+  refusedAt = 0;
+}
+
+export const noteRefused = (): void => void (refusedAt = Date.now());
+
+/**
+ * Whether a press comes with a text that was refused: it was meant for that, and not for what stands there again. In browsers the
+ * field is left shortly before the press, and a hurried hand presses twice.
+ */
+export const isRefused = (): boolean => Date.now() - refusedAt < 400;
+
+export const isTypedIn = (by: object): boolean => typed?.by === by;
