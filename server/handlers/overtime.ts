@@ -1,3 +1,4 @@
+import { dateTime } from '../world/dates';
 import { numberOf, overtimes, requestOf } from '../world/overtime';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
@@ -31,7 +32,7 @@ export const overtime = {
       );
       if (isTaken) refuse('该时间段已有加班申请');
     },
-    overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...planned(body) }),
+    overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...planned(body), createDate: dateTime() }),
     overTimeUpdate: (body) => course.change({ overTimeId: body.overTimeId, ...planned(body) }),
     overTimeBatchSubmit: ({ ids }) => course.submit(ids),
     generalCancelOverTime: ({ overTimeId }) => course.cancel(overTimeId),

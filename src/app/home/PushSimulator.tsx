@@ -54,10 +54,10 @@ async function groupMessage(): Promise<Samples> {
   return group ? { 群聊消息: chat('GROUP', { chatId: group.groupId, chatName: group.groupName, groupType: 'COMMON_GROUP' }) } : {};
 }
 
-/** One bill of each kind that waits for approval. */
+/** The newest bill of each kind that waits for approval. */
 async function waiting(): Promise<Samples> {
   const { itemList = [] } = await vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 });
-  return Object.fromEntries(itemList.map((row) => [`${row.approvalTypeName}审批`, approval(row)]));
+  return Object.fromEntries([...itemList].reverse().map((row) => [`${row.approvalTypeName}审批`, approval(row)]));
 }
 
 /** Opens notifications without a push service, for development. */

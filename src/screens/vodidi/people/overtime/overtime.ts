@@ -68,7 +68,7 @@ const edit = operation({
 
 const between = (from: string, to: string): string => [from, to].filter(Boolean).join('～');
 const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
-const clocked = (time: Overtime['onPunchCardTime']): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const clocked = (time: Overtime['onPunchCardTime']): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm') || '-';
 
 /** Those that have taken effect have a number of their own. */
 const inForce: unknown[] = ['RATIFY', 'RATIFY_STOP', 'NOT_OVERWORKED'];
@@ -82,13 +82,10 @@ function facts(request: Overtime, { isDetail }: Page): Fact[] {
     return [number, ['加班时间', planned], days, ['备注', remark ?? '']];
   }
   const { onPunchCardTime, offPunchCardTime, repairRemark } = request;
-  const worked: Fact[] = [
-    ['实际加班时间', clocked(onPunchCardTime)],
-    [' ', clocked(offPunchCardTime)],
-  ];
+  const worked: Fact = ['实际加班时间', [onPunchCardTime, offPunchCardTime].map(clocked).join('\n')];
   return isDetail
-    ? [['加班单号', billNo], days, ['计划加班时间', planned], ...worked, ['备注', repairRemark ?? '']]
-    : [['加班单号', billNo], days, ...worked];
+    ? [['加班单号', billNo], days, ['计划加班时间', planned], worked, ['备注', repairRemark ?? '']]
+    : [['加班单号', billNo], days, worked];
 }
 
 const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -121,13 +118,13 @@ const inState = (title: string, state: OvertimeState | 'total') =>
 // What is done
 
 const invalidate = operation({
-  ...{ ...free, title: '失效', ask: '您确认要失效吗？' },
+  ...{ ...free, title: '失效', type: 'white', ask: '您确认要失效吗？' },
   send: (request: Overtime) => call(vodidiHuman.generalCancelOverTime, idOf(request)),
 });
 
 const switching = (title: '停用' | '启用', makeUse: 'stop' | 'start') =>
   operation({
-    ...{ ...free, title, ask: `您确认要${title}吗?` },
+    ...{ ...free, title, type: 'white', ask: `您确认要${title}吗?` },
     send: (request: Overtime) => call(vodidiHuman.overTimeUpdateMakeUse, { ...idOf(request), makeUse }),
   });
 

@@ -1,4 +1,5 @@
 import React from 'react';
+import { dropTyped, enterTyped, holdTyped } from '@/components/base/typed';
 import type { FormField } from '@/components/form/formField';
 import { FormRow } from '@/components/form/FormRow';
 import { TypedCode } from './TypedCode';
@@ -14,10 +15,10 @@ interface Props {
 export function PartyRow({ title, party, onEnter, onRead }: Props): React.ReactNode {
   const [typed] = React.useState(() => new TypedCode());
   const [text, setText] = React.useState<string>();
+  React.useEffect(() => () => dropTyped(typed), [typed]);
   const field: FormField = { type: 'input', title, name: 'party' };
-  const enter = async (): Promise<void> => {
-    if (text === undefined) return;
-    const [entered, code] = typed.split(text);
+  const enter = async (last: string): Promise<void> => {
+    const [entered, code] = typed.split(last);
     setText(undefined);
     if (entered.trim() !== party) await onEnter(entered.trim());
     // It is the first one of the work that begins so.
@@ -25,11 +26,15 @@ export function PartyRow({ title, party, onEnter, onRead }: Props): React.ReactN
   };
   const change = (_field: FormField, changed: string, isDone: boolean): void => {
     if (isDone) {
-      void enter();
+      enterTyped(typed);
       return;
     }
     typed.type(changed, party);
     setText(changed);
+    holdTyped(typed, () => {
+      void enter(changed);
+      return true;
+    });
   };
   return <FormRow field={field} entry={{ value: text ?? party }} labelWidth={80} onOpen={() => undefined} onText={change} />;
 }

@@ -1,0 +1,44 @@
+import { expect } from '@playwright/test';
+import { button, option, signIn, test, words } from './phone';
+
+test('overtime is requested, approved by somebody else from a notice, and can still be read', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  await signIn(page, 'zhoujianguo');
+  await button(page, '管理').tap();
+  await words(page, '日常办公').tap();
+  await words(page, '加班申请').tap();
+  await button(page, '新增').tap();
+  for (const row of ['加班日期', '开始时间', '结束时间']) {
+    await button(page, new RegExp(`^${row}`)).tap();
+    await button(page, '确定').tap();
+  }
+  await page.getByLabel('备注').filter({ visible: true }).last().fill('出口订单装柜');
+  await button(page, '确定').tap();
+  await expect(words(page, '出口订单装柜')).toBeVisible();
+  await page.getByRole('button', { name: '提交' }).filter({ visible: true }).first().tap();
+  await button(page, '确认').tap();
+  await expect(words(page, '操作成功')).toBeVisible();
+
+  const other = await browser.newContext({ baseURL });
+  await other.addCookies(await context.cookies().then((cookies) => cookies.filter(({ name }) => name === 'world')));
+  const approver = await other.newPage();
+  await signIn(approver, 'chenjing');
+  await words(approver, '我的').tap();
+  await words(approver, '模拟推送').tap();
+  await button(approver, '模拟: 加班申请审批').tap();
+  await button(approver, '审批').tap();
+  await button(approver, /^审批结果/).tap();
+  await option(approver, '同意').tap();
+  await button(approver, '确定').tap();
+  await expect(words(approver, '操作成功')).toBeVisible();
+  await other.close();
+
+  await words(page, '已生效').tap();
+  await page.getByText('出口订单装柜').filter({ visible: true }).first().tap();
+  await expect(words(page, /^陈静/)).toBeVisible();
+  await expect(button(page, '审批')).toBeHidden();
+});
