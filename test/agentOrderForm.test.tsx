@@ -116,6 +116,13 @@ it('opens a waiting order with all that it had, and leaves nothing out', async (
   openForm((form) => form.showEdit({ ...order, supplierEnterpriseShortName: '青禾集团', supplierName: '青禾集团' }));
   await screen.findByLabelText('授权客户 青禾集团');
   await screen.findByText('客户自提，提前一天备好');
+  // The server has fields for three payments.
+  await tap('定义');
+  await press(/^付款次数/);
+  await screen.findByRole('radio', { name: '3' });
+  expect(screen.queryByRole('radio', { name: '4' })).toBeNull();
+  await press('关闭');
+  await tap('返回', -1);
   await tap('提交');
   await screen.findByText('操作成功');
   expect(agreed(waitingFor('绿洲置业'))).toEqual(before);

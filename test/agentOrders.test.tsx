@@ -29,6 +29,7 @@ test('an order that waits for its agent stands among all, and is decided on ther
 
 test.each([
   ['Wait_Audit', 'AGENT_APPROVAL_STATUS', '代理商代审'],
+  ['Wait_Up_Audit', 'AGENT_APPROVAL_STATUS', '代理商代审'],
   ['Already_Ratify', 'TO_BE_DELIVERED_ORDER_STATUS', '待发'],
   ['Already_Fail', 'INVALID_ORDER_STATUS', '失效'],
 ] as const)('a notice of an approval finds its order, however far it has come: %s', async (auditState, state, label) => {
@@ -37,4 +38,16 @@ test.each([
   await screen.findByText(orderNo);
   expect(screen.getAllByText(label)).not.toHaveLength(0);
   screen.unmount();
+});
+
+test('whoever decides on an order from a notice reads what has become of it', async () => {
+  const order = orderIn('AGENT_APPROVAL_STATUS');
+  open(ZezevaMyAgentOrderDetail, { _sourceType: 'approval', auditState: 'Wait_Audit', dispatchNo: order.orderNo });
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await waitFor(() => expect(screen.queryByText('审批')).toBeNull());
+  expect(order.orderStatus).not.toBe('AGENT_APPROVAL_STATUS');
+  expect(screen.queryByText('单据不存在或已被处理')).toBeNull();
 });

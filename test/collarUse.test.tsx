@@ -49,8 +49,6 @@ test('what was entered counts without being added, and the details stay to show 
   await tap(/内墙乳胶漆/);
   await press(/^领用类型/);
   await tap('办公领用');
-  await tap('确定');
-  await screen.findByText('“领用数量”不能为空！');
   fireEvent.changeText(screen.getByLabelText('领用数量'), '5.25');
   await tap('确定');
   await screen.findByText('x5.25千克');

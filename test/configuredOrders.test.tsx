@@ -10,13 +10,15 @@ import {
 } from '@/screens/vodidi/specialSales/configured/configuredScreens';
 import { configuredBody, configuredFault } from '@/screens/vodidi/specialSales/configured/configuredShipment';
 import { inState, type StateTab, tabOf } from '@/screens/vodidi/specialSales/kit/stateTabs';
+import { independentOrders } from '../server/handlers/independentOrders';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
 import { specialOrders as handlers } from '../server/handlers/specialOrders';
+import { consignments } from '../server/world/consignments';
 import { specialOrders } from '../server/world/orders';
 import { connectStandIn, open, tap } from './standIn';
 
-beforeAll(() => connectStandIn([handlers, orderOperations, organization], 'wangfang'));
+beforeAll(() => connectStandIn([handlers, independentOrders, orderOperations, organization], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
@@ -117,9 +119,21 @@ test('when a product has gone, what belongs to it can still be shipped', async (
   )!;
   order.orderMerchandiseDTO.forEach((line) => Object.assign(line, { leftQuantity: 0 }));
   const parts = order.orderMerchandiseDTO.flatMap(({ orderMerchandiseDTOList }) => orderMerchandiseDTOList as OrderLine[]);
-  open(VodidiSaleConfigOrderDetail, { dispatchNo: order.orderNo });
+  open(VodidiSaleConfigOrderDetail, { dispatchNo: order.orderNo, tabValue: order.orderStatus });
   await tap('代客发货');
   const quantities = await screen.findAllByLabelText('数量');
   expect(quantities.map(({ props }) => Number(props['value']))).toEqual(parts.map(({ businessQuantity }) => businessQuantity));
   screen.unmount();
+});
+
+test('an order that has moved on is found, and so are the goods of which a work task speaks', async () => {
+  const order = specialOrders.find(
+    ({ orderCategory, orderStatus }) => orderCategory === 'CONFIGURED_ORDER' && orderStatus === 'INVALID_ORDER_STATUS',
+  )!;
+  open(VodidiSaleConfigOrderDetail, { orderNo: order.orderNo, tabValue: 'PENDING_REVIEW_ORDER_STATUS' });
+  await screen.findByText(new RegExp(order.orderNo));
+  screen.unmount();
+  const { deliveryApplyNo } = consignments.find((bill) => bill['orderCategory'] === 'CONFIGURED_ORDER')!;
+  open(VodidiSaleConfigOrderDetail, { _sourceType: 'workTasks', auditState: 'Already_Ratify', businessNo: deliveryApplyNo });
+  await screen.findByText(`托运单号：${deliveryApplyNo}`);
 });

@@ -226,7 +226,6 @@ test('payment by instalments offers three at once, and is forgotten with the dia
 
 test.each<[string, FormField['type'], object, unknown, string]>([
   ['a choice', 'picker', { items: [{ label: '启用', value: 'ENABLE' }] }, 'ENABLE', '全部'],
-  ['a choice without "全部"', 'picker', { items: [{ label: '禾砖', value: 11 }], canClear: true }, 11, '清除所选条件'],
   ['a date', 'date', {}, '2026-12-05', '清除所选日期'],
   ['a month', 'month', {}, '2026-12', '清除所选月份'],
   ['a city', 'city', {}, [{ label: '江苏省', value: '320000' }], '全部'],

@@ -1,5 +1,11 @@
 import { outFault, outboundLines, returnLines } from '@/screens/vodidi/receiving/installation/outLines';
-import { addRequisitionLine, openStock, type Selected, toEntry } from '@/screens/vodidi/receiving/installation/requisitionLines';
+import {
+  addRequisitionLine,
+  type EnteredMaterial,
+  openStock,
+  type SelectedProject,
+  toEntry,
+} from '@/screens/vodidi/receiving/installation/requisitionLines';
 
 const tiles = { sourceProductId: '1', unitType: 'Quantity_Unit', planCount: 10, untreadCount: 2, outPlanCount: 5 };
 const glue = { sourceProductId: '2', unitType: 'Weight_Unit', planCount: 12.5, untreadCount: 0, outPlanCount: 0 };
@@ -32,7 +38,7 @@ test.each([
 
 test('a material stands in one line, and is not asked for beyond the stock', () => {
   const material = { label: '抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
-  const asked = (number: string): Selected => ({
+  const asked = (number: string): SelectedProject & EnteredMaterial => ({
     customerName: { value: '3001' },
     projectName: { value: '大堂翻新' },
     materialName: material,
@@ -46,10 +52,10 @@ test('a material stands in one line, and is not asked for beyond the stock', () 
 
 test('a material that was asked for before counts as the same, however it is labelled by now', () => {
   const item = { sourceProductId: 1, productAttributes: '抛光砖 600×600', planCount: 7, unitName: '片' };
-  const { selected, lines } = toEntry({ customerName: '春晖装饰', customerId: 5, projectName: '大堂', storageOutPlanItemList: [item] });
+  const { head, lines } = toEntry({ customerName: '春晖装饰', customerId: 5, projectName: '大堂', storageOutPlanItemList: [item] });
   const material = { label: '禾砖 抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
   expect(openStock(lines, material)).toBe(3);
-  const ask = (value: string) => addRequisitionLine(lines, { ...selected, materialName: material, number: { value } });
+  const ask = (value: string) => addRequisitionLine(lines, { ...head, materialName: material, number: { value } });
   expect(ask('3')).toEqual([expect.objectContaining({ productInfoNum: '10' })]);
   expect(() => ask('4')).toThrow('数量不能超计划量领用');
 });

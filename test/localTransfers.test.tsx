@@ -134,7 +134,7 @@ test('an automatic warehouse takes good ones, whatever their grade', async () =>
   await press(/^商品信息/);
   fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, '镀锌钢管');
   await tap(/宏图 镀锌钢管/);
-  await screen.findByLabelText('库存类型 合格品');
+  await screen.findByText('合格品');
   expect(screen.queryByText('等级/分组')).toBeNull();
   expect(Number(screen.getByLabelText('数量').props['value'])).toBeGreaterThan(0);
 });

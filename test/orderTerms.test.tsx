@@ -1,12 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import type { OrderType } from '@/api/records/ordering/orders';
+import type { Order, OrderType } from '@/api/records/ordering/orders';
 import { KtTextList } from '@/components/card/KtTextList';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { toRow } from '@/documents/facts';
 import type { Page } from '@/documents/operation';
+import { paymentDates } from '@/screens/vodidi/ordering/orders/OrderCells';
+import { termsOf } from '@/screens/vodidi/ordering/orders/paymentTerms';
 import { additionsTo, orderTerms } from '@/screens/vodidi/ordering/orders/orderTerms';
 import { ordering } from '../server/handlers/ordering';
 import { orders, setState } from '../server/world/orders';
@@ -62,4 +64,27 @@ test.each([
 ])('%s can add to them accordingly', (_who, points, count) => {
   draw(waiting('Sale'), ...points);
   expect(screen.queryAllByText('添加')).toHaveLength(count);
+});
+
+const firstTwo = { firstPayTime: '2026-12-01', firstPayMoney: 30, secondPayTime: '2026-12-20', secondPayMoney: 70 };
+const listed = [
+  { payNumber: 1, payTime: '2026-12-01', payMoney: 30 },
+  { payNumber: 2, payTime: '2026-12-20', payMoney: 70 },
+];
+
+test.each<[string, Order, string[]]>([
+  ['two', firstTwo, ['首次', '二次']],
+  ['three', { ...firstTwo, thirdPayTime: '2026-12-31', thirdPayMoney: 5 }, ['首次', '二次', '尾']],
+  ['a list of two', { paymentTerms: { payDetailList: listed } }, ['首次', '尾']],
+])('the payments of an order have their names: %s', (_case, terms, names) => {
+  const labels = paymentDates({ payTerm: 'Installment', ...terms }, String).map(([label]) => label);
+  expect(labels).toEqual(names.flatMap((name) => [`${name}付款时间`, '金额']));
+});
+
+test.each([
+  ['CashShip', 15, undefined],
+  ['CashOnDelivery', 15, 15],
+  ['CashOnDelivery', 0, 0],
+])('the days of an order under %s come along where they count', (payTerm, maxPayDayAfterReceipt, days) => {
+  expect(termsOf({ payTerm, maxPayDayAfterReceipt })['days']).toBe(days);
 });

@@ -100,6 +100,20 @@ test('a refused shipment takes nothing off its order, and one that was cancelled
   expect([order.orderStatus, lines[0]!['leftQuantity']]).toEqual(['INVALID_ORDER_STATUS', 300]);
 });
 
+test('several orders leave together, and with them ends their choice', async () => {
+  const numbers = [orderInStock(), orderInStock()].map(({ orderNo }) => orderNo);
+  open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
+  await tap('批量发货');
+  for (const number of numbers) await press(`选择${number}`);
+  await tap('申请发货');
+  await fillTransport('章国荣');
+  await tap('提交');
+  await screen.findByText('批量发货');
+  expect(consignments[0]!.orderMerchandiseDTOS.map(({ orderNo }) => orderNo)).toEqual(expect.arrayContaining(numbers));
+  expect(screen.queryAllByRole('checkbox')).toEqual([]);
+  screen.unmount();
+});
+
 test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {
   const { orderNo } = orderInStock();
   open(VodidiSaleOrderDetail, { ...page, orderNo });

@@ -1,13 +1,16 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import React from 'react';
+import { ungranted } from '@/components/page/permissions';
 import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';
+import { FullDiscountDialog } from '@/screens/vodidi/marketing/policies/FullDiscountDialog';
 import { VodidiSalePolicyCommission } from '@/screens/vodidi/marketing/policies/policyScreens';
 import { addChosen, parties, products } from '@/screens/vodidi/marketing/policies/sides';
 import { organization } from '../server/handlers/organization';
 import { salePolicies } from '../server/handlers/salePolicies';
-import { connectStandIn, open, pointsOf, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -102,4 +105,19 @@ test('a commission is judged by the products of the group that was chosen last, 
   await screen.findByText('群组商品为空');
   expect(sent).not.toHaveBeenCalled();
   expect(screen.getByText('新品（筹备中）')).toBeTruthy();
+});
+
+test('a kind of products without any is refused, and holds for all again once it was taken back', async () => {
+  const onSubmit = jest.fn();
+  open(() => <FullDiscountDialog rel={ungranted} onSubmit={onSubmit} close={jest.fn()} />);
+  fireEvent.changeText(await screen.findByLabelText('下单金额'), '1000');
+  fireEvent.changeText(screen.getByLabelText('折扣率'), '95');
+  await press('商品类型 请选择');
+  await pick('商品群组');
+  for (let presses = 0; presses < 2; presses++) await tap('确定');
+  await screen.findByText('请选择类型和商品');
+  await press('商品类型 商品群组');
+  await tap(/^清除所选/);
+  await tap('确定');
+  expect(onSubmit.mock.calls).toEqual([[{ steps: ['1000,0.95'], products: [], customers: [] }]]);
 });

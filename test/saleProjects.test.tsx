@@ -151,7 +151,8 @@ describe('applying for a project', () => {
     ['0.5', '2.5', '1', '数量请输入大于0的数（计件商品为整数，其他最多4位小数）'],
     ['0.5', '2', '0', '批次请输入正整数'],
   ])('a price of %s for %s pieces in batch %s is refused', (unitPrice, orderQuantity, payBatch, fault) => {
-    const values = applicationValuesOf({ ...kept, ...product, unitPrice, orderQuantity, payBatch });
+    // As long as nobody knows in what it is counted, pieces are whole.
+    const values = applicationValuesOf({ ...kept, ...product, unitType: undefined, unitPrice, orderQuantity, payBatch });
     expect(() => applicationEntry(productProjects, values, 9)).toThrow(fault);
   });
 

@@ -1,6 +1,12 @@
+import { screen, waitFor } from '@testing-library/react-native';
 import { orderStatus as sides } from '@/screens/vodidi/specialSales/orderStatus/orderStatus';
 import { moneyOf, restockBody, type RestockForm } from '@/screens/vodidi/specialSales/restock/restockEntry';
+import { madeOrderEntry } from '@/screens/vodidi/specialSales/kit/madeGoods';
+import { VodidiSaleOrderStatus } from '@/screens/vodidi/specialSales/orderStatus/orderStatusScreens';
 import type { Operation, Page } from '@/documents/operation';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { orderStatus } from '../server/handlers/orderStatus';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 test.each([
   ['SaleOrderStatus', { waitMadeQuantity: 0, inStockQuantity: 0 }, true],
@@ -36,4 +42,26 @@ test('restocked goods go to a location, and their warehouse is named beside it',
   });
   expect(moneyOf(entered('100.1', '3'))).toBe('300.3');
   expect(moneyOf(entered('', '3'))).toBe('');
+});
+
+test('new goods are ordered in whole pieces, until their unit says otherwise', () => {
+  const order = (unitType?: string) => madeOrderEntry({ price: { value: '10' }, number: { value: '2.5' } }, [], { unitType });
+  expect(() => order()).toThrow('业务量为0以上11位以下的正整数');
+  expect(order('Weight_Unit').orderMerchandiseDTO).toMatchObject([{ businessQuantity: '2.5' }]);
+});
+
+test('a change of tabs ends the search for lines of orders', async () => {
+  connectStandIn([orderStatus, orderOperations]);
+  open(VodidiSaleOrderStatus, { authorityId: 7, pointList: pointsOf(['查询']) });
+  // That of the first tab.
+  const count = async () => String((await screen.findAllByText(/^共有/))[0]?.props['children']);
+  const before = await count();
+  await press('搜索');
+  await press(/^商品/);
+  await tap(/^抛光砖/);
+  await tap('确定');
+  await waitFor(async () => expect(await count()).not.toBe(before));
+  await tap('已结案');
+  await tap('待结案');
+  await waitFor(async () => expect(await count()).toBe(before));
 });

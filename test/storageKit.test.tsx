@@ -13,7 +13,7 @@ import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { stock } from '../server/handlers/stock';
 import { documents } from '../server/world/stockIn';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pick, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stock]));
 afterEach(() => Toast.hide());
@@ -74,23 +74,49 @@ describe('a form that is filled in again and again', () => {
     else take([...lines, `${quantity} in ${values['place']?.value}`]);
   };
 
-  it.each<[string, Record<string, string>, string[] | undefined, string | undefined]>([
-    ['what the user left untouched adds nothing', {}, ['1 in A'], undefined],
-    ['what was entered counts without being added', { place: 'B' }, ['1 in A', '5 in B'], undefined],
-    ['what cannot be added is not dropped', { place: 'B', number: '6' }, undefined, '入库量太大'],
-    ['nor is what is not complete', { number: '4' }, undefined, '“库位”不能为空！'],
-    ['what was emptied again is no entry', { number: '' }, ['1 in A'], undefined],
-  ])('%s', async (_rule, entered, lines, fault) => {
+  const places = ['A', 'B'].map((value) => ({ label: value, value }));
+  const chosen = { ...fields[0]!, type: 'picker' as const, attr: { items: places } };
+
+  it.each<[string, { place?: string; number?: string; proposed?: string }, string[], string[] | string]>([
+    ['what the user left untouched adds nothing', { proposed: '5' }, [], []],
+    ['what was typed counts', { place: 'B', number: '4' }, ['1 in A'], ['1 in A', '4 in B']],
+    ['what was typed and cannot be added is not dropped', { place: 'B', number: '6' }, ['1 in A'], '入库量太大'],
+    ['nor is what is not complete', { number: '4' }, ['1 in A'], '“库位”不能为空！'],
+    ['a choice with the proposed figure is the first line', { place: 'B', proposed: '5' }, [], ['5 in B']],
+    ['and later a touch too many', { place: 'B', proposed: '5' }, ['1 in A'], ['1 in A']],
+    ['as is a choice alone', { place: 'B' }, [], []],
+    ['and one whose figure was emptied again', { place: 'B', number: '', proposed: '5' }, [], []],
+  ])('%s', async (_rule, { place, number, proposed }, selected, expected) => {
     const form = React.createRef<LinesForm<string>>();
     const submitted = jest.fn();
-    show(<LinesForm ref={form} fields={fields} valuesFor={() => ({ number: '5' })} selected={['1 in A']} add={add} />);
-    for (const [title, text] of Object.entries(entered)) {
-      fireEvent.changeText(screen.getByLabelText(title === 'place' ? /^库位/ : /^入库量/), text);
+    show(<LinesForm ref={form} fields={[chosen, fields[1]!]} valuesFor={() => ({ number: proposed })} selected={selected} add={add} />);
+    if (place) {
+      await press(/^库位/);
+      await pick(place);
     }
+    if (number !== undefined) fireEvent.changeText(screen.getByLabelText(/^入库量/), number);
     act(() => form.current?.submit(submitted));
-    if (lines) expect(submitted).toHaveBeenCalledWith(lines);
-    else expect(submitted).not.toHaveBeenCalled();
-    if (fault) await screen.findByText(fault);
+    if (typeof expected === 'string') await screen.findByText(expected);
+    expect(submitted.mock.calls).toEqual(typeof expected === 'string' ? [] : [[expected]]);
+    screen.unmount();
+  });
+
+  it('a refused choice does not keep the others from being submitted', async () => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    const addOnce = ({ place }: FormValues, lines: string[], take: (lines: string[]) => void): void => {
+      if (lines.includes(place?.value)) throw '已存在';
+      take([...lines, place?.value]);
+    };
+    show(<LinesForm ref={form} fields={[chosen]} selected={['A']} add={addOnce} />);
+    for (const place of ['B', 'A']) {
+      await press(/^库位/);
+      await pick(place);
+      act(() => form.current?.submit(submitted));
+    }
+    await screen.findByText('已存在');
+    act(() => form.current?.submit(submitted));
+    expect(submitted.mock.calls).toEqual([[['A', 'B']], [['A']]]);
     screen.unmount();
   });
 

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { inStock, travel } from '../world/consignments';
+import { travel } from '../world/consignments';
 import { changeCustom, customCategory, customClasses, customTypes, enterCustom, taxPercentOf, valuesOf } from '../world/customOrders';
 import { specialOrders } from '../world/orders';
 import { taxIn } from '../world/pricing';
@@ -8,6 +8,7 @@ import { unique } from './collection';
 import type { Handlers } from './handler';
 import { matches } from './orderOperations';
 import { page } from './page';
+import { readInStock } from './specialOrders';
 
 /** Orders for products that are made to a customer's measure. */
 export const customOrders = {
@@ -39,7 +40,7 @@ export const customOrders = {
         asked,
       );
     },
-    getCustomOrderDetail: ({ orderNo }) => inStock(findSpecial({ orderNo })),
+    getCustomOrderDetail: readInStock,
     queryConfineCustomOrderDetail: findSpecial,
     addConfineCustomOrder: (entry, createUser) => void enterCustom(entry, { createUser }),
     updateConfineCustomOrder: changeCustom,

@@ -2,7 +2,7 @@ import { changeEntrusted, enterProcessing, entrust, progressOf } from '../world/
 import { changeMade } from '../world/madeGoods';
 import { customers, suppliers } from '../world/partners';
 import { priceOrder } from '../world/pricing';
-import { findSpecial, submitSpecial } from '../world/specialOrders';
+import { readSpecial, submitSpecial } from '../world/specialOrders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -23,11 +23,11 @@ export const fiduciaryOrders = {
     saleOrderProcessAddition: (body) => priceOrder(body, 'Sale'),
     saleOrderProcessCreate: (body, createUser) => void entrust(body, { createUser }),
     saleOrderProcessUpdate: changeEntrusted,
-    getOrderInfoByParamPlus: ({ orderNo }) => [findSpecial({ orderNo })],
+    getOrderInfoByParamPlus: readSpecial,
 
     addProcessCustomOrder: (body, createUser) => void enterProcessing(body, { createUser }),
     updateProcessCustomOrder: changeMade,
-    getProcessCustomOrderDetail: ({ orderNo }) => findSpecial({ orderNo }),
+    getProcessCustomOrderDetail: readSpecial,
     submitProcessCustomOrder: submitSpecial,
   },
   vodidiProduction: {

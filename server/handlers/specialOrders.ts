@@ -2,7 +2,7 @@ import '../world/configuredOrders';
 import { inStock, travel } from '../world/consignments';
 import { specialOrders as stored } from '../world/orders';
 import { asSpecial } from '../world/specialConsignments';
-import { findSpecial, settleDeposit, settleTerms, submitSpecial } from '../world/specialOrders';
+import { readSpecial, settleDeposit, settleTerms, submitSpecial } from '../world/specialOrders';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { consignmentOf, matches } from './orderOperations';
@@ -30,10 +30,16 @@ const products = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
+/** One order, with what is left of it. */
+export function readInStock(asked: Body): Body | undefined {
+  const order = readSpecial(asked);
+  return order && inStock(order);
+}
+
 /** Sales orders for goods that are made or put together for their customer. */
 export const specialOrders = {
   vodidiOrder: {
-    queryConfiguredOrderByNo: ({ orderNo }) => inStock(findSpecial({ orderNo })),
+    queryConfiguredOrderByNo: readInStock,
     getCustomConsignmentNoteDetail: ({ deliveryApplyNo }) => asSpecial(consignmentOf([], deliveryApplyNo)),
     pageQueryConfiguredOrderPurchaser: customers,
     pageQueryConfiguredOrderMerchandise: products,

@@ -1,4 +1,4 @@
-import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { orderStates, payTerms, toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
@@ -52,6 +52,13 @@ export function nameUnits({ orderMerchandiseDTO }: StoredOrder): void {
 
 export function findSpecial(asked: Body): StoredOrder {
   return findOrder(asked) ?? refuse('订单不存在或已被处理');
+}
+
+/** An order as a detail asks for it: in a state. What is none asks for any. */
+export function readSpecial({ orderNo, orderStatus, orderStatusArray = [orderStatus] }: Body): StoredOrder | undefined {
+  const order = findSpecial({ orderNo });
+  const isMeant = (state: string): boolean => state === order.orderStatus || !(state in orderStates || state === 'Wait_Submit');
+  return orderStatusArray.some(isMeant) ? order : undefined;
 }
 
 function unsubmitted(asked: Body): StoredOrder {

@@ -6,8 +6,7 @@ import { LineInput } from '../base/LineInput';
 import { Lines, type Place } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
-import { isFilled } from '../form/entries';
-import type { FormEntry, FormField } from '../form/formField';
+import type { FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
@@ -135,12 +134,11 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     this.setState(({ lines }) => ({ lines: lines.filter((_line, index) => index !== place.index) }));
   };
 
-  /** What was entered and not added yet counts, too. */
   private submit = async (): Promise<void> => {
     if (!(await this.leaveQuantity())) return;
-    const { values } = this;
-    const isEntered = this.ownFields.some((field) => isFilled(field, values[field.name] as FormEntry));
-    if (isEntered) this.form?.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
+    const { form } = this;
+    if (form?.holdsLine(!this.state.lines.length, this.ownFields))
+      form.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
     else this.hand();
   };
 

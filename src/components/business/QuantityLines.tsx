@@ -65,6 +65,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
             placeholder="请填写"
             keyboardType="numeric"
             maxLength={12}
+            selectTextOnFocus
             value={textOf?.(line) ?? String(line.quantity ?? '')}
             onEnter={(text) => this.enter(line, text)}
           />

@@ -4,7 +4,7 @@ import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
-import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
+import { boundMessage, fromValue, isFilled, isTypedInto, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
@@ -71,6 +71,8 @@ export class KtDialogPageList<
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */
   private typing?: FormField;
+  /** Entries that the user typed. What takes their place was chosen or proposed. */
+  private typed = new WeakSet<object>();
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<Choice>();
 
@@ -188,7 +190,9 @@ export class KtDialogPageList<
     if (done || (this.typing && this.typing.name !== field.name)) enterTyped(this);
     if (done) return;
     this.typing = field;
-    this.values = { ...this.values, [field.name]: toEntry(field, text) };
+    const entry = toEntry(field, text) as Choice;
+    this.typed.add(entry);
+    this.values = { ...this.values, [field.name]: entry };
     holdTyped(this, this.reportTyping);
   };
 
@@ -207,8 +211,17 @@ export class KtDialogPageList<
     return isFilled(field, this.entryOf(field));
   }
 
-  /** Nothing has been entered. */
-  isEmpty = (): boolean => !this.props.list.some((field) => this.isFilled(field));
+  /**
+   * Whether a submission makes a line of what stands in these rows, although it was not added. What was typed must not be lost.
+   * A choice may have been a touch too many: where something can be typed, it counts only as the first line, with the figures
+   * that the form has filled in.
+   */
+  holdsLine(isFirst: boolean, rows: FormField[] = this.props.list): boolean {
+    const filled = rows.filter((row) => this.isFilled(row));
+    if (filled.some((row) => this.typed.has(this.entryOf(row) as Choice))) return true;
+    const isComplete = filled.length > 0 && rows.every((row) => filled.includes(row) || !(row.required || row.isMarked));
+    return isComplete && (isFirst || !rows.some(isTypedInto));
+  }
 
   protected rowsToCheck(_mode?: CheckMode): FormField[] {
     return this.props.list;

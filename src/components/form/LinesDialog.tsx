@@ -31,7 +31,7 @@ interface Props<Head extends object, Line, Values extends object>
   foot?: FormField<Head>[];
   /** Rows of which each line is made. */
   fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
-  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, head: Head) => void;
+  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, entered: Entered<Head, Line>) => void;
   /** What the next line may be, by what was looked up: it replaces what the form of lines holds. */
   proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
@@ -88,7 +88,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   };
 
   private changeLine = (change: FormChange<Values>): void => {
-    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.state.head);
+    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.state);
   };
 
   private submit = (): void =>

@@ -1,7 +1,7 @@
 import React from 'react';
 import { unit } from '@/core/unit';
 import { EnteredLine, type LineFact } from './EnteredLine';
-import { isFilled } from './entries';
+import { isFilled, isTypedInto } from './entries';
 import type { Choice, FormEntry, FormField, FormValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
@@ -121,12 +121,30 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     });
   }
 
-  /** Hands the lines over. What was entered and not added yet counts, too. `callback` throws what is wrong with them. */
+  /** Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. */
   submit = (callback: (lines: Line[]) => void): void => {
-    const { lines } = this.state;
-    if (this.isEntered) this.form?.onSubmit((entered) => telling(() => this.props.add(entered, lines, callback)));
-    else telling(() => callback(lines));
+    if (this.isEntered && this.form?.holdsLine(!this.state.lines.length)) this.form.onSubmit((entered) => this.addLast(entered, callback));
+    else telling(() => callback(this.state.lines));
   };
+
+  private addLast(entered: Values, callback: (lines: Line[]) => void): void {
+    const { lines } = this.state;
+    let isTaken = false;
+    const take = (added: Line[]): void => {
+      isTaken = true;
+      callback(added);
+    };
+    telling(() => {
+      try {
+        this.props.add(entered, lines, take);
+      } catch (fault) {
+        // With nothing typed there is nothing to correct, and it would keep the others from being submitted.
+        const isChosen = this.fields.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
+        if (isChosen && !isTaken) this.fill(this.props.valuesFor?.(lines));
+        throw fault;
+      }
+    });
+  }
 
   override render(): React.ReactNode {
     const { titleOf, describe, renderLines } = this.props;

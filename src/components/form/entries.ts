@@ -166,6 +166,8 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   return !isEmpty((entry as Choice | undefined)?.value);
 }
 
+export const isTypedInto = ({ type }: FormField): boolean => type === 'input';
+
 export function missingMessage(missing: FormField[]): string | undefined {
   if (!missing.length) return undefined;
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;

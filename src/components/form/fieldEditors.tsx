@@ -47,15 +47,14 @@ function dateOf(entry: FormEntry): unknown {
   return timestamp ? new Date(timestamp * 1000) : value;
 }
 
-/** What takes a choice back, in rows that allow it. */
-const clearing = ({ field, entry, answer }: OpenPicker, isAllowed = settingsOf(field).canClear): (() => void) | undefined =>
-  isAllowed && choiceOf(entry)?.value ? () => answer(everything) : undefined;
+/** What takes a choice back, in rows that may stay empty. Where `offersAll`, "全部" does so. */
+function clearing({ field, entry, answer }: OpenPicker, offersAll = settingsOf(field).showAll): (() => void) | undefined {
+  const { showAll, canClear = !(field.required || field.isMarked || offersAll) } = settingsOf(field);
+  return canClear && choiceOf(entry)?.value ? () => answer(showAll ? everything : undefined) : undefined;
+}
 
 /** The same for dates, which have no "全部" among them. */
-const clearingDate = (picker: OpenPicker): (() => void) | undefined => {
-  const { canClear, showAll } = settingsOf(picker.field);
-  return clearing(picker, canClear || showAll);
-};
+const clearingDate = (picker: OpenPicker): (() => void) | undefined => clearing(picker, false);
 
 /** The choices of a picker, with "全部" before them in rows that can be emptied. */
 function choicesOf(field: FormField): Choice[] {
@@ -84,8 +83,15 @@ export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefi
   return typeof data === 'function' ? data : undefined;
 }
 
-const openCascader = ({ field, entry, answer, close }: OpenPicker): React.ReactElement => (
-  <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
+const openCascader = (picker: OpenPicker): React.ReactElement => (
+  <Cascader
+    {...settingsOf(picker.field)}
+    title={picker.field.title}
+    value={choiceOf(picker.entry)?.value}
+    onPress={picker.answer}
+    onClear={clearing(picker)}
+    onClose={picker.close}
+  />
 );
 
 /** How each type of row is filled in, for search sheets and dialogs alike. */
@@ -156,8 +162,15 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   cascaderPicker: { icon: 'back', open: openCascader },
   city: {
     icon: 'back',
-    open: ({ field, entry, answer, close }) => (
-      <CityList title={field.title} {...settingsOf(field)} value={choiceOf(entry)?.value} onChange={answer} onClose={close} />
+    open: (picker) => (
+      <CityList
+        title={picker.field.title}
+        {...settingsOf(picker.field)}
+        value={choiceOf(picker.entry)?.value}
+        onChange={picker.answer}
+        onClear={clearing(picker)}
+        onClose={picker.close}
+      />
     ),
   },
   dialog: {

@@ -68,7 +68,7 @@ export interface SelectSettings {
   showAll?: boolean;
   /** Says why nothing is offered. */
   emptyText?: string;
-  /** The choice can be taken back. */
+  /** The choice can be taken back. So it is in a row that is neither required nor marked, unless this says otherwise. */
   canClear?: boolean;
   isQuerySearch?: boolean;
   /** Offers the typed text itself as a choice; it is shown from `textValue`. */

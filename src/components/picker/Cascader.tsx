@@ -5,6 +5,7 @@ import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import type { Choice } from '../form/formField';
 
+import { ClearButton } from './ClearButton';
 import { ClosingPicker } from './ClosingPicker';
 import { everything } from './everything';
 import { Sheet } from './Sheet';
@@ -24,6 +25,8 @@ interface Props {
   ListEmptyComponent?: React.ReactElement;
   /** Gets the path, the first level first. */
   onPress: (path: any) => void;
+  /** Takes the choice back. */
+  onClear?: () => void;
   /** Follows the choice, too. */
   onClose: () => void;
 }
@@ -118,6 +121,7 @@ export class Cascader extends ClosingPicker<Props, State> {
       changeOnSelect = false,
       showAll = false,
       ListEmptyComponent,
+      onClear,
       onClose,
     } = this.props;
     const { tree, path, level, empty } = this.state;
@@ -136,6 +140,7 @@ export class Cascader extends ClosingPicker<Props, State> {
           ListEmptyComponent={ListEmptyComponent && empty === '暂无数据' ? ListEmptyComponent : <Text style={styles.empty}>{empty}</Text>}
           renderItem={this.renderNode}
         />
+        {onClear && <ClearButton title={`清除所选${title}`} onPress={() => this.finish(onClear)} />}
       </Sheet>
     );
   }

@@ -14,6 +14,7 @@ interface Props {
   /** The chosen path, or the code of its last region. */
   value?: unknown;
   onChange: (path: Choice[]) => void;
+  onClear?: () => void;
   /** Follows the choice, too. */
   onClose: () => void;
 }
@@ -36,6 +37,7 @@ export const CityList = ({
   changeOnSelect,
   value,
   onChange,
+  onClear,
   onClose,
 }: Props): React.ReactNode => (
   <Cascader
@@ -45,6 +47,7 @@ export const CityList = ({
     changeOnSelect={changeOnSelect}
     value={value}
     onPress={onChange}
+    onClear={onClear}
     onClose={onClose}
   />
 );

@@ -8,11 +8,11 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
-import { approvalOrderState, consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
 import { linesOf } from '../../vodidi/ordering/orders/orderGoods';
 import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
-import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
+import { orderKind, orElse, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
 type Doc = TradedOrder & TradedConsignment;
 
@@ -37,11 +37,7 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
 /** The states whose documents are consignments or returns instead of orders. */
 export const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
-/** An approval that is over names its order in whatever state it is by now: the goods may have left. */
-const queryFrom = (query: OrderQuery, { _sourceType, auditState }: RouteParams): OrderQuery =>
-  _sourceType && query.orderStatusArray
-    ? { ...query, orderStatusArray: undefined, orderStatus: approvalOrderState(auditState) ?? '' }
-    : query;
+const inAnyState = { orderStatus: '', orderStatusArray: undefined, pendingFlag: undefined } as const;
 
 /** The other side under its full name, as far as anybody knows it. */
 function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: string] {
@@ -63,10 +59,10 @@ export function tradedKind(given: TradedOrders): Kind {
     return {
       ...search?.(isSent),
       complete,
-      detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo, ...route }) =>
+      detail: ({ orderConsignmentBillId = '', dispatchNo, orderNo = dispatchNo }) =>
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
-          : firstOf(order(queryFrom(query, route), orderNo ?? dispatchNo)),
+          : orElse(firstOf(order(query, orderNo)), firstOf(order({ ...query, ...inAnyState }, orderNo))),
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,

@@ -108,7 +108,7 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       lines: linesOf,
       sum: sumOf,
       facts: (sale) => [...numbersOf(sale), ['付款条件', termText(sale)]],
-      onDetail: { facts: (sale, page) => [...numbersOf(sale), termsFact(sale, page, define, plan)] },
+      onDetail: { facts: (sale, page) => [...numbersOf(sale), termsFact(sale, page, define)] },
       approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType }),
       showsRow: true,
     });

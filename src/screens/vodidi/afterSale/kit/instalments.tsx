@@ -5,7 +5,6 @@ import { call } from '@/api/endpoint';
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Button } from '@/components/base/Button';
-import { payPriceLabel } from '@/components/business/paymentTerms';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { Point } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -67,11 +66,10 @@ export interface Plan {
   toTerms: (instalments: Instalment[]) => PaymentTerms;
   /** They can be defined again until the sale is approved. */
   isChangeable?: boolean;
-  labelOf: typeof payPriceLabel;
 }
 
 export const listedPlan: Plan = {
-  ...{ payCount: 3, maxPayCount: 5, isChangeable: true, labelOf: payPriceLabel },
+  ...{ payCount: 3, maxPayCount: 5, isChangeable: true },
   toTerms: (payDetailList) => ({ payDetailList }),
 };
 
@@ -84,8 +82,6 @@ export const namedPlan: Plan = {
     ...{ secondPayTime: atMidnight(second), secondPayMoney: second?.payMoney },
     ...(third && { thirdPayTime: atMidnight(third), thirdPayMoney: third.payMoney }),
   }),
-  // Only a third payment, or a later one, is called the last.
-  labelOf: (position, last) => payPriceLabel(position, last && position > 1),
 };
 
 /** What the dialog begins with: the plan as it was, whose last payment is what the others leave of the total by now. */
@@ -122,7 +118,7 @@ export const termText = ({ payTerm, payTermSet }: Paid): string =>
 const money = (amount: unknown): string => unit.currency(Number(amount) || 0);
 
 /** How it is paid. A press tells more, or has the instalments defined that are missing. */
-export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { labelOf }: Plan): Fact {
+export function termsFact(record: Paid, page: Page, define: Operation<Paid>): Fact {
   const label = '付款条件';
   const terms = (record.payTermSet ?? []).map((text) => ({ text: getPayTerm(text) }));
   const change = changedBy(define, record, page);
@@ -138,7 +134,7 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
           renderTextComponent: (first) => <Text style={styles.pressable}>{first}</Text>,
         })
       ) : (
-        <PaymentTerm order={asOrder(record)} money={money} labelOf={labelOf} />
+        <PaymentTerm order={asOrder(record)} money={money} />
       ),
     renderRightComponent: change && (() => <Button isSmall type="white" title="修改分期" onPress={change.onPress} />),
   };

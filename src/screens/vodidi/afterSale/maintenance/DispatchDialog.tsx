@@ -15,7 +15,7 @@ import { addStaff, dispatchBody, type PlanForm, type StaffForm } from './dispatc
 
 const planFields: FormField<PlanForm>[] = [
   { type: 'daterange', title: '计划服务时间', name: 'date', isMarked: true, attr: { placeholder: '请选择' } },
-  { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices, canClear: true, placeholder: '有零配件时请选择' } },
+  { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices, placeholder: '有零配件时请选择' } },
 ];
 
 /** Asks who goes to repair something and when, and which parts they take. */

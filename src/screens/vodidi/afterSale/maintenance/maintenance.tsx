@@ -134,7 +134,7 @@ const inState = (title: string, state: RepairState, operations: Operation<Repair
         ...(repair.startDate
           ? [['计划服务时间', `${unit.formatDate(repair.startDate)} ~ ${unit.formatDate(repair.endDate)}`] as Fact]
           : []),
-        ...(repair.payTerm ? [termsFact(repair, page, define, listedPlan)] : []),
+        ...(repair.payTerm ? [termsFact(repair, page, define)] : []),
       ],
     },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'AFTER_SALE_MAINTENANCE' }),

@@ -1,4 +1,5 @@
 import React from 'react';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -51,22 +52,19 @@ export class ReformDialog extends React.Component<Props, Reform> {
   }
 
   private addProduct = (next?: () => void): void =>
-    this.product?.onSubmit(({ product = {} }) =>
-      this.take(
-        () => addProduct(this.state, product),
-        () => {
-          this.product?.clearValues(['product']);
-          next?.();
-        },
-      ),
-    );
+    this.product?.onSubmit(({ product = {} }) => {
+      this.take(() => addProduct(this.state, product), next);
+      // One that cannot be added would keep the others from being submitted.
+      this.product?.setValues();
+    });
 
   private addReformed = (next?: () => void): void =>
     this.reformed?.onSubmit(({ productName = {}, warehouseTime }) =>
       this.take(
         () => addReformed(this.state, productName, warehouseTime),
         () => {
-          this.reformed?.clearValues(['productName']);
+          // The next one often takes as long.
+          this.reformed?.setValues({ warehouseTime: textOf(warehouseTime) });
           next?.();
         },
       ),
@@ -75,11 +73,10 @@ export class ReformDialog extends React.Component<Props, Reform> {
   private remove = (list: keyof Reform, place: number): void =>
     this.setState((reform) => ({ ...reform, [list]: reform[list].filter((_product, index) => index !== place) }));
 
-  /** What was chosen and not added yet counts, too. */
   private submit = (): void => {
     const hand = (): void => this.props.onSubmit(this.state);
-    const withReformed = (): void => (this.reformed?.getValues().productName ? this.addReformed(hand) : hand());
-    if (this.product?.getValues().product) this.addProduct(withReformed);
+    const withReformed = (): void => (this.reformed?.holdsLine(!this.state.reformed.length) ? this.addReformed(hand) : hand());
+    if (this.product?.holdsLine(!this.state.products.length)) this.addProduct(withReformed);
     else withReformed();
   };
 

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet } from 'react-native';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { LinesDialog } from '@/components/form/LinesDialog';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -73,7 +73,11 @@ export class ReturnDialog extends React.Component<Props, Known> {
     unit.Toast.show('该采购单还有未结案的入库单，不能退货');
   }
 
-  private changeLine = ({ item, itemValues }: FormChange<LineForm>, form: KtDialogPageList<LineForm>, head: ReturnHead): void => {
+  private changeLine = (
+    { item, itemValues }: FormChange<LineForm>,
+    form: KtDialogPageList<LineForm>,
+    { head }: Entered<ReturnHead, EnteredLine>,
+  ): void => {
     if (item.name === 'price') form.setRelationValues({ orderNum: String(itemValues.price?.businessQuantity ?? '') });
     if (item.name === 'product') void this.readPrices(itemValues.product, form, head);
   };

@@ -71,7 +71,7 @@ function batchField(isLoss: boolean, batches: BatchStock[]): FormField<CountValu
   if (!isLoss) return { ...row, type: 'input', attr: { placeholder: '请输入批号' } };
   const list = getBatchNoList(batches);
   const required = list.length > 0 && !getNoneBatchItem(batches);
-  return { ...row, type: 'select', required, attr: { placeholder: '请选择批号', canClear: !required, list } };
+  return { ...row, type: 'select', required, attr: { placeholder: '请选择批号', list } };
 }
 
 /** The rows that follow the product. They depend on whether there was too much of it or too little, and on how it is sorted. */

@@ -98,12 +98,11 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     this.setState(({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }));
   }
 
-  /** What was entered and not added yet counts, too. */
   private submit = (): void => {
     const hand = (): void =>
       this.project?.onSubmit(({ project, projectNo }) => this.props.onSubmit({ project, projectNo, lines: this.state.lines }));
-    if (this.goods?.isEmpty()) hand();
-    else this.add(hand);
+    if (this.goods?.holdsLine(!this.state.lines.length)) this.add(hand);
+    else hand();
   };
 
   private renderLine = (line: ProjectLine, place: Place): React.ReactNode => {

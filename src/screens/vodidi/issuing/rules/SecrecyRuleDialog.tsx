@@ -111,13 +111,13 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
 
   private remove = (place: number): void => this.setState(({ exempt }) => ({ exempt: exempt.filter((_entry, index) => index !== place) }));
 
-  /** Who was chosen and not added yet counts, too. */
   private submit = (): void => {
     const { onSubmit, staffCount } = this.props;
     const hand = (): void => onSubmit({ entered: this.state, staffCount });
     this.kind?.onSubmit(() => {
-      if (!this.state.staff?.value?.length) hand();
-      else this.people?.onSubmit((people) => (isForNobody(people) ? hand() : this.add(people, hand)));
+      if (isForNobody(this.state)) this.people?.onSubmit(hand);
+      else if (this.people?.holdsLine(!this.state.exempt.length)) this.people.onSubmit((people) => this.add(people, hand));
+      else hand();
     });
   };
 

@@ -100,10 +100,11 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
   private add = ({ goodsName }: Goods, done?: () => void): void => {
     try {
       this.setState({ goods: addShelfGoods(this.state.goods, goodsName ?? {}), isFixed: true }, done);
-      this.goods?.setValues();
     } catch (fault) {
       unit.Toast.show(fault);
     }
+    // One that is listed already would keep the others from being submitted.
+    this.goods?.setValues();
   };
 
   private remove = (place: number): void =>
@@ -112,12 +113,11 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
       isFixed: isFixed && goods.length > 1,
     }));
 
-  /** A category that was chosen and not added yet counts, too. */
   private submit = (): void =>
     this.place?.onSubmit((place) => {
       const hand = (): void => this.props.onSubmit({ place, goods: this.state.goods });
-      if (this.goods?.isEmpty()) hand();
-      else this.goods?.onSubmit((entered) => this.add(entered, hand));
+      if (this.goods?.holdsLine(!this.state.goods.length)) this.goods.onSubmit((entered) => this.add(entered, hand));
+      else hand();
     });
 
   override render(): React.ReactNode {

@@ -1,6 +1,7 @@
 import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from '@/api/records/issuing/transfers';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -41,10 +42,7 @@ export interface TransferLine extends TransferItem {
 }
 
 /** What the dialog hands over. */
-export interface TransferEntry {
-  places: Places;
-  lines: TransferLine[];
-}
+export type TransferEntry = Entered<Places, TransferLine>;
 
 type Stocked = Pick<TransferItem, 'sourceProductId' | 'stockType' | 'gradeProductId'>;
 

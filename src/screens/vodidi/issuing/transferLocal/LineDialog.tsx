@@ -47,7 +47,7 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
         ...{ type: 'cascader', title: '移出库位', name: 'outLocation', required: true },
         attr: { placeholder: '请选择移出库位', data: places.from },
       },
-      { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', canClear: true, list: batches } },
+      { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches } },
       {
         ...{ type: 'input', title: '移库量', name: 'moveNumber', required: true },
         attr: { type: 'number', placeholder: '请填写移库量', suffix: item.unitName ?? '' },

@@ -28,7 +28,7 @@ const toMove = (transfer: LocalTransfer): LocalTransferItem[] =>
 const settings: TransferSettings = { gradeQuery: {}, stockField: 'stock', stockTypes, receivesAnywhere: true };
 
 /** A plan as the server takes it. */
-function planOf({ places: { outStock, inStock }, lines }: TransferEntry): LocalTransferEntry {
+function planOf({ head: { outStock, inStock }, lines }: TransferEntry): LocalTransferEntry {
   checkLines(lines);
   return {
     ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
@@ -60,8 +60,8 @@ export const edit = operation({
   type: 'white',
   needed,
   ask: async (transfer: LocalTransfer, page) => {
-    const [places, lines] = await Promise.all([readPlaces(transfer, page), readLines(transfer, page)]);
-    const entry = { places, lines };
+    const [head, lines] = await Promise.all([readPlaces(transfer, page), readLines(transfer, page)]);
+    const entry = { head, lines };
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept: itemsOf(transfer) });
   },
   send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),

@@ -29,7 +29,7 @@ const settings: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stock
 export const itemsOf = ({ items }: RemoteTransfer): RemoteTransferItem[] => items ?? [];
 
 /** A transfer as the server takes it. */
-function transferBody({ places: { outStock, inStock }, lines }: TransferEntry) {
+function transferBody({ head: { outStock, inStock }, lines }: TransferEntry) {
   checkLines(lines);
   return {
     ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
@@ -52,11 +52,11 @@ export const edit = operation({
     const kept = itemsOf(transfer);
     const sourceProductIds = kept.map(({ sourceProductId }) => sourceProductId);
     const query = { warehouseOutTopId: transfer.warehouseOutId, moveType: 'OFF_SITE', sourceProductIds } as const;
-    const [places, stocks] = await Promise.all([
+    const [head, stocks] = await Promise.all([
       readPlaces(transfer, page),
       page.read(call(vodidiStorage.getSwapQuantityByGradeProductId, query)),
     ]);
-    const entry = { places, lines: toLines(kept, stocks) };
+    const entry = { head, lines: toLines(kept, stocks) };
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept });
   },
   send: ({ remoteTransferId }, entry) => call(vodidiStorage.remoteTransferUpdate, { ...transferBody(entry), remoteTransferId }),

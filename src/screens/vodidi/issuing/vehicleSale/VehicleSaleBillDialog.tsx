@@ -139,11 +139,11 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     return product !== undefined && !(Number(product.stock) > 0);
   }
 
-  /** What was entered and not added yet counts, too. */
   private submit = (): void =>
     this.parties?.onSubmit(() => {
-      if (this.goods?.isEmpty() || this.isSoldOut) this.hand();
-      else this.goods?.onSubmit((entered) => this.add(entered, this.hand));
+      if (this.goods?.holdsLine(!this.state.lines.length) && !this.isSoldOut)
+        this.goods.onSubmit((entered) => this.add(entered, this.hand));
+      else this.hand();
     });
 
   private changeLines = (lines: BillLine[]): void => this.setState({ lines });

@@ -21,6 +21,7 @@ interface Props {
   rel: PermissionRecords;
   /** What coupons are called here. */
   couponName: string;
+  maxPayCount: number;
   /** Has the order priced after a change; true when it was accepted. */
   change: (step: () => Promise<void>) => Promise<boolean>;
   /** Something that has no price was changed. */
@@ -115,7 +116,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
   };
 
   override render(): React.ReactNode {
-    const { draft, rel, couponName } = this.props;
+    const { draft, rel, couponName, maxPayCount } = this.props;
     const search = rel.perSearchRel.rel || undefined;
     return (
       <>
@@ -126,7 +127,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
           title="请定义付款条件"
           payConditon="PERIODPAYMONEY"
           payConditonDisabled
-          maxPayCount={5}
+          maxPayCount={maxPayCount}
           item={{ discountPrice: draft.total, createDate: draft.answer.createDate }}
           onPayNumberChange={this.onPayNumberChange}
           onSubmit={this.payMethodSure}

@@ -60,6 +60,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   protected titles = { add: '新增', edit: '修改' };
   protected couponName = '抵用券';
+  /** In so many instalments an order can be paid. */
+  protected maxPayCount = 5;
 
   protected get side(): OrderSide {
     const { side = purchaseSide, rel } = this.props;
@@ -299,6 +301,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           draft={draft}
           rel={props.rel}
           couponName={this.couponName}
+          maxPayCount={this.maxPayCount}
           change={this.change}
           onUpdate={() => this.forceUpdate()}
         />

@@ -14,13 +14,15 @@ import { instalmentsOf } from '../kit/instalments';
 export type Money = (amount: Amount) => string;
 
 /** When an order is paid, and how much each time. */
-function paymentDates(order: Order, money: Money, labelOf: typeof payPriceLabel): [label: string, value: string][] {
+export function paymentDates(order: Order, money: Money): [label: string, value: string][] {
   const term = getPayTerm(order.payTerm);
   if (term === '货到付款') return [['货到付款时间', `${Number(order.maxPayDayAfterReceipt) || 0}天`]];
   if (term !== '分期付款') return [];
   const instalments = instalmentsOf(order);
+  // Where there are fields for three, only the third is called the last.
+  const last = Math.max(instalments.length - 1, order.paymentTerms?.payDetailList?.length ? 0 : 2);
   return instalments.flatMap(({ payTime = '', payMoney }, index) => [
-    [labelOf(index, index === instalments.length - 1), unit.formatDate(payTime, 'YYYY-MM-DD')],
+    [payPriceLabel(index, index === last), unit.formatDate(payTime, 'YYYY-MM-DD')],
     ['金额', money(payMoney)],
   ]);
 }
@@ -28,13 +30,11 @@ function paymentDates(order: Order, money: Money, labelOf: typeof payPriceLabel)
 interface TermProps {
   order: Order;
   money: Money;
-  /** What the instalments are called. */
-  labelOf?: typeof payPriceLabel;
 }
 
 /** How an order is paid. A press tells when. */
-export function PaymentTerm({ order, money, labelOf = payPriceLabel }: TermProps): React.ReactNode {
-  const dates = paymentDates(order, money, labelOf);
+export function PaymentTerm({ order, money }: TermProps): React.ReactNode {
+  const dates = paymentDates(order, money);
   const term = getPayTerm(order.payTerm);
   if (!dates.length) return <Text style={styles.text}>{term || '--'}</Text>;
   const renderDates = (): React.ReactNode =>

@@ -92,6 +92,8 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
   });
   const shipSeveral = operation({
     ...shared,
+    // With it ends the choice of orders.
+    stays: false,
     ask: (orders: Order[], page) => {
       const fault = batchFault(orders, rules);
       if (fault) throw fault;

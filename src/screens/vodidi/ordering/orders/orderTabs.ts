@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import type { Consignment, Order, OrderType } from '@/api/records/ordering/orders';
 import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -192,6 +192,12 @@ export function tabOfRoute({ _sourceType, auditState, tabValue }: RouteParams): 
   const isOpen = auditState === 'Wait_Audit' || auditState === 'Already_Fail';
   return _sourceType === 'approval' && !isOpen ? 'all' : (approvalOrderState(auditState) ?? tabValue);
 }
+
+/** Looks for an order in one state, and then without it: it may have moved on since its detail was opened. */
+export const orElse = <Found>(first: Call<Found | undefined>, second: Call<Found | undefined>): Call<Found | undefined> => ({
+  ...first,
+  method: async (body) => (await first.method(body)) ?? second.method({ ...second.body, rel: body.rel }),
+});
 
 /** What the documents of both sides have in common. */
 export const orderKind = (trade: Trade) => ({

@@ -24,9 +24,12 @@ export function termCode(given: unknown): string | undefined {
 /** The condition with which the dialog begins. */
 export const payTypeOf = ({ payTerm }: { payTerm?: unknown }): PayType => toPayType(payTerm) ?? 'HAVEMONEYGOODS';
 
-/** The terms of an order, as the dialog takes them. */
-export const termsOf = (order: Order, payCount?: number): PaymentValues =>
-  payTypeOf(order) === 'PERIODPAYMONEY' ? paymentValues(instalmentsOf(order), 0, 0, payCount) : { days: order.maxPayDayAfterReceipt ?? 0 };
+/** The terms of an order, as the dialog takes them. Whoever chooses another term enters what belongs to it. */
+export function termsOf(order: Order, payCount?: number): PaymentValues {
+  const payType = payTypeOf(order);
+  if (payType === 'PERIODPAYMONEY') return paymentValues(instalmentsOf(order), 0, 0, payCount);
+  return payType === 'GOODSPAYMONEY' ? { days: order.maxPayDayAfterReceipt ?? 0 } : {};
+}
 
 const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList });
 

@@ -11,6 +11,7 @@ import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
 import { consignmentStates } from '@/vocabulary/orders';
+import { instalmentTerms } from '../../ordering/kit/instalments';
 import { termsFactOf } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { cancelledIds } from '../../ordering/orders/orderGoods';
@@ -63,13 +64,13 @@ const defineTerms = operation({
   point: '修改',
   stays: true,
   isFor: ({ orderStatus }: SpecialOrder) => orderStatus !== 'INVALID_ORDER_STATUS',
-  ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order }),
+  ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
   send: (order, entered) => {
     const { payType, days } = entered.values;
     const isLate = payType?.value === 'GOODSPAYMONEY';
     if (isLate && !textOf(days)) throw '货到付款时间不能为空';
     if (isLate && !/^\d+$/.test(textOf(days))) throw '货到付款时间为0和大于0的正整数';
-    return call(vodidiOrder.updatePurchaseProcessPaymentMethod, termsBody(order, entered));
+    return call(vodidiOrder.updatePurchaseProcessPaymentMethod, termsBody(order, entered, instalmentTerms));
   },
 });
 

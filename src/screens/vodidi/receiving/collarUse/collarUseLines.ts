@@ -9,6 +9,7 @@ import type {
 import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
@@ -35,10 +36,7 @@ export interface EnteredProduct {
 }
 
 /** What the dialog hands over. */
-export interface Entry {
-  selected: Selected;
-  lines: CollarUseLine[];
-}
+export type Entry = Entered<Selected, CollarUseLine>;
 
 export const productLabel = (product: CollarUseLine | StockedProduct): string => getProductLabel(product) || product.productName || '';
 
@@ -95,7 +93,7 @@ export function toEntry(requisition: CollarUse, stock: StockedProduct[]): Entry 
   const onHand = (line: CollarUseLine): number =>
     Number(stock.find(({ productId }) => String(productId) === String(line.productId))?.quantity) || 0;
   return {
-    selected: {
+    head: {
       ...(departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
       ...(staffId && { staffName: { label: staffName ?? '', value: staffId, staffName, departmentId, departmentName } }),
       ...(sourceNumId && { sourceNum: { label: sourceNum ?? '', value: sourceNumId, sourceType } }),
@@ -105,8 +103,8 @@ export function toEntry(requisition: CollarUse, stock: StockedProduct[]): Entry 
 }
 
 /** A requisition as the server takes it. Throws what is missing. */
-export function collarUseBody({ selected, lines }: Entry): CollarUseEntry {
-  const { staffName: person, sourceNum } = selected;
+export function collarUseBody({ head, lines }: Entry): CollarUseEntry {
+  const { staffName: person, sourceNum } = head;
   if (!lines.length) throw '请添加货品信息';
   if (!person?.value) throw '请选择领用人';
   return {

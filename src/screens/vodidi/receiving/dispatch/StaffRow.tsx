@@ -4,7 +4,6 @@ import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
 import {
@@ -40,8 +39,8 @@ function StaffDialog({ role, title, rel, helpers, fullText, onChange, close }: P
 
   const add = ({ staffName = {} }: StaffValues, working: Helper[], take: (changed: Helper[]) => void): void => {
     const result = addHelper(role, working, { label: staffName.label ?? '', value: staffName.value }, fullText);
-    if (typeof result === 'string') unit.Toast.show(result);
-    else take(result);
+    if (typeof result === 'string') throw result;
+    take(result);
   };
   const submit = (): void =>
     form.current?.submit((chosen) => {

@@ -1,4 +1,5 @@
 import type { Choice } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';
 import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/records/receiving/installation';
@@ -6,10 +7,14 @@ import { productLabel } from './installSearch';
 
 type Chosen = Choice & Partial<InstallStock>;
 
-/** What the entry dialog's fields hold. */
-export interface Selected {
+/** Whose project it is for. */
+export interface SelectedProject {
   customerName?: Chosen;
   projectName?: Chosen;
+}
+
+/** One material, as it is entered. */
+export interface EnteredMaterial {
   materialName?: Chosen;
   number?: Choice;
 }
@@ -32,7 +37,7 @@ export const openStock = (lines: RequisitionLine[], material: Chosen): number =>
 /** The lines with what was entered, or the fault that keeps it out. A material stands in one line. */
 export function addRequisitionLine(
   lines: RequisitionLine[],
-  { customerName, projectName, materialName, number }: Selected,
+  { customerName, projectName, materialName, number }: SelectedProject & EnteredMaterial,
 ): RequisitionLine[] {
   const quantity = String(number?.value ?? '');
   if (!customerName?.value) throw '客户名称不能为空';
@@ -59,10 +64,10 @@ const toLine = (item: InstallItem): RequisitionLine => ({
 });
 
 /** An existing requisition, as the dialog holds it. */
-export const toEntry = (requisition: Requisition = {}): Entry => {
+export const toEntry = (requisition: Requisition): Entry => {
   const { customerName, customerId, projectName, projectNo, sourceId, storageOutPlanItemList } = requisition;
   return {
-    selected: {
+    head: {
       ...(customerName && { customerName: { label: customerName, value: customerId } }),
       ...(projectName && { projectName: { label: projectName, value: projectName, projectNo, sourceId } }),
     },
@@ -70,15 +75,12 @@ export const toEntry = (requisition: Requisition = {}): Entry => {
   };
 };
 
-/** What the dialog hands over: whose project, and which materials. */
-export interface Entry {
-  selected: Selected;
-  lines: RequisitionLine[];
-}
+/** What the dialog hands over. */
+export type Entry = Entered<SelectedProject, RequisitionLine>;
 
-export function requisitionBody({ selected, lines }: Entry, pageId: number): RequisitionEntry {
+export function requisitionBody({ head, lines }: Entry, pageId: number): RequisitionEntry {
   if (!lines.length) throw '请添加物料名称';
-  const { customerName = {}, projectName = {} } = selected;
+  const { customerName = {}, projectName = {} } = head;
   return {
     moduleId: pageId || '',
     customerId: customerName.value ?? '',

@@ -6,7 +6,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
@@ -23,8 +22,6 @@ interface State<Plan> {
   plan?: Plan;
   /** Those who were sent to it already. */
   sent: Job[];
-  /** Whose position the person is chosen by. */
-  role?: Role;
 }
 
 interface JobValues {
@@ -42,7 +39,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
   showModal = (plan: Plan, records: DispatchRecord[] = []): void => {
     const jobs = records.filter(isJob);
     const sent = roleNames.flatMap((role) => jobs.filter(({ dispatchType }) => dispatchType === role));
-    this.setState({ plan, sent, role: undefined }, () => this.dialog?.show());
+    this.setState({ plan, sent }, () => this.dialog?.show());
   };
 
   closeModal = (): void => this.dialog?.close();
@@ -51,32 +48,29 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
     return positionOf(role, this.props.names ?? {});
   }
 
-  private get fields(): FormField<JobValues>[] {
-    const { role } = this.state;
+  private fields = (_jobs: Job[], { type }: JobValues): FormField<JobValues>[] => {
     const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
-      workerField('姓名', role, this.props.rel),
+      workerField('姓名', type?.value, this.props.rel),
     ];
-  }
+  };
 
   private change = ({ item }: FormChange<JobValues>): void => {
-    if (item.name !== 'type') return;
-    this.lines?.form?.clearValues(['staffName']);
-    this.setState({ role: item.type?.value });
+    if (item.name === 'type') this.lines?.form?.clearValues(['staffName']);
   };
 
   private add = ({ type, staffName: person = {} }: JobValues, jobs: Job[], take: (changed: Job[]) => void): void => {
     const { staffId, staffName, staffNo } = person;
     const result = addJob(jobs, { dispatchType: type?.value, staffId, staffName, staffNo });
-    if (typeof result === 'string') unit.Toast.show(result);
-    else this.setState({ role: undefined }, () => take(result));
+    if (typeof result === 'string') throw result;
+    take(result);
   };
 
   private submit = (): void =>
     this.lines?.submit((jobs) => {
-      if (jobs.length) this.props.onOk(jobs, this.state.plan as Plan);
-      else unit.Toast.show('请添加数据');
+      if (!jobs.length) throw '请添加数据';
+      this.props.onOk(jobs, this.state.plan as Plan);
     });
 
   private columns = (remove: (index: number) => void): TableColumn<Job>[] => [

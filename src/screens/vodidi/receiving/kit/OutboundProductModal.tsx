@@ -25,7 +25,7 @@ export const batchField = (attr: FormField['attr']): FormField => ({
   type: 'select',
   title: '批号',
   name: 'batchNo',
-  attr: { placeholder: '请选择批号', canClear: true, ...attr },
+  attr: { placeholder: '请选择批号', ...attr },
 });
 
 /** The goods of a plan, each of which is issued in a dialog of its own. Opens by itself. */

@@ -29,6 +29,8 @@ export class StorageScannerInput extends React.Component<Props> {
       ...field,
       required: Boolean(validate && field.required),
       disabled: field.disabled || !onChange,
+      // Another document can be chosen; without one there would be no work.
+      attr: { canClear: false, ...field.attr },
     }));
     return <KtDialogPageList ref={this.form} list={fields} itemValue={itemValue} onChange={onChange} />;
   }

@@ -119,10 +119,9 @@ export class MarkupDialog extends React.Component<Props, State> {
 
   private hand = (): void => this.scope?.onSubmit((scope) => this.props.onSubmit({ ...scope, lines: this.state.lines }));
 
-  /** What was entered and not added yet counts, too. */
   private submit = (): void => {
-    if (this.goods?.isEmpty()) this.hand();
-    else this.add(this.hand);
+    if (this.goods?.holdsLine(!this.state.lines.length)) this.add(this.hand);
+    else this.hand();
   };
 
   override render(): React.ReactNode {

@@ -149,7 +149,7 @@ function productOf(values: ApplicationValues): Partial<ProjectApplicationEntry> 
 function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
   const { orderQuantity, payBatch, projectScheme, goodType, product } = values;
   const quantity = String(orderQuantity?.value ?? '');
-  if (!isQuantity(quantity, product?.unitType)) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
+  if (!isQuantity(quantity, product?.unitType ?? 'Quantity_Unit')) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
   const batch = String(payBatch?.value ?? '');
   if (!regexp.posInt.test(batch)) throw '批次请输入正整数';
   return {

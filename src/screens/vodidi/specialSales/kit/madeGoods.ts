@@ -93,7 +93,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
         title,
         name: attribute,
         disabled: !items.length,
-        attr: { placeholder: items.length ? '请选择' : '无', items, canClear: true },
+        attr: { placeholder: items.length ? '请选择' : '无', items },
       };
     }),
     ...offer.features.map((name): FormField => ({ type: 'input', title: name, name, attr: { placeholder: '请输入' } })),
@@ -111,7 +111,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
       required: true,
       attr: { type: 'number', placeholder: '请填写业务量', suffix: unitName },
     },
-    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', canClear: true } },
+    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期' } },
   ];
 }
 
@@ -146,8 +146,7 @@ export function madeOrderEntry(values: MadeGoodsValues, features: string[], line
   const unitPrice = String(price?.value ?? '');
   const businessQuantity = String(number?.value ?? '');
   if (!isAmount(unitPrice)) throw '单价格式不正确';
-  // Nobody knows yet in what new goods are counted.
-  const fault = quantityFault(businessQuantity, line.unitType ?? 'Weight_Unit');
+  const fault = quantityFault(businessQuantity, line.unitType);
   if (fault) throw fault;
   const described = values as Record<string, Choice | undefined>;
   return {

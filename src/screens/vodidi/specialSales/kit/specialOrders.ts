@@ -17,11 +17,11 @@ import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
 import { linesOf } from '../../ordering/orders/orderGoods';
 import { sumOfOrders } from '../../ordering/orders/orderSums';
-import { tabOfRoute } from '../../ordering/orders/orderTabs';
+import { orElse, tabOfRoute } from '../../ordering/orders/orderTabs';
 import { ConsignmentBody } from './ConsignmentBody';
 import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specialFacts';
 import { detailLines, linesInStates, specialLine, sumText } from './specialLines';
-import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
+import { isConsigned, queryOf, shipped, type StateTab, tabOf } from './stateTabs';
 
 /** A look-up of the search: `query` is what its tab lists. */
 export type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
@@ -131,8 +131,14 @@ export function specialKind(kind: SpecialOrders): Kind {
     });
   };
 
-  const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo }: Named) =>
-    firstOf<SpecialOrder>(call(kind.order, { ...single(state), orderNo: orderNo ?? dispatchNo ?? businessNo }));
+  /** As it was approved, in whatever state it is by now. */
+  const approved = (businessNo: string | undefined, type = approvalType) =>
+    firstOf(call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo }) as Call<SpecialOrder | undefined>);
+
+  const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo, approvalType: type }: Named) => {
+    const number = orderNo ?? dispatchNo ?? businessNo;
+    return orElse(firstOf<SpecialOrder>(call(kind.order, { ...single(state), orderNo: number })), approved(number, type));
+  };
 
   const orders = (state: StateTab, only: Partial<Tab<SpecialOrder>> = {}) => {
     const own = kind.own?.(state) ?? {};
@@ -162,22 +168,30 @@ export function specialKind(kind: SpecialOrders): Kind {
     isUnlisted: true,
     detail: (named: Named) => {
       const { _sourceType, approvalType: type, orderNo, dispatchNo = orderNo } = named;
-      const approved = call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo: dispatchNo });
-      return _sourceType === 'approval' ? firstOf(approved as Call<SpecialOrder | undefined>) : readOrder(all, named);
+      return _sourceType === 'approval' ? approved(dispatchNo, type) : readOrder(all, named);
     },
     onDetail: { lines: (order) => linesInStates(order, all) },
   });
 
+  /** The work task of an approved order tells no state: it is about goods that have left. */
+  const anyConsignment: StateTab = { title: '托运单', value: '', number: ['托运单号', 'deliveryApplyNo'] };
+  const hasLeft = tabs.find(({ query: asks }) => asks?.orderStatusArray === shipped) ?? anyConsignment;
+
   return {
     ...{ title, subject, add },
     tabCount: 4,
-    tabs: [...tabs.map((state) => (isConsigned(state) ? consignments(state) : orders(state))), anyState],
+    tabs: [
+      ...tabs.map((state) => (isConsigned(state) ? consignments(state) : orders(state))),
+      anyState,
+      { ...consignments(anyConsignment), isUnlisted: true },
+    ],
     paging: { pageNames: ['currentPage', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
       const named = tabOfRoute(route);
       if (doc.orderStatus && named !== all.value) return tabOf(tabs, doc)?.value ?? all.value;
-      return (tabs.find(({ value }) => value === named) ?? tabOf(tabs, { orderStatus: named }))?.value ?? named;
+      const known = (tabs.find(({ value }) => value === named) ?? tabOf(tabs, { orderStatus: named }))?.value ?? named;
+      return known ?? (route._sourceType === 'workTasks' ? hasLeft.value : undefined);
     },
   };
 }

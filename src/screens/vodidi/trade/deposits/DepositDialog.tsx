@@ -27,7 +27,7 @@ export function DepositDialog({ side, given, rel, onSubmit, close }: Props): Rea
   const list: FormField<DepositForm>[] = [
     { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type, rel) },
     {
-      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party, rel), { ...orderPaging, canClear: true, refusal }),
+      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party, rel), { ...orderPaging, refusal }),
       within: { row: 'customer', as: 'customerId' },
     },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },

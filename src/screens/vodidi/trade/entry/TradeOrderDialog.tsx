@@ -118,7 +118,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
   const changeLine = (
     { item, itemValues }: FormChange<TradeLineValues>,
     form: KtDialogPageList<TradeLineValues>,
-    head: TradeHead,
+    { head }: EnteredTrade,
   ): void => {
     const { goodsMess } = itemValues;
     if (item.name !== 'goodsMess' || !side.packings) return;

@@ -19,6 +19,7 @@ class TradingDraft extends OrderDraft {
 /** The dialog in which a trading account orders from a supplier. */
 export class PurchaseDomesticOrderModel extends OrderEntryForm {
   protected override couponName = '抵扣券';
+  protected override maxPayCount = 3;
 
   protected override createDraft(): TradingDraft {
     return new TradingDraft(this.side);
@@ -44,6 +45,8 @@ class TradingOpenPackingDraft extends OpenPackingDraft {
 
 /** The same for goods whose packing is settled later. */
 export class TradingRandomLengthDialog extends RandomLengthDialog {
+  protected override maxPayCount = 3;
+
   protected override createDraft(): TradingOpenPackingDraft {
     return new TradingOpenPackingDraft(this.side);
   }

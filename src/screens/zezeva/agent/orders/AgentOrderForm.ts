@@ -18,6 +18,8 @@ const firstPage = { pageIndex: 1, pageSize: 20 };
 
 /** The dialog in which an agent orders for a customer, or changes such an order while it waits. */
 export class AgentOrderForm extends OrderEntryForm {
+  protected override maxPayCount = 3;
+
   private searching<Body extends object>(body: Body): Body {
     return withRel(body, this.props.rel.perSearchRel);
   }
