@@ -142,13 +142,26 @@ test('a sale that was written under one menu has its approver and its instalment
   expect(screen.queryByText('定义分期')).toBeNull();
 });
 
-test('a sale that names no customer and no repair can be given them', async () => {
+/** Opens the list with the sale of one brush, to nobody yet. */
+function openSaleOfBrush(payTerm: string): void {
   accessorySales.splice(0);
   afterSale.vodidiOrder.saveAfterSaleAfterSale({
-    ...{ purchaseEnterpriseName: '', maintenanceNo: '', sourceProductName: '', payTerm: '0' },
+    ...{ purchaseEnterpriseName: '', maintenanceNo: '', sourceProductName: '', payTerm },
     itemDTOS: [{ materialId: '7005', productName: '滚筒刷', unitPrice: '15', orderQuantity: '1', businessDealTotalPrice: '15.00' }],
   });
   open(VodidiSaleAfterService, { ...page, subject: 'AFTER_SALE_ACCESSORIES' });
+}
+
+test('a sale that is paid by instalments is not submitted without its plan', async () => {
+  openSaleOfBrush('4');
+  await tap('提交');
+  await tap('确认');
+  await screen.findByText('分期付款必须填写完整');
+  expect(accessorySales[0]!.businessStatus).toBe('Wait_Submit');
+});
+
+test('a sale that names no customer and no repair can be given them', async () => {
+  openSaleOfBrush('0');
   await tap('修改');
   await press('客户名称 请选择');
   await tap('上海江湾酒店有限公司');

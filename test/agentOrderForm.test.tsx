@@ -123,8 +123,11 @@ it('opens a waiting order with all that it had, and leaves nothing out', async (
   expect(screen.queryByRole('radio', { name: '4' })).toBeNull();
   await press('关闭');
   await tap('返回', -1);
+  const change = jest.spyOn(agentOrders.vodidiOrder, 'agentUpdateOrder');
   await tap('提交');
   await screen.findByText('操作成功');
+  // The tied product stands between the two lines, and has no policies of its own.
+  expect(change.mock.lastCall![0].orderMerchandiseDTO).toMatchObject([{ selectedPolicyList: ['Tying'] }, { selectedPolicyList: ['Base'] }]);
   expect(agreed(waitingFor('绿洲置业'))).toEqual(before);
 });
 

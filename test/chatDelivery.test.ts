@@ -157,6 +157,18 @@ describe('what the server tells reaches the conversations', () => {
     expect(JSON.parse((await notices()).data[0]!.chat_msg)).toMatchObject({ title: '库存不足' });
   });
 
+  test('what could not be stored when it was pulled comes again', async () => {
+    sendTemplate(stranger.chatUserId, { chatType: chatTypes.WARNING_NOTICE }, { title: '库存不足' });
+    const phone = await startPhone(stranger);
+    // A new connection pulls twice by itself.
+    const full = new Error('database or disk is full');
+    jest.spyOn(phone.chatDb, 'save').mockRejectedValueOnce(full).mockRejectedValueOnce(full);
+    phone.reconnect();
+    const notices = () => phone.chatDb.getNoticeList({ uid: stranger.chatUserId, busType: 443, index: 1, size: 10 });
+    await until(async () => (await notices()).data.length);
+    expect((await notices()).data).toHaveLength(1);
+  });
+
   test('a sign-in on another device is reported', async () => {
     yavelAccount.login({ username: li.phone, password: '123456', sysId: 1, clientNo: 'other', clientName: '平板' });
     await until(() => ofLi.alert.mock.calls.length);

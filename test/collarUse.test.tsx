@@ -3,8 +3,9 @@ import type { CollarUse, CollarUseLine } from '@/api/records/receiving/collarUse
 import { Toast } from '@/core/overlay/Toast';
 import { stateOf } from '@/screens/vodidi/receiving/collarUse/collarUse';
 import { addCollarUseLine } from '@/screens/vodidi/receiving/collarUse/collarUseLines';
+import VodidiStorageCollarUse from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUse';
 import VodidiStorageCollarUseDetail from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUseDetail';
-import { collarUse } from '../server/handlers/collarUse';
+import { collarUse, requisitions } from '../server/handlers/collarUse';
 import { organization } from '../server/handlers/organization';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -22,6 +23,7 @@ test.each<[string, CollarUse, object, string | undefined]>([
     { _sourceType: 'approval', auditState: 'Already_Ratify', status: 'ALREADY_FAIL' },
     'ALREADY_FAIL',
   ],
+  ['that its approver has refused', { status: 'TWAIT_AUDIT' }, { _sourceType: 'approval', auditState: 'Already_Fail' }, 'ALREADY_FAIL'],
   ['from the work tasks', {}, { _sourceType: 'workTasks', auditState: 'Already_Ratify' }, 'ALREADY_RATIFY'],
   ['approved since the notice came', { status: 'ALREADY_RATIFY' }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'ALREADY_RATIFY'],
 ])('a requisition %s opens in its state', (_case, requisition, route, state) => {
@@ -40,6 +42,18 @@ test('a product stands in one line, for one use', () => {
   expect(() => add(lines, '3', 'OTHER')).toThrow('物料信息已存在类型');
   expect(() => add([], '1.5')).toThrow('数量：大于零11位以下的正整数');
   expect(add([], '1.5', 'OFFICE', 'Weight_Unit')).toHaveLength(1);
+});
+
+test('a requisition that was refused stands under 未通过', async () => {
+  const { billNo, staffName } = requisitions.find(({ status }) => status === 'TWAIT_AUDIT')!;
+  open(VodidiStorageCollarUseDetail, { _sourceType: 'approval', auditState: 'Wait_Audit', dispatchNo: billNo });
+  await tap('审批');
+  await tap('审批结果');
+  await tap('不同意');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  open(VodidiStorageCollarUse, { tabIndex: '未通过' });
+  await screen.findByText(staffName);
 });
 
 test('what was entered counts without being added, and the details stay to show it', async () => {

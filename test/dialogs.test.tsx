@@ -224,6 +224,17 @@ test('payment by instalments offers three at once, and is forgotten with the dia
   expect(screen.getByLabelText('付款条件 有款发货')).toBeTruthy();
 });
 
+test('an amount that was typed last counts for the last instalment, though its field was not left', async () => {
+  const terms = React.createRef<KtPaymentTerms>();
+  const onSubmit = jest.fn();
+  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" onSubmit={onSubmit} />);
+  act(() => terms.current?.show({ payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 }));
+  fireEvent.changeText(screen.getAllByLabelText('金额')[0]!, '500');
+  press('确定');
+  await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+  expect(onSubmit.mock.lastCall![1].list).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
+});
+
 test.each<[string, FormField['type'], object, unknown, string]>([
   ['a choice', 'picker', { items: [{ label: '启用', value: 'ENABLE' }] }, 'ENABLE', '全部'],
   ['a date', 'date', {}, '2026-12-05', '清除所选日期'],

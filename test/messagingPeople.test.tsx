@@ -192,6 +192,28 @@ test('a conversation opens whatever stands in it', async () => {
   expect(screen.getByText(/^这条记录无法显示/)).toBeTruthy();
 });
 
+test('a red envelope is sent once, and after a lost answer only if the user says so', async () => {
+  const sent = jest.spyOn(methodsOf(messaging.yavelCommon), 'sendRedEnvelope').mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  open(YavelRedEnvelopeSend, { chatUserId: friend!.chatUserId });
+  fireEvent.changeText(screen.getByLabelText('总金额（元）'), '5');
+  const control = screen.getByText('塞钱进红包');
+  act(() => {
+    fireEvent.press(control);
+    fireEvent.press(control);
+  });
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  // The second press was none.
+  expect(screen.queryByText(/^上次提交没有收到回复/)).toBeNull();
+  await tap('塞钱进红包');
+  await tap('取消');
+  expect(sent).toHaveBeenCalledTimes(1);
+  await tap('塞钱进红包');
+  await tap('再次提交');
+  await waitFor(() => expect(sent).toHaveBeenCalledTimes(2));
+});
+
 test('a red envelope takes whole cents', async () => {
   const sent = jest.spyOn(methodsOf(messaging.yavelCommon), 'sendRedEnvelope');
   open(YavelRedEnvelopeSend, { chatUserId: friend!.chatUserId });

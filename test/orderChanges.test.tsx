@@ -151,6 +151,21 @@ describe('entering', () => {
     expect(productList.filter(({ operateStatus }) => operateStatus === 'ADD')).toMatchObject([{ productId: '7004', businessQuantity: 12 }]);
   });
 
+  test.each([
+    ['Quantity_Change', { sufChangeQuantity: '400' }],
+    ['Price_Change', { sufChangePrice: '7.25' }],
+  ] as const)('a request that is opened again asks for the same: %s', async (changeType, asked) => {
+    const { orderNo, itemId, productId } = changes.find(
+      ({ subject, tabValue }) => subject === 'Order_Change' && tabValue === 'Wait_Submit',
+    )!;
+    const made = request({ orderNo, itemId, productId, changeType, ...asked }, 'wangfang');
+    open(VodidiSaleOrderChange, { ...granted, subject: 'Order_Change' });
+    await tap('修改');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    expect(made).toMatchObject(asked);
+  });
+
   test('a new value can be typed before it is said of what', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Order_Change' });
     await press('新增');

@@ -18,6 +18,7 @@ import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { consignments, ship, takeBack } from '../server/world/consignments';
+import { addressesOf } from '../server/world/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../server/world/orders';
 import { customers } from '../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
@@ -50,8 +51,8 @@ async function fillTransport(receiver: string): Promise<void> {
   await tap(/^郝师傅/);
 }
 
-test('ships what is typed of the ticked lines, gifts among them, and then the rest', async () => {
-  const { orderNo } = orderInStock();
+test('ships to the chosen receiver what is typed of the ticked lines, gifts among them, and then the rest', async () => {
+  const { orderNo, customerId } = orderInStock();
   open(VodidiSaleOrderDetail, { ...page, orderNo });
   const shipped = () => consignments[0]!.orderMerchandiseDTOS.map(({ businessQuantity }) => businessQuantity);
   const tickAll = async () => (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
@@ -71,6 +72,9 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   await tap('提交');
   await screen.findByText('操作成功');
   expect(shipped()).toEqual([7, 3]);
+  const [home] = addressesOf(customerId);
+  const receiver = { receiverName: '章国荣', receiverPhone: home!['phone'], receiverAddressId: home!['addressId'] };
+  expect(consignments[0]).toMatchObject({ ...receiver, receiverAddress: expect.stringContaining(home!['address']) });
 
   await screen.findByText('x293片');
   act(() => Toast.hide());

@@ -52,6 +52,8 @@ describe('how much of a line may be received', () => {
 
   test('what was entered in the second unit is sent in the first', () => {
     expect(receivedQuantities({ ...tiles, ...rolls }, 3)).toMatchObject({ qualifiedQuantity: 30, convertInboundQuantity: 3 });
+    // Rolls that don't come out even.
+    expect(receivedQuantities({ ...tiles, ...rolls, convertPlanNum: 7 }, 3)).toMatchObject({ qualifiedQuantity: 42.8571 });
     expect(receivedQuantities({ ...tiles, stockTypeMean: '废品' }, 3)).toMatchObject({ qualifiedQuantity: 0, scrapQuantity: 3 });
   });
 });

@@ -11,6 +11,8 @@ import { addChosen, parties, products } from '@/screens/vodidi/marketing/policie
 import { organization } from '../server/handlers/organization';
 import { salePolicies } from '../server/handlers/salePolicies';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+import { customers } from '../server/world/partners';
+import { salePolicies as policies } from '../server/world/salePolicies';
 
 afterEach(() => Toast.hide());
 
@@ -77,10 +79,24 @@ test('no condition of a search changes which groups are listed', async () => {
   expect(list).toHaveBeenCalledWith({ pageIndex: 1, pageSize: 20, rel: '7,1', groupDTO });
 });
 
-test('a commission is judged by the products of the group that was chosen last, however late they come', async () => {
+function openCommissions(): void {
   connectStandIn([salePolicies, organization]);
-  const pointList = pointsOf(['查询', '新增', '修改']);
-  open(VodidiSalePolicyCommission, { authorityId: 7, pointList });
+  open(VodidiSalePolicyCommission, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
+}
+
+test('a commission goes to the receiver who was chosen', async () => {
+  openCommissions();
+  await tap('修改', -1);
+  await tap('北岸商行', -1);
+  await pick('绿洲置业');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const { companyId } = customers.find(({ shortname }) => shortname === '绿洲置业')!;
+  expect(policies.filter(({ profitCustomerId }) => profitCustomerId === companyId)).toHaveLength(1);
+});
+
+test('a commission is judged by the products of the group that was chosen last, however late they come', async () => {
+  openCommissions();
   const { vodidiOrder: orders, vodidiSale: sales } = salePolicies as Record<string, Record<string, any>>;
   const [look, change] = [orders!['productListForSelectorSearchById'], sales!['basePolicyModify']];
   const late: (() => void)[] = [];

@@ -1,8 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
+import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
+import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { job } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
@@ -140,6 +143,44 @@ test('goods leave by their codes: twice counts once, and what another document a
   // They are gone.
   act(() => read('BX7001-1'));
   await screen.findByText('该货品不在库中');
+});
+
+test('work that was left is there again, for its own account alone, and so is the doubt whether it was sent', async () => {
+  const submit = jest.spyOn(scanning.vodidiBarcode, 'stockOutAndProductAdd');
+  submit.mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  const signIn = (uname: string): void => void appStore.dispatch({ type: 'SET_USERINFO', userInfo: { cid: '2001', uname } });
+  signIn('wangfang');
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  act(() => read('BX7004-1'));
+  await screen.findByText('x2把');
+  await tap('提交');
+  await tap('是');
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  screen.unmount();
+  signIn('chenjing');
+  expect(await findUnfinished('screen', stockOutJobs)).toBe(-1);
+  signIn('wangfang');
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  await screen.findByText('x2把');
+  await tap('提交');
+  await tap('取消', -1);
+  expect(submit).toHaveBeenCalledTimes(1);
+  await tap('提交');
+  await tap('再次提交');
+  await screen.findByText('请扫描商品条码');
+  expect(submit).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['XS1', true],
+  ['XS2', false],
+])('after a lost answer to XS1 the work on %s is in doubt: %p', (sn, isInDoubt) => {
+  const session = new ScanSession({ isSame } as never, {} as never, 'screen', () => {});
+  session.change({ document: { sn: 'XS1', label: '' }, lines: [], isInDoubt: true });
+  session.begin({ sn, label: '' });
+  expect(session.work.isInDoubt).toBe(isInDoubt);
 });
 
 test('another department begins work of its own', async () => {

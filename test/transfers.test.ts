@@ -1,4 +1,5 @@
 import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
+import type { Page } from '@/documents/operation';
 import {
   addLine,
   checkLine,
@@ -10,6 +11,7 @@ import {
 } from '@/screens/vodidi/issuing/transferForm/transferLines';
 import { stayMark } from '@/screens/vodidi/issuing/transferRemote/transferItems';
 import { logisticsBody, shippedItems, shownLogistics } from '@/screens/vodidi/issuing/transferRemote/transferLogistics';
+import { changeSender } from '@/screens/vodidi/issuing/transferRemote/transferOperations';
 import { captionOf, stateOf } from '@/screens/vodidi/issuing/transferRemote/transfers';
 
 const remote: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stockField: 'available' };
@@ -100,6 +102,13 @@ test('a shipment has only the lines of which something leaves, and never more th
   expect(() => shippedItems(items, ['0', ''])).toThrow('请至少填写一项商品信息的发货量');
   expect(() => shippedItems(items, ['7'])).toThrow('【门锁】发货量不能大于6');
   expect(() => shippedItems(items, ['1.5'])).toThrow('【门锁】发货量请输入正整数');
+});
+
+test('another sender leaves the receiver alone', () => {
+  const transfer = { remoteTransferId: 5, senderName: '吴晓梅', receiverName: '郑海' };
+  const { body } = changeSender.send!(transfer, { staffId: 3, contactName: '章国荣', phone: '137' }, { pageId: 7 } as Page);
+  const sender = { senderId: 3, senderName: '章国荣', senderTel: '137', senderAddress: '' };
+  expect(body).toEqual({ remoteTransferId: 5, moduleId: 7, updateType: 'SENDER', ...sender });
 });
 
 test('what a transfer travels with is sent as it was shown, and the other kind of carrier is emptied', () => {

@@ -84,9 +84,11 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     }
     const body = { supplierId, policyNo, type: this.type, count };
     const place = () => vodidiPurchase.addActivityOrder(withRel(body, pagePermissions(this.params).perSearchRel));
-    const isPlaced = await sendOnce(this.entered, () => behindWait('正在提交中...', place)).catch((message: unknown) =>
-      unit.Toast.show(message),
-    );
+    const isPlaced = await sendOnce(this.entered, () => behindWait('正在提交中...', place)).catch((message: unknown) => {
+      // Whoever looks among their orders whether this one was placed must find them as they are now.
+      documentsChanged();
+      unit.Toast.show(message);
+    });
     if (!isPlaced) return;
     documentsChanged();
     unit.Toast.show('操作成功');

@@ -155,7 +155,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   /** The work on another document starts anew. */
   begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
-    this.change({ document, lines, staff: undefined, place: undefined });
+    // A container that is read once more is still in doubt.
+    const isInDoubt = this.work.isInDoubt && document.sn === this.work.document?.sn;
+    this.change({ document, lines, staff: undefined, place: undefined, isInDoubt });
   }
 
   /** Whose the goods are, as the user enters it: that begins work of its own. */
