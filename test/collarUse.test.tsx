@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { CollarUse, CollarUseLine } from '@/api/records/receiving/collarUse';
 import { Toast } from '@/core/overlay/Toast';
-import { stateOf } from '@/screens/vodidi/receiving/collarUse/collarUse';
+import { collarUse as kind } from '@/screens/vodidi/receiving/collarUse/collarUse';
 import { addCollarUseLine } from '@/screens/vodidi/receiving/collarUse/collarUseLines';
 import VodidiStorageCollarUse from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUse';
 import VodidiStorageCollarUseDetail from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUseDetail';
@@ -16,18 +16,12 @@ test.each<[string, CollarUse, object, string | undefined]>([
   ['from its list', {}, { tabValue: 'WAIT_SUBMIT' }, 'WAIT_SUBMIT'],
   ['that has moved on since', { status: 'TWAIT_AUDIT' }, { tabValue: 'WAIT_SUBMIT' }, 'TWAIT_AUDIT'],
   ['that waits for its approver', {}, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'TWAIT_AUDIT'],
-  ['that its approver is done with', { status: 'TWAIT_AUDIT' }, { _sourceType: 'approval', auditState: 'Wait_Up_Audit' }, 'ALREADY_RATIFY'],
-  [
-    'that an approval names with its state',
-    {},
-    { _sourceType: 'approval', auditState: 'Already_Ratify', status: 'ALREADY_FAIL' },
-    'ALREADY_FAIL',
-  ],
-  ['that its approver has refused', { status: 'TWAIT_AUDIT' }, { _sourceType: 'approval', auditState: 'Already_Fail' }, 'ALREADY_FAIL'],
+  ['that others still have to approve', { status: 'TWAIT_AUDIT' }, { _sourceType: 'approval', auditState: 'Wait_Up_Audit' }, 'TWAIT_AUDIT'],
+  ['that somebody else has refused', { status: 'ALREADY_FAIL' }, { _sourceType: 'approval', auditState: 'Already_Ratify' }, 'ALREADY_FAIL'],
   ['from the work tasks', {}, { _sourceType: 'workTasks', auditState: 'Already_Ratify' }, 'ALREADY_RATIFY'],
   ['approved since the notice came', { status: 'ALREADY_RATIFY' }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'ALREADY_RATIFY'],
 ])('a requisition %s opens in its state', (_case, requisition, route, state) => {
-  expect(stateOf(requisition, route)).toBe(state);
+  expect(kind.stateOf?.(requisition, route)).toBe(state);
 });
 
 test('a product stands in one line, for one use', () => {

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { DayInventory } from '@/api/records/issuing/dayInventory';
 import { Toast } from '@/core/overlay/Toast';
-import { stateOf } from '@/screens/vodidi/issuing/dayInventory/dayInventory';
+import { dayInventory as kind } from '@/screens/vodidi/issuing/dayInventory/dayInventory';
 import { VodidiStorageDayInventory, VodidiStorageDayInventoryDetail } from '@/screens/vodidi/issuing/dayInventory/dayInventoryScreens';
 import { dayInventory } from '../server/handlers/dayInventory';
 import { stock } from '../server/handlers/stock';
@@ -17,10 +17,10 @@ test.each<[string, DayInventory, object, string | undefined]>([
   ['from its list', {}, { tabValue: 'WAIT_SUBMIT' }, 'WAIT_SUBMIT'],
   ['that waits for its approver', {}, { _sourceType: 'workTasks', auditState: 'Wait_Audit' }, 'UN_APPROVAL'],
   ['that was approved', {}, { _sourceType: 'approval', auditState: 'Already_Ratify' }, 'APPROVAL'],
-  ['that an approval names with its state', {}, { _sourceType: 'approval', auditState: 'Already_Ratify', status: 'EXPIRE' }, 'EXPIRE'],
+  ['that somebody else has refused', { status: 'EXPIRE' }, { _sourceType: 'approval', auditState: 'Already_Ratify' }, 'EXPIRE'],
   ['that was refused since', { status: 'EXPIRE' }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'EXPIRE'],
 ])('a stock-take %s opens in its state', (_case, count, route, state) => {
-  expect(stateOf(count, route)).toBe(state);
+  expect(kind.stateOf?.(count, route)).toBe(state);
 });
 
 test('no more is written off than lies there', async () => {

@@ -160,7 +160,7 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
     bills: () =>
       deposits
         .filter(({ internationalType }) => internationalType === side)
-        .map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
+        .map(({ billNo, depositId, status, isAudit }) => ({ billNo, depositId, status, isAudit })),
   },
 ];
 
@@ -218,8 +218,8 @@ const policyKind = (type: PolicyType, approvalTypeName: string, path: string): A
     const { draft, waiting, expired } = policyStates[type];
     return salePolicies
       .filter(({ policyType }) => policyType === type)
-      .map(({ approveNo, policyId, authorizationStatus: state }) => ({
-        ...{ billNo: approveNo, approveNo, policyId },
+      .map(({ approveNo, policyId, isAudit, authorizationStatus: state }) => ({
+        ...{ billNo: approveNo, approveNo, policyId, isAudit },
         status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
       }));
   },

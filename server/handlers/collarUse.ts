@@ -61,14 +61,17 @@ export const collarUse = {
       const own = { collarUseId: String(lastSerial), billNo: billNumber('LY', lastSerial), status: 'WAIT_SUBMIT', createDate: dateTime() };
       requisitions.unshift({ ...body, ...own, items: item });
     },
-    collarUseUpdate: ({ item, ...body }) => requisitionsBy.change({ ...body, items: item }),
-    collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }),
-    collarUseCancel: requisitionsBy.remove('idList'),
-    collarUseDelete: requisitionsBy.remove('idList'),
-    batchUpdateState: ({ collarUseIdList, approvalResult }: Body) => {
+    collarUseUpdate: ({ item, ...body }) => {
+      requisitionsBy.one({ collarUseId: body.collarUseId, status: 'WAIT_SUBMIT' });
+      requisitionsBy.change({ ...body, items: item });
+    },
+    collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }, { status: 'WAIT_SUBMIT' }),
+    collarUseCancel: requisitionsBy.remove('idList', { status: ['WAIT_SUBMIT', 'TWAIT_AUDIT'] }),
+    collarUseDelete: requisitionsBy.remove('idList', { status: 'ALREADY_FAIL' }),
+    batchUpdateState: ({ collarUseIdList, approvalResult, state }: Body) => {
       const status = results[approvalResult] ?? 'WAIT_SUBMIT';
-      for (const id of [collarUseIdList].flat()) {
-        const { billNo, staffName, departmentName, items } = Object.assign(requisitionsBy.find(id), { status });
+      for (const collarUseId of [collarUseIdList].flat()) {
+        const { billNo, staffName, departmentName, items } = Object.assign(requisitionsBy.one({ collarUseId, status: state }), { status });
         // What was approved waits in the warehouse.
         const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
         if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });

@@ -45,7 +45,7 @@ export function collection<Row extends Body>(rows: Row[], id: keyof Row & string
   const find = (given: unknown): Row => {
     return rows.find((row) => String(row[id]) === String(given)) ?? refuse(missing);
   };
-  const each = (ids: unknown): Row[] => [ids].flat().map(find);
+  const each = (ids: unknown, from: Body): Row[] => [ids].flat().map((given) => fitting(find(given), from));
   return {
     find,
     /** One page of those that fit. */
@@ -56,14 +56,14 @@ export function collection<Row extends Body>(rows: Row[], id: keyof Row & string
     /** See `fitting`. */
     one: (asked: Body): Row => fitting(find(asked[id]), asked),
     change: (changed: Body): void => void Object.assign(find(changed[id]), changed),
-    /** Moves the records whose ids stand under a name on to their next state. */
+    /** Moves the records whose ids stand under a name on to their next state, as long as all are where `from` says. */
     move:
-      (idsName: string, next: Partial<Row> | ((asked: Body) => Partial<Row>)) =>
+      (idsName: string, next: Partial<Row> | ((asked: Body) => Partial<Row>), from: Body = {}) =>
       (asked: Body): void =>
-        each(asked[idsName]).forEach((row) => void Object.assign(row, typeof next === 'function' ? next(asked) : next)),
+        each(asked[idsName], from).forEach((row) => void Object.assign(row, typeof next === 'function' ? next(asked) : next)),
     remove:
-      (idsName: string) =>
+      (idsName: string, from: Body = {}) =>
       (asked: Body): void =>
-        each(asked[idsName]).forEach((row) => void rows.splice(rows.indexOf(row), 1)),
+        each(asked[idsName], from).forEach((row) => void rows.splice(rows.indexOf(row), 1)),
   };
 }

@@ -57,20 +57,19 @@ export const dayInventory = {
       ),
     inventoryCountDayDetail: ({ id, inventorySn }) => findCount(id ?? inventorySn),
     inventoryCountDayAdd: (entry, userName) => void record(userName, entry),
-    inventoryCountDaySubmit: ({ ids }) => ids.forEach((id) => submit(findCount(id))),
-    inventoryCloseToExpire: ({ inventoryCloseIds }) => void (findCount(inventoryCloseIds).status = 'EXPIRE'),
-    deleteDayInventory: ({ inventoryCloseIds }) => void counts.splice(counts.indexOf(findCount(inventoryCloseIds)), 1),
+    inventoryCountDaySubmit: ({ ids }) => ids.forEach((id) => submit(findCount(id, 'WAIT_SUBMIT'))),
+    inventoryCloseToExpire: ({ inventoryCloseIds }) => void (findCount(inventoryCloseIds, 'WAIT_SUBMIT', 'UN_APPROVAL').status = 'EXPIRE'),
+    deleteDayInventory: ({ inventoryCloseIds }) => void counts.splice(counts.indexOf(findCount(inventoryCloseIds, 'EXPIRE')), 1),
     selectProductStockByBillNoList: (numbers) =>
       Object.fromEntries(
         numbers
-          .map(findCount)
+          .map((number) => findCount(number))
           .filter(exceedsStock)
           .map((count) => [count.inventorySn, count.inventoryNum]),
       ),
     generalBatchApprovalNew: ({ approvalCenterDtos }, userName) =>
       approvalCenterDtos.forEach(({ dispatchNo = '', auditState }) => {
-        const count = findCount(dispatchNo);
-        if (count.status !== 'UN_APPROVAL') throw '单据不存在或已被处理';
+        const count = findCount(dispatchNo, 'UN_APPROVAL');
         if (auditState === 'Already_Ratify') settle(count);
         else count.status = 'EXPIRE';
         decide(dispatchNo, userName, auditState);

@@ -26,8 +26,10 @@ const stockFor = ({ customerId, customerName, projectName, productName }: Body):
       contains(row.productName, productName),
   );
 
-function planOf(id: unknown): OutPlan {
-  return plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id))) ?? refuse('单据不存在');
+/** A plan by either of its ids, as long as it is in one of these states. */
+function planOf(id: unknown, ...states: string[]): OutPlan {
+  const found = plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id)));
+  return found && (!states.length || states.includes(found.planStatus)) ? found : refuse('单据不存在或已被处理');
 }
 
 const matches = ({ projectName, sourceProductId }: Body, record: { projectName: string }, items: { sourceProductId: string }[]): boolean =>
@@ -39,10 +41,9 @@ const pickingRow = ({ storageOutPlanItemList, ...plan }: OutPlan): Body => ({
   storageOutPlan: { serviceName: 'install', storageOutPlanItemList },
 });
 
-const plansOf = (sourceType: string, body: Body, planStatus?: string): OutPlan[] =>
+const plansOf = (sourceType: string, body: Body, ...states: string[]): OutPlan[] =>
   plans.filter(
-    (plan) =>
-      plan.sourceType === sourceType && (!planStatus || plan.planStatus === planStatus) && matches(body, plan, plan.storageOutPlanItemList),
+    (plan) => plan.sourceType === sourceType && states.includes(plan.planStatus) && matches(body, plan, plan.storageOutPlanItemList),
   );
 
 const issuesOf = (sourceType: string, body: Body): Issue[] =>
@@ -54,7 +55,7 @@ const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '
 
 /** Takes goods out of the stock. A plan that is fulfilled is no longer open. */
 function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
-  const plan = planOf(storageOutPlanId);
+  const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
   const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, count }) => {
     const item = plan.storageOutPlanItemList.find((line) => line.storageOutPlanItemId === storageOutPlanItemId);
     const stock = installationStock.find((row) => row.sourceProductId === sourceProductId && row.customerId === plan.customerId);
@@ -117,7 +118,11 @@ function linesOf(requisitionItem: Body[], body: Body) {
   });
 }
 
-const move = (ids: unknown[], planStatus: string): void => ids.map(planOf).forEach((plan) => void (plan.planStatus = planStatus));
+/** In these states a requisition is with its author. */
+const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
+
+const move = (ids: unknown[], planStatus: string, ...from: string[]): void =>
+  ids.map((id) => planOf(id, ...from)).forEach((plan) => void (plan.planStatus = planStatus));
 
 function remove(records: { [field: string]: any }[], field: string, ids: unknown[]): void {
   for (const id of ids) {
@@ -151,7 +156,7 @@ export const installationOut = {
   storageOutAll,
   returnLibrary,
   storageOutClosedAll: ({ storageOutPlanId }: Body) => {
-    const plan = planOf(storageOutPlanId);
+    const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
     plan.planStatus = 'CLOSED';
     const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
     issues.unshift({
@@ -184,7 +189,8 @@ export const installation = {
     getOutListInstallStockoutPicking: (body: Body) => page(issuesOf('INSTALL_PICKING', body), body),
     selectStorageProjectReceiveOutPlanItem: ({ storageOutPlanId }: Body) => pickingRow(planOf(storageOutPlanId)),
 
-    listSceneInstallUsePage: (body: Body) => page(plansOf('INSTALL_REQUISITION', body, body['planStatus']), body),
+    listSceneInstallUsePage: ({ planStatus, ...body }: Body) =>
+      page(plansOf('INSTALL_REQUISITION', body, ...(planStatus === 'WAIT_SUBMIT' ? entered : [planStatus])), body),
     selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
       storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
     listSceneInstallUseByProduct: (body: Body) => page(unique(stockFor(body), 'sourceProductId'), body),
@@ -193,15 +199,18 @@ export const installation = {
       plans.unshift(createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines));
     },
     updateSceneInstallRequisition: (body: Body) => {
-      planOf(body['storageOutPlanId']).storageOutPlanItemList = linesOf(body['requisitionItem'], body);
+      planOf(body['storageOutPlanId'], ...entered).storageOutPlanItemList = linesOf(body['requisitionItem'], body);
     },
-    updateSceneInstallUseBySubmit: ({ ids }: Body) => move(ids, 'WAIT_AUDIT'),
+    updateSceneInstallUseBySubmit: ({ ids }: Body) => move(ids, 'WAIT_AUDIT', ...entered),
     updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body, userName) => {
-      const [planStatus, result] = decisions[approvalOperate] ?? ['WAIT_SUBMIT', 'Already_Reject'];
-      move(ids, planStatus);
+      const [planStatus, result] = decisions[approvalOperate] ?? ['ALREADY_REJECT', 'ALREADY_REJECT'];
+      move(ids, planStatus, 'WAIT_AUDIT');
       for (const id of ids) decide(planOf(id).billNo, userName, result);
     },
-    updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID'),
-    deleteInstallPickingByIds: ({ ids }: Body) => remove(plans, 'installId', ids),
+    updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID', ...entered, 'WAIT_AUDIT'),
+    deleteInstallPickingByIds: ({ ids }: Body) => {
+      ids.forEach((id: unknown) => planOf(id, 'INVALID'));
+      remove(plans, 'installId', ids);
+    },
   },
 } satisfies Handlers;

@@ -26,11 +26,7 @@ const batches = projects.map(({ projectId: projectApplyId, projectName }, index)
   ...{ projectApplyId, projectName, payBatch: `第${(index % 3) + 1}批` },
 }));
 
-/** Whichever state it has come to: an approver knows its number alone. */
-const findByNumber = (billNo: unknown): Body | undefined =>
-  (['WAIT_APPROVE', 'INVALID', 'CAR_NOT_ARRIVED', 'OUT_OF_STORAGE', 'COLSED'] as const)
-    .flatMap((status) => projectsIn(status))
-    .find((project) => project['billNo'] === billNo);
+const states = ['WAIT_APPROVE', 'INVALID', 'CAR_NOT_ARRIVED', 'OUT_OF_STORAGE', 'RETURNED', 'COLSED'] as const;
 
 /** Goods for installation projects. */
 export const installationProjects = {
@@ -48,12 +44,13 @@ export const installationProjects = {
         body,
       );
     },
-    getInstallationProjectItem: ({ installationId, storageOutId, billNo, status, sourceType }) =>
-      status && !installationId && !storageOutId
-        ? findByNumber(billNo)
-        : projectsIn(status!, sourceType).find((project) =>
-            storageOutId ? project['storageOutId'] === String(storageOutId) : project['installationId'] === String(installationId),
-          ),
+    // Approvers know the number alone. Who names a state finds it only in that.
+    getInstallationProjectItem: ({ installationId, storageOutId, billNo, status, sourceType }) => {
+      const [name, value] = Object.entries({ storageOutId, installationId, billNo }).find(([, given]) => given) ?? ['billNo'];
+      return (status ? [status] : states)
+        .flatMap((state) => projectsIn(state, sourceType))
+        .find((project) => project[name] === String(value));
+    },
     addInstallationProject: (entry, userName) => void ask({ ...entry, createUser: userName }, enteredLines(entry, userName)),
     updateInstallationProject: (entry, userName) =>
       void Object.assign(findRequisition(entry.installationId), entry, { outItemList: enteredLines(entry, userName) }),
@@ -64,7 +61,7 @@ export const installationProjects = {
       if (status === 'APPROVE') approve(requisition);
       else lapse(requisition);
     },
-    deleteInstallationProject: collection(requisitions, 'installationId').remove('ids'),
+    deleteInstallationProject: collection(requisitions, 'installationId').remove('ids', { status: 'INVALID' }),
     updateCancelDeliverySceneInstall: ({ storageOutPlanId }) => callOff(storageOutPlanId),
   },
   vodidiOrder: {

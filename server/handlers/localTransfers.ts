@@ -85,7 +85,7 @@ export const localTransfers = {
     warehouseTransferCancel: ({ warehouseTransferId }) => changeState(warehouseTransferId, 'PENDING', 'EXPIRED'),
     warehouseTransferClosing: ({ warehouseTransferId }) => changeState(warehouseTransferId, 'APPROVED', 'CLOSING_CASE'),
     warehouseTransferDelete: ({ warehouseTransferId }) => {
-      findPlan(warehouseTransferId);
+      if (findPlan(warehouseTransferId).status !== 'EXPIRED') throw '单据不存在或已被处理';
       plans.splice(
         plans.findIndex((plan) => plan.warehouseTransferId === String(warehouseTransferId)),
         1,

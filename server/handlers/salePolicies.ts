@@ -62,10 +62,9 @@ export const salePolicies = {
           .filter(isWithin({ startTime, endTime })),
         body,
       ),
-    queryBasePolicyDetail: ({ basePolicyDTO: { policyType, approveNo, basePolicyName } }) =>
-      policies.find(
-        (policy) =>
-          policy.policyType === policyType && (approveNo ? policy.approveNo === approveNo : policy.basePolicyName === basePolicyName),
+    queryBasePolicyDetail: ({ basePolicyDTO: { policyType, approveNo, basePolicyName, authorizationStatus } }) =>
+      search(policies, { policyType, authorizationStatus }).find((policy) =>
+        approveNo ? policy.approveNo === approveNo : policy.basePolicyName === basePolicyName,
       ),
     basePolicyAdd: enterPolicy,
     basePolicyModify: changePolicy,

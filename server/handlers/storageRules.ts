@@ -82,6 +82,9 @@ export const shelfRules: Body[] = [
 ];
 const shelfRulesBy = collection(shelfRules, 'id');
 
+/** In these states a rule is with its author. */
+const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
+
 const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 'EXPIRED' };
 const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
 
@@ -114,10 +117,10 @@ export const storageRules = {
     // An approved rule that was changed is to be approved again.
     updateStorShelAttEntity: ({ moduleId: _page, ...body }: Body) =>
       shelfRulesBy.change({ ...body, status: 'WAIT_SUBMIT', standArea: standArea(body['storageAreaId']) }),
-    submitStorShelAttEntity: shelfRulesBy.move('ids', { status: 'PENDING' }),
+    submitStorShelAttEntity: shelfRulesBy.move('ids', { status: 'PENDING' }, { status: entered }),
     approvalStorShelAttEntity: approve,
-    cancelStorShelAttEntity: shelfRulesBy.move('ids', { status: 'EXPIRED' }),
-    delStorShelAttEntity: shelfRulesBy.remove('ids'),
+    cancelStorShelAttEntity: shelfRulesBy.move('ids', { status: 'EXPIRED' }, { status: [...entered, 'PENDING'] }),
+    delStorShelAttEntity: shelfRulesBy.remove('ids', { status: 'EXPIRED', deleteSign: true }),
 
     getChildrenWarehouseByParentId: ({ warehouseParentId, warehouseName }: Body) =>
       search(findWarehouse(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),

@@ -30,12 +30,10 @@ export function submit(count: DayInventory): void {
   askFor(count.inventorySn!);
 }
 
-/** By any of its names. */
-export function findCount(name: unknown): DayInventory {
-  return (
-    counts.find(({ id, inventoryCloseId, inventorySn }) => [id, inventoryCloseId, inventorySn].includes(String(name))) ??
-    refuse('单据不存在或已被处理')
-  );
+/** By any of its names, as long as it is in one of these states. */
+export function findCount(name: unknown, ...states: CountState[]): DayInventory {
+  const found = counts.find(({ id, inventoryCloseId, inventorySn }) => [id, inventoryCloseId, inventorySn].includes(String(name)));
+  return found && (!states.length || states.includes(found.status!)) ? found : refuse('单据不存在或已被处理');
 }
 
 const placeOf = ({ sourceProductId, warehouseId, batch, stockType, gradeProductId }: DayInventory) => ({

@@ -135,7 +135,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** By what the document of a detail is read. */
   private get named(): Doc & RouteParams {
     const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = this.routeParams;
-    return (this.isChanged ? named : this.routeParams) as Doc & RouteParams;
+    // A task names the state that its record was in when the task was made.
+    const isPast = this.isChanged || named._sourceType === 'workTasks';
+    return (isPast ? named : this.routeParams) as Doc & RouteParams;
   }
 
   /** Reads the document of a detail. */

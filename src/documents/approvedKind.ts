@@ -13,8 +13,8 @@ type Step = 'submit' | 'cancel' | 'approve' | 'remove';
 export interface ApprovalRules {
   /** An approver can also send a document back to its author. */
   canReject?: boolean;
-  /** Where a step differs from the usual one: its permission, its question, whether a detail stays open after it. */
-  steps?: Partial<Record<Step, Partial<Omit<Operation<any>, 'send'>>>>;
+  /** Where a step, or each of them, differs from the usual one: its permission, its question, whether a detail stays open after it. */
+  steps?: Partial<Record<Step | 'all', Partial<Omit<Operation<any>, 'send'>>>>;
 }
 
 const switching = { point: switchPoints };
@@ -64,28 +64,31 @@ export function approvedKind<Doc extends object, State extends string, Decided e
   const usual: UsualSteps<Doc> = {
     edit,
     submit: submit && {
-      ...{ ...submitting, title: '提交' },
-      ask: '您确定提交吗?',
-      ...steps.submit,
+      ...submitting,
+      ...{ title: '提交', ask: '您确定提交吗?' },
+      ...{ ...steps.all, ...steps.submit },
       send: (doc, _answer, page) => submit(doc, page),
     },
     cancel: cancel && {
-      ...{ ...cancelling, title: '取消' },
+      ...cancelling,
+      title: '取消',
       allows: (doc) => state(doc) !== waiting || !flags(doc).cancelDisabled,
-      ...steps.cancel,
+      ...{ ...steps.all, ...steps.cancel },
       send: (doc, _answer, page) => cancel(doc, page),
     },
     approve: approve && {
-      ...{ ...approving, title: '审批' },
+      ...approving,
+      title: '审批',
       allows: (doc) => !flags(doc).approvalDisabled,
       ask: () => approval({ canReject }),
-      ...steps.approve,
+      ...{ ...steps.all, ...steps.approve },
       send: (doc, verdict: Approval, page) => approve(doc, { ...verdict, next: next[verdict.result] }, page),
     },
     remove: remove && {
-      ...{ ...deleting, title: '删除' },
+      ...deleting,
+      title: '删除',
       allows: (doc) => (doc as Deletable).deleteSign !== false,
-      ...steps.remove,
+      ...{ ...steps.all, ...steps.remove },
       send: (doc, _answer, page) => remove(doc, page),
     },
   };

@@ -19,14 +19,19 @@ import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';
 import { ProjectDelivery } from './ProjectDelivery';
 
-/** Projects in one state. Approvals name theirs by its number alone. */
+/**
+ * Projects in one state. Approvals and work tasks name theirs by its number alone. What somebody has decided on, or has changed
+ * since, may be in any.
+ */
 const projectsIn = (status: ProjectState, source: ProjectSource = {}) => ({
   value: status,
   list: call(vodidiStorage.selectInstallationProjectPage, { ...source, status }),
-  detail: ({ installationId, storageOutId, _sourceType, dispatchNo }: InstallationProject & RouteParams) =>
+  detail: ({ installationId, storageOutId, _sourceType, dispatchNo, auditState = '', tabValue }: InstallationProject & RouteParams) =>
     call(
       vodidiStorage.getInstallationProjectItem,
-      _sourceType === 'approval' ? { billNo: dispatchNo, status: 'WAIT_APPROVE' } : { ...source, installationId, storageOutId, status },
+      _sourceType !== 'approval' && (installationId || storageOutId)
+        ? { ...source, installationId, storageOutId, ...(tabValue && { status }) }
+        : { billNo: dispatchNo, ...(/^wait/i.test(auditState) && { status: 'WAIT_APPROVE' }) },
     ),
   searchNames: { date: ['startTime', 'endTime'] as const },
   search: ({ permissions }: Page): FormField[] => {
@@ -72,8 +77,8 @@ const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 const localProjects: Kind<InstallationProject> = {
   title: '安装出库',
   subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
-  // Approvals do not say how far the requisition has come since.
-  stateOf: ({ status }, { tabValue }) => tabValue ?? status,
+  // Approvals and work tasks do not say how far the requisition has come since.
+  stateOf: ({ status }, { tabValue, _sourceType }) => (_sourceType ? status : tabValue) ?? status ?? tabValue,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [
     {

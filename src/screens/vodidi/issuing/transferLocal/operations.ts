@@ -2,9 +2,8 @@ import { call } from '@/api/endpoint';
 import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints } from '@/components/page/permissions';
-import { approval, approvalOperate, dialog } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
 import { stockTypes } from '../stockTypes';
 import { readPlaces } from '../transferForm/readPlaces';
 import { TransferDialog } from '../transferForm/TransferDialog';
@@ -13,11 +12,11 @@ import { CloseDialog } from './CloseDialog';
 import { MoveDialog } from './MoveDialog';
 
 /** Transfers can be opened without the points of their page, from a work task for example. Then the server decides. */
-const needed = 'listed';
+export const needed = 'listed';
 
 export const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
 
-const idOf = ({ warehouseTransferId }: LocalTransfer) => ({ warehouseTransferId });
+export const idOf = ({ warehouseTransferId }: LocalTransfer) => ({ warehouseTransferId });
 
 /** A detail that an approver has decided on may still show it among the approved ones. */
 const isApproved = ({ status }: LocalTransfer): boolean => status === 'APPROVED';
@@ -68,28 +67,6 @@ export const edit = operation({
   stays: true,
 });
 
-export const approve = operation({
-  ...approving,
-  point: switchPoints,
-  title: '审批',
-  needed,
-  ask: (_transfer: LocalTransfer) => approval(),
-  send: ({ warehouseTransferId }, { result, remark }) =>
-    call(vodidiStorage.warehouseTransferReview, {
-      warehouseTransferIds: [warehouseTransferId],
-      review: approvalOperate[result],
-      approvalRemark: remark,
-    }),
-});
-
-export const cancel = operation({
-  ...cancelling,
-  point: switchPoints,
-  title: '取消',
-  needed,
-  send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferCancel, idOf(transfer)),
-});
-
 /** Moves goods of a plan from location to location. What is left can follow later. */
 export const move = operation({
   point: '修改',
@@ -112,10 +89,4 @@ export const closeCase = operation({
   allows: isApproved,
   ask: (transfer: LocalTransfer) => dialog(CloseDialog, { items: itemsOf(transfer) }),
   send: (transfer) => call(vodidiStorage.warehouseTransferClosing, idOf(transfer)),
-});
-
-export const remove = operation({
-  ...deleting,
-  needed,
-  send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferDelete, idOf(transfer)),
 });

@@ -7,16 +7,18 @@ import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import { approvalState } from '@/documents/approvalState';
-import { type Kind, type Tab, tab } from '@/documents/kind';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvalOperate } from '@/documents/ask';
+import { type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { stockTypeName } from '../stockTypes';
 import { shownProduct } from '../transferForm/shownProduct';
-import { add, approve, cancel, closeCase, itemsOf, edit, move, remove } from './operations';
+import { add, closeCase, edit, idOf, itemsOf, move, needed } from './operations';
 
-interface State extends Pick<Tab<LocalTransfer>, 'title' | 'operations'> {
+interface State {
+  title: string;
   value: LocalTransferState;
   /** How much of a line counts in this state. */
   quantityOf: (item: LocalTransferItem) => Amount;
@@ -42,7 +44,7 @@ const searchFor =
     return [select('仓库名称', 'warehouseId', 'warehouseName', warehouses), select('商品名称', 'sourceProductId', 'productName', products)];
   };
 
-const inState = ({ title, value, quantityOf, countsOf, operations }: State): Tab<LocalTransfer> =>
+const inState = ({ title, value, quantityOf, countsOf }: State): Tab<LocalTransfer> =>
   tab<LocalTransfer>({
     title,
     value,
@@ -61,7 +63,6 @@ const inState = ({ title, value, quantityOf, countsOf, operations }: State): Tab
       lines: (transfer) => itemsOf(transfer).map((item) => ({ ...shownLine(item, quantityOf(item)), expandList: countsOf?.(item) })),
     },
     approvals: ({ warehouseTransferSn }) => ({ billNo: warehouseTransferSn, approvalType: 'LOCAL_TRANSFER_APPROVAL' }),
-    operations,
   });
 
 /** How goods have moved. */
@@ -83,16 +84,15 @@ const moves: Tab<LocalTransfer> = {
   list: call(vodidiStorage.warehouseTransferAlreadyList, {}),
   detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),
   approvals: undefined,
+  operations: [],
 };
 
 /** Goods that move between the company's own warehouses and locations, without being shipped. */
-export const transferLocal: Kind<LocalTransfer> = {
+export const transferLocal = approvedKind({
   title: '本仓移库',
   detailTitle: '本仓移库详情',
-  add,
-  stateOf: ({ status }, route) => approvalState({ waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' }, status, route),
   tabs: [
-    inState({ title: '待审批', value: 'PENDING', quantityOf: planned, operations: [approve, edit, cancel] }),
+    inState({ title: '待审批', value: 'PENDING', quantityOf: planned }),
     inState({
       title: '待移库',
       value: 'APPROVED',
@@ -101,7 +101,6 @@ export const transferLocal: Kind<LocalTransfer> = {
         { label: '已移库量', value: transferQuantity ?? 0 },
         { label: '剩余量', value: remainingQuantity ?? 0 },
       ],
-      operations: [move, closeCase],
     }),
     moves,
     inState({
@@ -110,6 +109,19 @@ export const transferLocal: Kind<LocalTransfer> = {
       quantityOf: moved,
       countsOf: ({ planQuantity }) => [{ label: '计划量', value: planQuantity ?? 0 }],
     }),
-    inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity, operations: [remove] }),
+    inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity }),
   ],
-};
+  state: ({ status }: LocalTransfer) => status,
+  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  steps: { ...bySwitch, all: { needed } },
+  add,
+  cancel: (transfer) => call(vodidiStorage.warehouseTransferCancel, idOf(transfer)),
+  approve: ({ warehouseTransferId }, { result, remark }) =>
+    call(vodidiStorage.warehouseTransferReview, {
+      warehouseTransferIds: [warehouseTransferId],
+      review: approvalOperate[result],
+      approvalRemark: remark,
+    }),
+  remove: (transfer) => call(vodidiStorage.warehouseTransferDelete, idOf(transfer)),
+  operations: ({ cancel, approve }) => ({ PENDING: [cancel, edit, approve], APPROVED: [move, closeCase] }),
+});

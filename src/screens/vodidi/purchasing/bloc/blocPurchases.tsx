@@ -6,11 +6,11 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { approval, dialog } from '@/documents/ask';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
-import { type BodyProps, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
+import { type BodyProps, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { getPayTerm } from '@/vocabulary/orders';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
 import { BlocDialog } from './BlocDialog';
@@ -37,31 +37,6 @@ const edit = operation({
   },
 });
 
-const approve = operation({
-  ...approving,
-  ...free,
-  ask: (_purchase: BlocPurchase) => approval(),
-  send: ({ applyNo = '' }, { result, remark }, { pageId: moduleId }) =>
-    call(vodidiOrder.approvalOrderBlocPurchase, {
-      ...{ applyNoList: [applyNo], moduleId },
-      ...{ approvalResult: result === 'Already_Ratify', approvalRemark: remark },
-    }),
-});
-
-const cancelIn = (blocPurchaseStatus: BlocState, type?: 'white') =>
-  operation({
-    ...cancelling,
-    ...free,
-    type,
-    send: ({ applyNo = '' }: BlocPurchase) => call(vodidiOrder.cancelOrderBlocPurchase, { applyNo, blocPurchaseStatus }),
-  });
-
-const remove = operation({
-  ...deleting,
-  ...free,
-  send: ({ applyNo = '' }: BlocPurchase) => call(vodidiOrder.deleteOrderBlocPurchase, { applyNoList: [applyNo] }),
-});
-
 const toLine = (line: BlocLine): ProductLine => ({
   productName: getFullProductName(line),
   picture: unit.getUploadUrl(line.pic1),
@@ -72,7 +47,7 @@ const total = (count: number): string => `共有${count}条下单信息`;
 const search = () => [periodField];
 const dateOf = (date?: string | number | null): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
 
-const inState = (title: string, state: BlocState, operations: Operation<BlocPurchase>[]) =>
+const inState = (title: string, state: BlocState) =>
   tab({
     title,
     value: state,
@@ -86,7 +61,6 @@ const inState = (title: string, state: BlocState, operations: Operation<BlocPurc
     lines: ({ detailDTOList }) => (detailDTOList ?? []).map(toLine),
     approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL' }),
     showsRow: true,
-    operations,
   });
 
 const auditStates: Record<string, string> = { Already_Ratify: 'ALREADY_RATIFY', Already_Fail: 'ALREADY_FAIL' };
@@ -130,15 +104,24 @@ const purchased = tab({
 });
 
 /** Goods that the group buys for all of its companies. */
-export const blocPurchases: Kind = {
+export const blocPurchases = approvedKind({
   title: '集中采购',
-  add,
   paging: { pageNames: ['currentPage', 'pageSize'], pageSize: 10 },
-  stateOf: ({ blocPurchaseStatus }: BlocPurchase, { tabValue }) => blocPurchaseStatus ?? tabValue,
-  tabs: [
-    inState('待审批', 'Wait_Approval', [cancelIn('Wait_Approval', 'white'), edit, approve]),
-    inState('已审批', 'Approved', [cancelIn('Approved')]),
-    purchased,
-    inState('已失效', 'Already_Fail', [remove]),
-  ],
-};
+  tabs: [inState('待审批', 'Wait_Approval'), inState('已审批', 'Approved'), purchased, inState('已失效', 'Already_Fail')],
+  state: ({ blocPurchaseStatus }: BlocPurchase) => blocPurchaseStatus,
+  states: { waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
+  steps: { all: free },
+  add,
+  cancel: ({ applyNo = '', blocPurchaseStatus = 'Wait_Approval' }) =>
+    call(vodidiOrder.cancelOrderBlocPurchase, { applyNo, blocPurchaseStatus }),
+  approve: ({ applyNo = '' }, { result, remark }, { pageId: moduleId }) =>
+    call(vodidiOrder.approvalOrderBlocPurchase, {
+      ...{ applyNoList: [applyNo], moduleId },
+      ...{ approvalResult: result === 'Already_Ratify', approvalRemark: remark },
+    }),
+  remove: ({ applyNo = '' }) => call(vodidiOrder.deleteOrderBlocPurchase, { applyNoList: [applyNo] }),
+  operations: ({ cancel, approve }) => ({
+    Wait_Approval: [cancel, edit, approve],
+    Approved: [cancel && { ...cancel, type: undefined }],
+  }),
+});

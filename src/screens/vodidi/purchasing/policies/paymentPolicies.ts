@@ -2,13 +2,13 @@ import { type Call, call } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
-import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { approvalState } from '@/documents/approvalState';
-import { approval, dialog, type Question } from '@/documents/ask';
+import { switchPoints } from '@/components/page/permissions';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
+import { dialog, type Question } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
-import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
 import { payTermMap } from '@/vocabulary/orders';
 import { policyApproval, policyStates } from '@/vocabulary/policies';
 import { readPolicy } from '../../marketing/policies/policyEntry';
@@ -50,46 +50,18 @@ const edit = operation({
   send: ({ policyId }, values) => call(vodidiSale.basePolicyModify, { ...policyBody(values), policyId }),
 });
 
-const submit = operation({
-  ...submitting,
-  isFor,
-  ask: '您确认要提交吗？',
-  send: ({ approveNo }: SalePolicy, _answer, { pageId }) =>
-    call(vodidiSale.submitPay, { ...payments, approveNos: [approveNo], moduleId: pageId }),
-});
-
-const approve = operation({
-  ...approving,
-  ...{ point: switchPoints, title: '审批' },
-  allows: (policy: SalePolicy) => !getBtnBusAuth(policy).approvalDisabled,
-  ask: () => approval(),
-  send: ({ policyId }, { result, remark }) =>
-    call(vodidiSale.approve, { ...payments, policyId: [policyId], approvalResult: approvalResults[result], approvalRemark: remark }),
-});
-
-const cancel = operation({ ...cancelling, isFor, send: ({ policyId }: SalePolicy) => call(vodidiSale.cancel, { policyId }) });
-
-const cancelWaiting = operation({ ...cancel, allows: (policy: SalePolicy) => !getBtnBusAuth(policy).cancelDisabled });
-
 const putOutOfUse = operation({
   ...cancelling,
   isFor,
   send: ({ policyId }: SalePolicy) => call(vodidiSale.payUseModifyByIds, { policyPaydCreditDTO: [{ policyId, status: '1' }] }),
 });
 
-const remove = operation({
-  ...deleting,
-  isFor,
-  allows: ({ deleteSign }: SalePolicy) => Boolean(deleteSign),
-  send: ({ policyId }) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
-});
-
 const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | null | undefined =>
   payTerms && `${payTermMap[payTerms]}${typeof delayDays === 'number' ? `，${delayDays}天内` : ''}`;
 
-const inState = (title: string, state: string, operations: Operation<SalePolicy>[]) =>
+const inState = (title: string, state: string) =>
   tab({
-    ...{ title, value: state, operations },
+    ...{ title, value: state },
     list: call(vodidiSale.queryBasePolicyPage, { ...payments, authorizationStatus: state }),
     detail: (policy) => readPolicy('Payment', policy, policy.tabValue),
     search: () => [{ type: 'input', title: '供应商名称', name: 'customerName' }, periodField],
@@ -100,15 +72,23 @@ const inState = (title: string, state: string, operations: Operation<SalePolicy>
   });
 
 /** How suppliers are paid. What is approved here is proposed for the next purchase. */
-export const paymentPolicies: Kind<SalePolicy> = {
+export const paymentPolicies = approvedKind({
   title: '付款条件政策',
   detailTitle: '详情',
-  add,
-  stateOf: ({ authorizationStatus }, route) => approvalState({ waiting, passed: valid, failed: expired }, authorizationStatus, route),
-  tabs: [
-    inState('待提交', draft, [cancel, edit, submit]),
-    inState('待审批', waiting, [cancelWaiting, approve]),
-    inState('已批准', valid, [putOutOfUse]),
-    inState('已失效', expired, [remove]),
-  ],
-};
+  tabs: [inState('待提交', draft), inState('待审批', waiting), inState('已批准', valid), inState('已失效', expired)],
+  state: ({ authorizationStatus }: SalePolicy) => authorizationStatus,
+  states: { entered: [draft], waiting, passed: valid, failed: expired },
+  steps: {
+    submit: { isFor, ask: '您确认要提交吗？' },
+    cancel: { isFor },
+    approve: { point: switchPoints },
+    remove: { isFor, ...onceSigned },
+  },
+  ...{ add, edit },
+  submit: ({ approveNo }, { pageId }) => call(vodidiSale.submitPay, { ...payments, approveNos: [approveNo], moduleId: pageId }),
+  cancel: ({ policyId }) => call(vodidiSale.cancel, { policyId }),
+  approve: ({ policyId }, { result, remark }) =>
+    call(vodidiSale.approve, { ...payments, policyId: [policyId], approvalResult: approvalResults[result], approvalRemark: remark }),
+  remove: ({ policyId }) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
+  operations: () => ({ [valid]: [putOutOfUse] }),
+});

@@ -2,14 +2,12 @@ import type { CollarUse, CollarUseState } from '@/api/records/receiving/collarUs
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
-import type { RouteParams } from '@/components/page/pageProps';
-import { switchPoints } from '@/components/page/permissions';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
-import { approval, dialog } from '@/documents/ask';
-import { type Kind, type Owner, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Owner, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { CollarUseDialog } from './CollarUseDialog';
 import { collarUseBody, shownLine, toEntry } from './collarUseLines';
 
@@ -21,14 +19,6 @@ const add = operation({
   needed,
   ask: () => dialog(CollarUseDialog, { title: '新增' }),
   send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.collarUseAdd, { ...collarUseBody(entry), moduleId: pageId }),
-});
-
-const submit = operation({
-  ...submitting,
-  point: switchPoints,
-  title: '提交',
-  needed,
-  send: (requisition: CollarUse, _answer, { pageId }) => call(vodidiStorage.collarUseSubmit, { ...idsOf(requisition), moduleId: pageId }),
 });
 
 const edit = operation({
@@ -45,35 +35,6 @@ const edit = operation({
   stays: true,
 });
 
-const cancel = operation({
-  ...cancelling,
-  point: switchPoints,
-  title: '取消',
-  needed,
-  send: (requisition: CollarUse) => call(vodidiStorage.collarUseCancel, idsOf(requisition)),
-});
-
-const approve = operation({
-  ...approving,
-  point: switchPoints,
-  title: '审批',
-  needed,
-  ask: (_requisition: CollarUse) => approval({ canReject: true }),
-  send: ({ collarUseId }, { result, remark }) =>
-    call(vodidiStorage.batchUpdateState, {
-      state: 'TWAIT_AUDIT',
-      approvalResult: ({ Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', ALREADY_REJECT: 'REJECT' } as const)[result],
-      approvalRemark: remark,
-      collarUseIdList: [collarUseId],
-    }),
-});
-
-const remove = operation({
-  ...deleting,
-  needed,
-  send: (requisition: CollarUse) => call(vodidiStorage.collarUseDelete, idsOf(requisition)),
-});
-
 const search: FormField[] = [
   { type: 'input', title: '领用人', name: 'staffName' },
   { type: 'daterange', title: '日期', name: 'date', showTime: true },
@@ -85,7 +46,7 @@ const recipient =
     person: { staffName, departmentName, date: createDate && unit.formatDate(createDate, format) },
   });
 
-const inState = (title: string, state: CollarUseState, operations?: Operation<CollarUse>[]) =>
+const inState = (title: string, state: CollarUseState) =>
   tab({
     title,
     value: state,
@@ -103,37 +64,31 @@ const inState = (title: string, state: CollarUseState, operations?: Operation<Co
       ],
     },
     showsRow: true,
-    operations,
   });
 
-const stateOfAudit: Record<string, CollarUseState | undefined> = {
-  Wait_Audit: 'TWAIT_AUDIT',
-  WAIT_SUBMIT: 'WAIT_SUBMIT',
-  Already_Ratify: 'ALREADY_RATIFY',
-  Already_Fail: 'ALREADY_FAIL',
-  Wait_Up_Audit: 'ALREADY_RATIFY',
-};
-
-/** Approvals and work tasks say how far the user's own part in a waiting requisition is, which may be over before the requisition is. */
-export function stateOf({ status }: CollarUse, route: RouteParams & Pick<CollarUse, 'status'>): CollarUseState | undefined {
-  const { _sourceType, auditState } = route;
-  const isWaiting = !status || status === 'TWAIT_AUDIT';
-  const isApproval = _sourceType === 'approval';
-  if (!isWaiting || !auditState || !(isApproval || _sourceType === 'workTasks')) return status ?? route.tabValue ?? route.status;
-  if (isApproval && auditState !== 'Wait_Audit' && auditState !== 'Already_Fail') return route.status ?? 'ALREADY_RATIFY';
-  return stateOfAudit[auditState] ?? 'TWAIT_AUDIT';
-}
+const results = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', ALREADY_REJECT: 'REJECT' } as const;
 
 /** Goods that are handed to members of staff. */
-export const collarUse: Kind<CollarUse> = {
+export const collarUse = approvedKind({
   title: '领用申请',
   detailTitle: '领用申请详情',
-  stateOf,
-  add,
   tabs: [
-    inState('待提交', 'WAIT_SUBMIT', [submit, edit, cancel]),
-    inState('待审批', 'TWAIT_AUDIT', [approve, cancel]),
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'TWAIT_AUDIT'),
     inState('已通过', 'ALREADY_RATIFY'),
-    inState('未通过', 'ALREADY_FAIL', [remove]),
+    inState('未通过', 'ALREADY_FAIL'),
   ],
-};
+  state: ({ status }: CollarUse) => status,
+  states: { waiting: 'TWAIT_AUDIT', above: 'TWAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  canReject: true,
+  steps: { ...bySwitch, all: { needed } },
+  ...{ add, edit },
+  submit: (requisition, { pageId }) => call(vodidiStorage.collarUseSubmit, { ...idsOf(requisition), moduleId: pageId }),
+  cancel: (requisition) => call(vodidiStorage.collarUseCancel, idsOf(requisition)),
+  approve: ({ collarUseId }, { result, remark }) =>
+    call(vodidiStorage.batchUpdateState, {
+      ...{ state: 'TWAIT_AUDIT', collarUseIdList: [collarUseId] },
+      ...{ approvalResult: results[result], approvalRemark: remark },
+    }),
+  remove: (requisition) => call(vodidiStorage.collarUseDelete, idsOf(requisition)),
+});

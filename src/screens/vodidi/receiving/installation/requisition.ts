@@ -3,10 +3,11 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
-import { approval, approvalOperate, dialog } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalOperate, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
+import { closing } from '@/documents/usual';
 import { countsOf, customer, issueLine, planLine, total } from './installLines';
 import { productLabel, requisitionSearch } from './installSearch';
 import { issue, takeBack } from './outOperations';
@@ -17,13 +18,6 @@ const source: InstallSource = { planType: 'USE', sourceType: 'INSTALL_REQUISITIO
 const wait = '正在加载中...';
 
 const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemList ?? [];
-
-const submit = operation({
-  ...submitting,
-  wait,
-  send: ({ installId }: Requisition, _answer, { pageId }) =>
-    call(vodidiStorage.updateSceneInstallUseBySubmit, { ids: [installId], moduleId: pageId || '' }),
-});
 
 const add = operation({
   point: '新增',
@@ -42,26 +36,6 @@ const edit = operation({
   stays: true,
 });
 
-const cancel = operation({
-  ...cancelling,
-  ask: '你确认要取消吗?',
-  wait,
-  send: ({ storageOutPlanId }: Requisition) => call(vodidiStorage.updateSceneInstallUseByCancel, { storageOutPlanId }),
-});
-
-const approve = operation({
-  ...approving,
-  wait,
-  ask: (_requisition: Requisition) => approval({ canReject: true }),
-  send: ({ storageOutPlanId }, { result, remark }, { pageId }) =>
-    call(vodidiStorage.updateSceneInstallUseByApproval, {
-      ids: [storageOutPlanId],
-      moduleId: pageId || '',
-      approvalOperate: approvalOperate[result],
-      approvalRemark: remark,
-    }),
-});
-
 const close = operation({
   ...closing,
   ask: '你确认要结案吗?',
@@ -70,20 +44,12 @@ const close = operation({
     call(vodidiStorage.storageOutClosedAll, { commodityQuantity: 1, planType: 'USE', storageOutPlanId }),
 });
 
-const remove = operation({
-  ...deleting,
-  ask: '你确认要删除吗?',
-  wait,
-  send: ({ installId }: Requisition) => call(vodidiStorage.deleteInstallPickingByIds, { ids: [installId] }),
-});
-
 const shared = { owner: customer, total, showsRow: true };
 const approvalType = 'STORAGE_AND_TRANSPORTATION_USE';
 
 const plans = (
   title: string,
   planStatus: string,
-  operations: Operation<Requisition>[],
   { toLine = planLine, hasNumber = false }: { toLine?: (item: InstallItem) => ProductLine; hasNumber?: boolean } = {},
 ) =>
   tab({
@@ -106,7 +72,6 @@ const plans = (
       planStatus === 'WAIT_SUBMIT' && requisition.planStatus !== 'ALREADY_REJECT'
         ? undefined
         : { billNo: (_sourceType === 'approval' ? dispatchNo : requisition.billNo) ?? undefined, approvalType },
-    operations,
   });
 
 const issues = (
@@ -114,7 +79,7 @@ const issues = (
   outType: Issue['outType'],
   toLine: (item: InstallItem) => ProductLine,
   facts: (made: Issue) => Fact[],
-  operations?: Operation<Issue>[],
+  operations: Operation<Issue>[] = [],
 ) =>
   tab({
     ...shared,
@@ -157,15 +122,13 @@ const titleOfStatus: Record<string, string | undefined> = {
 };
 
 /** Goods are asked for out of the installation stock of a customer's project. */
-export const requisition: Kind = {
+export const requisition = approvedKind({
   title: '安装领用',
-  stateOf: ({ planStatus }: Requisition, { _status = '' }) => titleOfStatus[planStatus ?? _status.toUpperCase()],
   paging: { pageSize: 10 },
-  add,
   tabs: [
-    plans('待提交', 'WAIT_SUBMIT', [submit, edit, cancel]),
-    plans('审批中', 'WAIT_AUDIT', [approve, cancel]),
-    plans('待出库', 'WAIT_RELEASE', [issue(source, itemsOf), close], { toLine: planned }),
+    plans('待提交', 'WAIT_SUBMIT'),
+    plans('审批中', 'WAIT_AUDIT'),
+    plans('待出库', 'WAIT_RELEASE', { toLine: planned }),
     issues(
       '已出库',
       'OUT_OF_STORAGE',
@@ -187,6 +150,20 @@ export const requisition: Kind = {
       ['订单号', sourceFromNumber],
       ['项目名称', projectName],
     ]),
-    plans('已失效', 'INVALID', [remove], { hasNumber: true }),
+    plans('已失效', 'INVALID', { hasNumber: true }),
   ],
-};
+  state: ({ planStatus }: Requisition) => titleOfStatus[planStatus ?? ''],
+  states: { entered: ['待提交'], waiting: '审批中', passed: '待出库', failed: '已失效' },
+  canReject: true,
+  steps: { all: { wait }, submit: { ask: undefined }, cancel: { ask: '你确认要取消吗?' }, remove: { ask: '你确认要删除吗?' } },
+  ...{ add, edit },
+  submit: ({ installId }, { pageId }) => call(vodidiStorage.updateSceneInstallUseBySubmit, { ids: [installId], moduleId: pageId || '' }),
+  cancel: ({ storageOutPlanId }) => call(vodidiStorage.updateSceneInstallUseByCancel, { storageOutPlanId }),
+  approve: ({ storageOutPlanId }, { result, remark }, { pageId }) =>
+    call(vodidiStorage.updateSceneInstallUseByApproval, {
+      ...{ ids: [storageOutPlanId], moduleId: pageId || '' },
+      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+    }),
+  remove: ({ installId }) => call(vodidiStorage.deleteInstallPickingByIds, { ids: [installId] }),
+  operations: () => ({ 待出库: [issue(source, itemsOf), close] }),
+});

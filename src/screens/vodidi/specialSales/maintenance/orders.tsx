@@ -5,14 +5,14 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
-import { approval, dialog, form } from '@/documents/ask';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, cancelling, closing, deleting } from '@/documents/usual';
+import { operation, type Page } from '@/documents/operation';
+import { closing } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './itemFields';
 import { ItemsDialog } from './ItemsDialog';
@@ -23,30 +23,6 @@ import { inYuan } from './subProjects';
 
 // Whether they may is left to the server.
 const needed = 'never';
-
-const cancel = (orderStatus: 1 | 'ALREADY_APPROVED') =>
-  operation({
-    ...{ ...cancelling, needed },
-    point: switchPoints,
-    title: '取消',
-    send: (order: EquipmentService) => call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus }),
-  });
-
-const approve = operation({
-  ...{ ...approving, needed },
-  point: switchPoints,
-  title: '审批',
-  ask: (_order: EquipmentService) => approval(),
-  send: ({ id, version }, { result, remark }) =>
-    call(vodidiOrder.maintenanceserviceBatchAudit, {
-      data: [{ ext: result === 'Already_Ratify' ? '2' : '-1', strKey: id, strValue: version, approvalRemark: remark }],
-    }),
-});
-
-const remove = operation({
-  ...{ ...deleting, needed },
-  send: (order: EquipmentService) => call(vodidiOrder.maintenanceserviceDelete, versionOf(order)),
-});
 
 interface Closing {
   price?: Choice;
@@ -101,7 +77,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     send: (order, items) => call(saveItems, { ...versionOf(order), itemDtoList: sentItems(items) }),
   });
 
-  const inState = (name: string, billStatus: ServiceState, operations: Operation<EquipmentService>[]) =>
+  const inState = (name: string, billStatus: ServiceState) =>
     tab({
       title: name,
       value: String(billStatus),
@@ -112,7 +88,6 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       owner: makerOf,
       facts: equipmentFacts,
-      operations,
       onDetail: {
         complete: withMakers,
         headFacts: (order) => [...equipmentFacts(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
@@ -121,20 +96,24 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       },
     });
 
-  return {
+  return approvedKind({
     title,
     subject: { value: String(billType), approvalType },
     paging: { pageNames: ['pageIndex', 'pageSize'] },
-    stateOf: ({ satus }, { tabValue }) => (satus ? String(tabOf[satus as ServiceState] ?? satus) : tabValue),
+    tabs: [inState('待审批', 1), inState('已批准', 2), inState('作业中', 4), inState('已结束', 5), inState('已失效', -1)],
+    state: ({ satus }: EquipmentService) => satus && String(tabOf[satus] ?? satus),
+    states: { waiting: '1', passed: '2', failed: '-1' },
+    steps: { ...bySwitch, all: { needed } },
     add,
-    tabs: [
-      inState('待审批', 1, [cancel(1), edit, approve]),
-      inState('已批准', 2, [cancel('ALREADY_APPROVED'), edit]),
-      inState('作业中', 4, [addItems]),
-      inState('已结束', 5, [close]),
-      inState('已失效', -1, [remove]),
-    ],
-  };
+    cancel: (order) =>
+      call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: order.satus === 1 ? 1 : 'ALREADY_APPROVED' }),
+    approve: ({ id, version }, { result, remark }) =>
+      call(vodidiOrder.maintenanceserviceBatchAudit, {
+        data: [{ ext: result === 'Already_Ratify' ? '2' : '-1', strKey: id, strValue: version, approvalRemark: remark }],
+      }),
+    remove: (order) => call(vodidiOrder.maintenanceserviceDelete, versionOf(order)),
+    operations: ({ cancel, approve }) => ({ 1: [cancel, edit, approve], 2: [cancel, edit], 4: [addItems], 5: [close] }),
+  });
 }
 
 /** Maintenance that equipment gets regularly, and the repair of its faults. */

@@ -4,13 +4,12 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
-import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approval, form } from '@/documents/ask';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, submitting } from '@/documents/usual';
+import { operation, type Page } from '@/documents/operation';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
 import { currencies, feeUnits, orderPaging } from '../kit/tradeLookups';
@@ -39,21 +38,6 @@ const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitNa
   ...checkedAmount(money),
 });
 
-const submit = operation({
-  ...submitting,
-  ...{ point: switchPoints, title: '提交', ask: '您确认提交吗' },
-  send: ({ costId }: TradeCost, _answer, { pageId }) =>
-    call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
-});
-
-const approve = operation({
-  ...approving,
-  ...{ point: switchPoints, title: '审批' },
-  ask: (_cost: TradeCost) => approval(),
-  send: ({ costId }, { result, remark }) =>
-    call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),
-});
-
 const costFacts = (cost: TradeCost): Fact[] => [
   ['单据号', cost.documentNo],
   ['费用类型', cost.costType],
@@ -64,9 +48,9 @@ const costFacts = (cost: TradeCost): Fact[] => [
 /** What importing or exporting costs beside the goods. */
 export function tradeCosts(side: TradeSide): Kind<TradeCost> {
   const { internationalType, costTitle: title } = side;
-  const inState = (name: string, status: CostState, operations: Operation<TradeCost>[] = []) =>
+  const inState = (name: string, status: CostState) =>
     tab<TradeCost>({
-      ...{ title: name, value: status, operations },
+      ...{ title: name, value: status },
       list: call(vodidiInternational.costPage, { internationalType, status }),
       detail: ({ costId, dispatchNo }: TradeCost & RouteParams) =>
         call(vodidiInternational.getCostById, costId ? { costId } : { billNo: dispatchNo }),
@@ -79,19 +63,24 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
       // One that was sent back says why.
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` }),
     });
-  return {
+  return approvedKind({
     title,
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('待审批', 'Wait_Audit'),
+      inState('已审批', 'Already_Audit'),
+      inState('已失效', 'Invalid'),
+    ],
+    state: ({ status }: TradeCost) => status,
+    states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+    steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
     add: operation({
       point: '新增',
       ask: (_nothing: undefined, page) => form('新增', fields(side, page)),
       send: (_nothing, values) => call(vodidiInternational.saveCost, costEntry(side, values)),
     }),
-    stateOf: ({ status }, { tabValue }) => status ?? tabValue,
-    tabs: [
-      inState('待提交', 'WAIT_SUBMIT', [submit]),
-      inState('待审批', 'Wait_Audit', [approve]),
-      inState('已审批', 'Already_Audit'),
-      inState('已失效', 'Invalid'),
-    ],
-  };
+    submit: ({ costId }, { pageId }) => call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
+    approve: ({ costId }, { result, remark }) =>
+      call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),
+  });
 }

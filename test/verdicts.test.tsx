@@ -1,0 +1,82 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type React from 'react';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiStorageDayInventoryDetail } from '@/screens/vodidi/issuing/dayInventory/dayInventoryScreens';
+import { VodidiStockoutInstallDetail } from '@/screens/vodidi/issuing/stockOutScreens';
+import { VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
+import { VodidiPurchaseBlocDetail } from '@/screens/vodidi/purchasing/bloc/blocScreens';
+import { VodidiPurchasePaymentPolicyDetail } from '@/screens/vodidi/purchasing/policies/policyScreens';
+import VodidiStorageCollarUseDetail from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUseDetail';
+import { VodidiInstallRequisitionDetail } from '@/screens/vodidi/receiving/installation/installScreens';
+import { VodidiSaleMaintenanceOrderDetail } from '@/screens/vodidi/specialSales/maintenance/maintenanceScreens';
+import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
+import { VodidiInterImportDepositDetail } from '@/screens/vodidi/trade/deposits/depositScreens';
+import { approvals } from '../server/handlers/approvals';
+import { collarUse } from '../server/handlers/collarUse';
+import { dayInventory } from '../server/handlers/dayInventory';
+import { installation } from '../server/handlers/installation';
+import { installationProjects } from '../server/handlers/installationProjects';
+import { localTransfers } from '../server/handlers/localTransfers';
+import { maintenance } from '../server/handlers/maintenance';
+import { organization } from '../server/handlers/organization';
+import { purchasing } from '../server/handlers/purchasing';
+import { salePolicies } from '../server/handlers/salePolicies';
+import { tradeCosts } from '../server/handlers/tradeCosts';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+
+beforeAll(() =>
+  connectStandIn([
+    ...[approvals, collarUse, dayInventory, installation, installationProjects, localTransfers, maintenance],
+    ...[organization, purchasing, salePolicies, tradeCosts],
+  ]),
+);
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+const pointList = pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消', '停启用']);
+const refused = ['不同意', '删除'] as const;
+const sentBack = ['驳回', '提交'] as const;
+
+/** What waits for this user, as the server names it. */
+const waiting = (type: string): string | undefined =>
+  approvals.vodidiControl
+    .approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 })
+    .itemList.find(({ approvalType }) => approvalType === type)?.dispatchNo;
+
+const isShown = (text: string | RegExp): boolean => screen.queryAllByText(text).length > 0;
+
+test.each<[string, React.ComponentType<any>, verdict: string, next: string | undefined]>([
+  ['WarehouseInventory', VodidiStorageDayInventoryDetail, ...refused],
+  ['LOCAL_TRANSFER_APPROVAL', VodidiStorageTransferLocalDetail, ...refused],
+  ['ORDER_BLOC_PURCHASE_APPROVAL', VodidiPurchaseBlocDetail, ...refused],
+  // Entered elsewhere: it is only approved here.
+  ['PURCHASE_POLICY_PAYMENT', VodidiPurchasePaymentPolicyDetail, '不同意', undefined],
+  ['IMPORTTYPE_COST_APPROVAL', VodidiInterImportCostDetail, '不同意', undefined],
+  ['IMPORTTYPE_DEPOSIT_APPROVAL', VodidiInterImportDepositDetail, ...refused],
+  ['SERVICE_ORDER_FAULT_MAINTENANCE', VodidiSaleMaintenanceOrderDetail, ...refused],
+  ['COLLAR_USE', VodidiStorageCollarUseDetail, ...refused],
+  ['STORAGE_AND_TRANSPORTATION_USE', VodidiInstallRequisitionDetail, ...sentBack],
+])('%s: what a work task leads to is decided there, and shows what has become of it', async (type, Detail, verdict, next) => {
+  const dispatchNo = waiting(type);
+  open(Detail, { authorityId: 7, pointList, _sourceType: 'workTasks', approvalType: type, dispatchNo });
+  await tap('审批');
+  await press(/^审批结果/);
+  await pick(verdict);
+  await tap('确定');
+  await waitFor(() => expect(isShown('审批')).toBe(false));
+  if (next) await screen.findByText(next);
+  expect(isShown(/单据不存在|已变更/)).toBe(false);
+});
+
+test('goods for a project that were refused still open from the approval', async () => {
+  const type = 'PROJECT_INSTALLATION_OUT';
+  const params = { authorityId: 7, pointList, _sourceType: 'approval', approvalType: type, dispatchNo: waiting(type) };
+  open(VodidiStockoutInstallDetail, { ...params, auditState: 'Wait_Audit' });
+  await tap('审批');
+  await tap('拒绝');
+  await screen.findByText('删除');
+  expect(isShown('审批')).toBe(false);
+});
