@@ -42,3 +42,38 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await expect(words(page, /^陈静/)).toBeVisible();
   await expect(button(page, '审批')).toBeHidden();
 });
+
+test('a film goes on where it was left, and an exam has its answers when it is opened again', async ({ page }) => {
+  await signIn(page, 'wangfang');
+  await button(page, '管理').tap();
+  await words(page, '日常办公').tap();
+  await words(page, '学习课程').tap();
+  await words(page, '文档课程').tap();
+  await words(page, '视频课程').tap();
+  await button(page, '查看叉车驾驶与日常点检').tap();
+  const film = page.locator('video').last();
+  const second = (): Promise<number> => film.evaluate((video: HTMLVideoElement) => video.currentTime);
+  await button(page, '开始学习').tap();
+  // Of 90 seconds it was left at 47.
+  await expect.poll(second).toBeGreaterThan(48.5);
+  await button(page, '返回').tap();
+  await button(page, '开始学习').tap();
+  await expect.poll(second).toBeGreaterThan(48);
+  await button(page, '返回').tap();
+  await expect(words(page, '综合评分')).toBeVisible();
+  await button(page, '返回').tap();
+
+  await words(page, '视频课程').tap();
+  await words(page, '考试').tap();
+  const enter = page.getByRole('button', { name: '进入考试' }).filter({ visible: true }).first();
+  await enter.tap();
+  await option(page, 'A. 5公里').tap();
+  await button(page, '返回').tap();
+  await enter.tap();
+  await expect(option(page, 'A. 5公里')).toBeChecked();
+  await button(page, '提交').tap();
+  await button(page, '确认').tap();
+  await expect(words(page, '试卷已提交')).toBeVisible();
+  await words(page, '已考试').tap();
+  await expect(words(page, '仓库安全考试')).toBeVisible();
+});

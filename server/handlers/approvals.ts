@@ -40,6 +40,7 @@ import { samples } from '../world/samples';
 import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
 import { promotions } from '../world/promotions';
+import { materials } from '../world/studyMaterials';
 import { adSubsidies } from '../world/subsidies';
 import { costs, deposits } from '../world/tradeCosts';
 import { requisitions } from './collarUse';
@@ -463,6 +464,17 @@ const kinds: ApprovedKind[] = [
         status:
           { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             status as string
+          ] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    ...{ approvalType: 'PROFILE_APPROVE', approvalTypeName: '学习资料', path: 'VodidiDailyStudyMaterial' },
+    bills: () =>
+      materials.map(({ approveNo, id, profileStatus, isAudit }) => ({
+        ...{ billNo: approveNo, approveNo, id: String(id), isAudit },
+        status:
+          { WAIT_AUDIT: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
+            profileStatus as string
           ] ?? 'Already_Ratify',
       })),
   },

@@ -95,6 +95,8 @@ import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
 import { overtime } from './overtime';
+import { study } from './study';
+import { studyMaterials } from './studyMaterials';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -184,6 +186,8 @@ const tables: Handlers[] = [
   agentPreOrders,
   tradingFiles,
   overtime,
+  study,
+  studyMaterials,
 ];
 
 const handlers = new Map<string, Handler>();

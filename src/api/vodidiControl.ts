@@ -1,24 +1,32 @@
+import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records/people/studyMaterials';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import { get, group, json, type Page } from './endpoint';
+
+interface MaterialIds {
+  ids: StudyMaterial['id'][];
+  sysId: string;
+}
 
 const profiles = group(
   'vodidiControl',
   {
-    updateListingMyProfile: json(),
-    deleteMyProfile: json(),
-    saveMyProfile: json(),
-    saveMyProfileBatchSubmit: json(),
-    updateCancelMyProfile: json(),
-    updateMyProfile: json(),
-    updateBatchApprovalProfile: json(),
+    updateListingMyProfile: json<MaterialIds, void>(),
+    deleteMyProfile: json<MaterialIds, void>(),
+    saveMyProfile: json<StudyMaterialEntry, void>(),
+    saveMyProfileBatchSubmit: json<MaterialIds & { pageId: number }, void>(),
+    updateCancelMyProfile: json<MaterialIds, void>(),
+    updateMyProfile: json<StudyMaterialEntry & Pick<StudyMaterial, 'id'>, void>(),
+    updateBatchApprovalProfile: json<MaterialIds & { approvalOperate: string; approvalRemark: string }, void>(),
     listProfileByTypePage: get(),
-    listProfileManagePage: get(),
-    getProfileManageByBillNo: get('/adminCenter/intangibleAssets/profile/app/getProfileManageByBillNo'),
+    listProfileManagePage: get<{ current?: number; size?: number; profileStatus: MaterialState }, Page<StudyMaterial>>(),
+    getProfileManageByBillNo: get<{ approveNo?: string | null }, StudyMaterial | undefined>(
+      '/adminCenter/intangibleAssets/profile/app/getProfileManageByBillNo',
+    ),
     listProfileNameByTypePage: get(),
-    listProfileNameHistoryPage: get(),
+    listProfileNameHistoryPage: get<{ needFiltered: true; fileName?: string }, Page<{ name?: string | null }>>(),
     listProfileNameManagePage: get(),
     listProfileStaffByTypePage: get(),
-    updateUndercarriageMyProfile: json(),
+    updateUndercarriageMyProfile: json<MaterialIds, void>(),
   },
   'adminCenter/intangibleAssets/profile/app/',
 );

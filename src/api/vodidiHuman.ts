@@ -3,6 +3,18 @@ import { called, group, json, type Page, type PageQuery, type Params } from './e
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
 import type { StaffDetails, StaffRecord } from './records/people/staff';
+import type {
+  Course,
+  CourseEvaluation,
+  CourseEvaluationBody,
+  CourseKind,
+  CourseVisit,
+  Exam,
+  ExamAnswers,
+  ExamPaper,
+  StudentAnswer,
+  StudyState,
+} from './records/people/study';
 import type { StaffInfo } from '@/core/store/records';
 
 export const vodidiHuman = group('vodidiHuman', {
@@ -33,8 +45,8 @@ export const vodidiHuman = group('vodidiHuman', {
   getBusinessTripWipeListByBillNo: json(),
   cancelByDeteilIds: json(),
   clickConfirmByBillNo: json(),
-  collectLearningManager: json(),
-  completeTest: json(),
+  collectLearningManager: json<{ id: Course['id']; collectStatus: 'COLLECT' | 'NOT_COLLECT' }, void>(),
+  completeTest: json<ExamAnswers, void>(),
   conferenceApprove: json(),
   conferenceBatchSubmit: json(),
   saveConference: json(),
@@ -60,19 +72,25 @@ export const vodidiHuman = group('vodidiHuman', {
   employeeLeaveBatchUpdateStatus: json(),
   employeeLeaveGeneralCancel: json(),
   employeeLeaveUpdateStatus: json(),
-  evaluateLearningManager: json(),
-  findExaminationDetail: json(),
-  findExaminationDetailWithAnswer: json(),
+  evaluateLearningManager: json<CourseEvaluationBody, void>(),
+  findExaminationDetail: json<Pick<Exam, 'examinationId'>, ExamPaper | undefined>(),
+  findExaminationDetailWithAnswer: json<Pick<ExamAnswers, 'testId' | 'examinationId'>, StudentAnswer[] | undefined>(),
+  findTestPage: json<PageQuery & { testStatus: Exam['testStatus'] }, Page<Exam>>(),
   examineNameListSearch: json(),
-  excuteTest: json(),
-  excuteTestSave: json(),
+  excuteTest: json<Pick<ExamAnswers, 'testId'>, void>(),
+  /** Keeps the answers without handing the paper in. */
+  excuteTestSave: json<ExamAnswers, void>(),
   exprotProbationApplyFormById: json(),
   batchFinish: json(),
-  finishLearning: json(),
+  finishLearning: json<CourseVisit, void>(),
   generalCancel: json(),
   generalCancelOverTime: json<Pick<Overtime, 'overTimeId'>, void>(),
-  findLearningManagerDetail: json(),
-  findLearningManagerEvaluateDetail: json(),
+  findLearningManagerPage: json<
+    PageQuery & { learningType: CourseKind; staffStatus?: StudyState; collectFlag?: 'COLLECT' },
+    Page<Course>
+  >(),
+  findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
+  findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: json(),
   getMainDepartmentListInOrganizationStructure: json(),
   getMainDepartmentOrganizationByDepartIds: json(),
@@ -167,7 +185,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffWealGeneralCancel: json(),
   staffWealPublish: json(),
   staffWealUpdateStatus: json(),
-  startLearning: json(),
+  startLearning: json<Pick<Course, 'id'>, void>(),
   updateStatusById: json(),
   updateStatusBusinessTrip: json(),
   trainingProjectListSearchByCompanyIdAndStatus: json(),

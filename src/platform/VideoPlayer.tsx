@@ -5,9 +5,15 @@ import { StyleSheet } from 'react-native';
 export interface VideoPlayerProps {
   url: string;
   paused?: boolean;
+  /** The second at which it begins. */
+  from?: number;
   /** False: no button for the full screen. */
   allowsFullscreen?: boolean;
   onLoad?: (film: { duration: number }) => void;
+  /** It can't be fetched or played. */
+  onFail?: () => void;
+  /** Gets the second at which it is, once each second. */
+  onTime?: (second: number) => void;
   onPlay?: () => void;
   onPause?: () => void;
   onEnd?: () => void;
@@ -18,21 +24,39 @@ export interface VideoPlayerProps {
 /** A film with the system's own controls. */
 export class VideoPlayer extends React.Component<VideoPlayerProps> {
   player = createVideoPlayer(this.props.url);
+  private isLoaded = false;
   private listeners = [
     this.player.addListener('statusChange', ({ status }) => {
-      if (status === 'readyToPlay') this.props.onLoad?.({ duration: this.player.duration });
+      if (status === 'readyToPlay') this.begin();
+      if (status === 'error') this.props.onFail?.();
+    }),
+    this.player.addListener('timeUpdate', ({ currentTime }) => {
+      if (this.isLoaded) this.props.onTime?.(currentTime);
     }),
     this.player.addListener('playingChange', ({ isPlaying }) => (isPlaying ? this.props.onPlay : this.props.onPause)?.()),
     this.player.addListener('playToEnd', () => this.props.onEnd?.()),
   ];
 
   override componentDidMount(): void {
-    if (!this.props.paused) this.player.play();
+    if (this.props.onTime) this.player.timeUpdateEventInterval = 1;
+  }
+
+  /** The player is ready anew each time that it had to wait for the network, or went to another place. */
+  private begin(): void {
+    if (this.isLoaded) return;
+    this.isLoaded = true;
+    const { from, paused, onLoad } = this.props;
+    if (from) this.player.currentTime = from;
+    if (!paused) this.player.play();
+    onLoad?.({ duration: this.player.duration });
   }
 
   override componentDidUpdate(previous: VideoPlayerProps): void {
     const { url, paused } = this.props;
-    if (url !== previous.url) void this.player.replaceAsync(url);
+    if (url !== previous.url) {
+      this.isLoaded = false;
+      void this.player.replaceAsync(url);
+    }
     if (paused !== previous.paused) {
       if (paused) this.player.pause();
       else this.player.play();
@@ -41,6 +65,7 @@ export class VideoPlayer extends React.Component<VideoPlayerProps> {
 
   override componentWillUnmount(): void {
     this.listeners.forEach((listener) => listener.remove());
+    this.player.timeUpdateEventInterval = 0;
     this.player.release();
   }
 

@@ -52,7 +52,6 @@ const furtherTitles: Record<string, string> = {
   VodidiDailyPlanMonth: '月度计划',
   VodidiDailyPlanProject: '项目计划',
   VodidiDailyOaCalendarEdit: '日历编辑',
-  VodidiDailyStudySearch: '课程搜索',
   VodidiDailyStudyPreview: '学习预览',
   VodidiDailyStudyExam: '考试',
   VodidiDailyStudyExamScore: '考试成绩',

@@ -8,11 +8,13 @@ interface Props {
   /** How many stars there are. */
   num?: number;
   star?: number;
+  /** What is rated, where several ratings stand together. */
+  label?: string;
   onChange?: (rate: { star: number }) => void;
 }
 
 /** A rating by stars. */
-export function KtRate({ num = 5, star: given = 0, onChange }: Props): React.ReactNode {
+export function KtRate({ num = 5, star: given = 0, label = '', onChange }: Props): React.ReactNode {
   const [chosen, setChosen] = React.useState(given);
   const choose = (star: number): void => {
     setChosen(star);
@@ -24,7 +26,7 @@ export function KtRate({ num = 5, star: given = 0, onChange }: Props): React.Rea
         <Touch
           key={star}
           accessibilityRole="radio"
-          accessibilityLabel={`${star}星`}
+          accessibilityLabel={`${label}${star}星`}
           accessibilityState={{ checked: star === chosen }}
           disabled={!onChange}
           onPress={() => choose(star)}

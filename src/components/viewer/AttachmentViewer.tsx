@@ -2,19 +2,18 @@ import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import { role } from '../theme';
-import { getFileName } from '@/core/fileKinds';
 import { fileViewer } from './fileViewer';
 import { PdfFile } from './PdfFile';
-import { OfficeFilePage } from './OfficeFilePage';
+import { Official } from './Official';
 import { InlineVideo, type VideoOptions } from './VideoViewer';
 
 interface Props {
   url?: string;
-  options?: VideoOptions & { url?: string; title?: string };
+  options?: VideoOptions;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A file inside a screen. */
+/** A file inside a screen, whose header says what it is. */
 export class AttachmentViewer extends React.Component<Props, { page: number }> {
   override state = { page: 0 };
 
@@ -31,7 +30,7 @@ export class AttachmentViewer extends React.Component<Props, { page: number }> {
       case 'video':
         return <InlineVideo {...options} />;
       case 'office':
-        return <OfficeFilePage url={unit.getUploadUrl(url)} title={getFileName(options.url ?? url)} onClose={() => fileViewer.close()} />;
+        return <Official url={unit.getUploadUrl(url)} />;
       case 'unkown':
         return <Text style={styles.refusal}>该格式文件暂不支持预览内容</Text>;
     }

@@ -3,6 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { VideoPlayerProps } from '@/platform/VideoPlayer';
 import { BackKey } from '@/core/overlay/BackKey';
 import { OverlayPortal } from '../overlay/OverlayPortal';
+import { Touch } from '../base/Touch';
+import { KtListFailedView } from '../list/KtListFailedView';
+import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
 import { VideoPlayer } from './lazyViewers';
 import { ViewerPage } from './ViewerPage';
@@ -13,7 +16,7 @@ export interface VideoItem {
   orientation?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN';
 }
 
-export interface VideoOptions extends Omit<VideoPlayerProps, 'url' | 'allowsFullscreen'> {
+export interface VideoOptions extends Omit<VideoPlayerProps, 'url' | 'allowsFullscreen' | 'onFail'> {
   item?: VideoItem;
   disableFullscreen?: boolean;
   /** Draws over the film. */
@@ -21,9 +24,11 @@ export interface VideoOptions extends Omit<VideoPlayerProps, 'url' | 'allowsFull
   onClose?: () => void;
 }
 
-/** A film inside a screen. */
-export class InlineVideo extends React.Component<VideoOptions, { isPlaying: boolean }> {
-  override state = { isPlaying: false };
+/** A film inside a screen, or the word that it could not be loaded. */
+export class InlineVideo extends React.Component<VideoOptions, { isPlaying: boolean; hasFailed: boolean }> {
+  override state = { isPlaying: false, hasFailed: false };
+  /** Whoever tries again goes on from there. */
+  private reached = this.props.from;
 
   private report = (isPlaying: boolean, tell?: () => void): void => {
     this.setState({ isPlaying });
@@ -31,16 +36,28 @@ export class InlineVideo extends React.Component<VideoOptions, { isPlaying: bool
   };
 
   override render(): React.ReactNode {
-    const { item, disableFullscreen, renderCustomView, onClose: _onClose, onPlay, onPause, ...player } = this.props;
+    const { item, disableFullscreen, renderCustomView, onClose: _onClose, onPlay, onPause, onTime, ...player } = this.props;
     if (!item?.url) return null;
+    if (this.state.hasFailed)
+      return (
+        <Touch accessibilityRole="button" onPress={() => this.setState({ hasFailed: false })} style={styles.failure}>
+          <KtListFailedView desc="加载失败，点击重试" />
+        </Touch>
+      );
     return (
       <View style={styles.video}>
         <VideoPlayer
           {...player}
           url={item.url}
+          from={this.reached}
+          onTime={(second) => {
+            this.reached = second;
+            onTime?.(second);
+          }}
           allowsFullscreen={!disableFullscreen}
           onPlay={() => this.report(true, onPlay)}
           onPause={() => this.report(false, onPause)}
+          onFail={() => this.setState({ hasFailed: true })}
         />
         {renderCustomView?.(this.state)}
       </View>
@@ -76,4 +93,7 @@ export const VideoPage = (options: VideoOptions): React.ReactNode => (
   </ViewerPage>
 );
 
-const styles = StyleSheet.create({ video: { flex: 1 } });
+const styles = StyleSheet.create({
+  video: { flex: 1 },
+  failure: { flex: 1, backgroundColor: role.page },
+});

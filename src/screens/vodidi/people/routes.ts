@@ -2,5 +2,15 @@ import { routesOf } from '@/core/route';
 
 export const peopleRoutes = routesOf(
   async () => (await import('../businessScreens')).businessScreens.people(),
-  ['VodidiOvertimeManage', 'VodidiOvertimeManageDetail'],
+  [
+    'VodidiOvertimeManage',
+    'VodidiOvertimeManageDetail',
+    'VodidiDailyStudyList',
+    'VodidiDailyStudyDetail',
+    'VodidiDailyStudyPreview',
+    'VodidiDailyStudyExam',
+    'VodidiDailyStudyExamScore',
+    'VodidiDailyStudyMaterial',
+    'VodidiDailyStudyMaterialDetail',
+  ],
 );

@@ -3,3 +3,4 @@ import { overtime } from './overtime/overtime';
 
 export const VodidiOvertimeManage = listOf(overtime);
 export const VodidiOvertimeManageDetail = detailOf(overtime);
+export * from './study/studyScreens';

@@ -10,6 +10,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { select } from '@/components/form/lookup';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { BasePage } from '@/components/page/BasePage';
+import { leavingActions } from '@/components/page/beforeLeaving';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { user } from '@/core/user';
@@ -32,9 +33,6 @@ interface Props {
   /** What the screen does with goods: "出库". Its opposite takes codes back. */
   operation: string;
 }
-
-/** Actions that leave a screen. All others bring up what lies above it, or end the session. */
-const leaving = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
 interface ItemProps {
   line: ScannedLine;
@@ -77,7 +75,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   override componentDidMount(): void {
     void this.session.resume();
     this.stopGuard = this.props.navigation.addListener('beforeRemove', (event) => {
-      if (this.isLeaving || !this.session.hasBegun || !leaving.includes(event.data.action.type)) return;
+      if (this.isLeaving || !this.session.hasBegun || !leavingActions.includes(event.data.action.type)) return;
       event.preventDefault();
       // Whoever goes back twice is asked once.
       void unlessBusy(this.session.work, () => this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action)));

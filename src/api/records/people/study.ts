@@ -1,0 +1,99 @@
+/** How far somebody is with a course: others may take it up by themselves, without having been told to. */
+export type StudyState = 'WAIT_STUDY' | 'NOT_STUDY' | 'STUDYING' | 'FINISH_STUDY';
+
+/** Documents and films. */
+export type CourseKind = 'DOCUMENT' | 'VIDEO';
+
+/** What a course consists of. */
+export interface Learning {
+  learningName?: string | null;
+  /** Stored paths of the document or the film, of its picture, and of the picture that tells what it is about. */
+  fileUrl?: string | null;
+  photoUrl?: string | null;
+  briefIntroduction?: string | null;
+  /** Seconds. */
+  totalTime?: number | null;
+}
+
+/** A course, and how far the user is with it. */
+export interface Course {
+  id: string | number;
+  staffStatus?: StudyState | null;
+  collectFlag?: 'COLLECT' | 'NOT_COLLECT' | null;
+  learningInformationEntity?: Learning | null;
+  /** The second at which the user has left the film. */
+  videoTime?: number | null;
+  studyCount?: number | null;
+  /** Averages of what staff gave it, of 5. */
+  averageScoreTotal?: number | null;
+  practicalAverage?: number | null;
+  understandAverage?: number | null;
+  logisticsAverage?: number | null;
+}
+
+/** What a member of staff says about a course. */
+export interface CourseEvaluation {
+  staffId?: string;
+  staffName?: string | null;
+  createDate?: string | number;
+  context?: string | null;
+}
+
+/** Stars, from 1 to 5, and a comment. */
+export interface CourseEvaluationBody {
+  id: Course['id'];
+  practicalScore: number;
+  understandScore: number;
+  logisticsScore: number;
+  context: string;
+}
+
+export interface CourseVisit {
+  id: Course['id'];
+  /** Seconds of this visit, and the second at which the film was left. */
+  watchTime: number;
+  videoTime: number;
+}
+
+/** The user's test on a paper. */
+export interface Exam {
+  id: string | number;
+  examinationId: string | number;
+  testName?: string | null;
+  testStatus?: 'WAIT_TEST' | 'FINISH_TEST';
+  startTime?: string | null;
+  endTime?: string | null;
+  totalScore?: number | null;
+  score?: number | null;
+}
+
+export type QuestionType = 'Single_Choice' | 'Multiple_Choice' | 'Judge_Question' | 'Short_Easy_Question' | 'Computer_Question';
+
+/** A question. Each of its options is a field: `choiceA`, `choiceB`. */
+export interface Question {
+  [option: `choice${string}`]: string | null | undefined;
+  id: string | number;
+  /** Papers may have types that only the web application knows. */
+  questionType?: string;
+  questionContext?: string | null;
+  score?: number | null;
+  /** The right answer; of several options their letters, with commas. */
+  questionSolution?: string | null;
+}
+
+export interface ExamPaper {
+  questionEntities?: Question[] | null;
+}
+
+/** What the user has answered, and what that was worth to whoever has marked it. */
+export interface StudentAnswer {
+  id: Question['id'];
+  studentAnswer?: string | null;
+  answerScore?: number | null;
+}
+
+export interface ExamAnswers {
+  testId: Exam['id'];
+  examinationId: Exam['examinationId'];
+  examTestAnswer: { id: Question['id']; answer: string }[];
+}

@@ -1,0 +1,30 @@
+import type { CourseKind } from './study';
+
+export type MaterialState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'LISTED' | 'UNDERCARRIAGE' | 'ALREADY_FAIL';
+
+/** What is kept of a file that staff contribute for others to learn from. */
+export interface StudyMaterialEntry {
+  fileName: string;
+  /** Stored paths of the file, and of the picture that stands for it. */
+  filePath: string;
+  coverPath: string;
+  uploadFileSize: string | number;
+  /** The page on which it was entered. */
+  moduleId: number;
+  sysId: string;
+}
+
+export interface StudyMaterial {
+  id: string | number;
+  profileStatus?: MaterialState;
+  materialType?: CourseKind | null;
+  fileName?: string | null;
+  filePath?: string | null;
+  coverPath?: string | null;
+  uploadFileSize?: string | number | null;
+  /** Of the application, and once it is approved of the approval. */
+  approveNo?: string | null;
+  businessNo?: string | null;
+  approvalNo?: string | null;
+  createDate?: string | number;
+}

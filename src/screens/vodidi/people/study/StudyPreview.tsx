@@ -1,0 +1,103 @@
+import React from 'react';
+import { AppState, StyleSheet, Text, View } from 'react-native';
+import type { Course } from '@/api/records/people/study';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { Header } from '@/components/base/Header';
+import { SafeBottom } from '@/components/base/SafeBottom';
+import { behindWait } from '@/components/overlay/waitFor';
+import { beforeLeaving } from '@/components/page/beforeLeaving';
+import type { PageProps } from '@/components/page/pageProps';
+import { role } from '@/components/theme';
+import { AttachmentViewer } from '@/components/viewer/AttachmentViewer';
+import { getFileType } from '@/core/fileKinds';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { documentsChanged } from '@/documents/changes';
+import { leaveAnyway } from './leaveAnyway';
+import { StudyTime } from './StudyTime';
+
+/** A course's document or film. How long it was studied, and where a film was left, is sent when the user goes. */
+export class StudyPreview extends React.Component<PageProps<Course>, { paused: boolean }> {
+  private course = { ...this.props.route.params } as Course;
+  private learning = this.course.learningInformationEntity ?? {};
+  private isFilm = getFileType(this.learning.fileUrl ?? '') === 'video';
+  private time = new StudyTime(this.course.videoTime ?? 0);
+  /** Whoever left a film in the middle goes on at once. */
+  override state = { paused: !(this.time.position > 0 && this.time.position < (this.learning.totalTime ?? 0)) };
+  private isInFullscreen = false;
+  private stops: (() => void)[] = [];
+
+  override componentDidMount(): void {
+    if (!this.isFilm) this.time.start();
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') this.time.start();
+      // Android takes a film over the whole screen for another application. It stops by itself when the user leaves it.
+      else if (state === 'background' && !this.isInFullscreen) this.time.stop();
+    });
+    this.stops = [() => subscription.remove(), beforeLeaving(this.props, this.finish), this.time.stop];
+  }
+
+  override componentWillUnmount(): void {
+    this.stops.forEach((stop) => stop());
+  }
+
+  private play = (): void => {
+    this.time.play();
+    this.setState({ paused: false });
+  };
+
+  private finish = async (): Promise<boolean> => {
+    this.time.stop();
+    this.setState({ paused: true });
+    const { watched, position } = this.time;
+    const visit = { id: this.course.id, watchTime: watched, videoTime: this.isFilm ? position : watched };
+    const mayGo = await unlessBusy(this, async () => {
+      try {
+        await behindWait('正在保存中...', () => vodidiHuman.finishLearning(visit));
+        documentsChanged();
+        return true;
+      } catch (reason) {
+        return leaveAnyway(reason, '学习时长尚未保存');
+      }
+    });
+    if (!mayGo && !this.isFilm) this.time.start();
+    return mayGo ?? false;
+  };
+
+  private enterFullscreen = (isInFullscreen: boolean): void => void (this.isInFullscreen = isInFullscreen);
+
+  override render(): React.ReactNode {
+    const { fileUrl, photoUrl, learningName, totalTime } = this.learning;
+    const { time } = this;
+    const url = unit.getUploadUrl(fileUrl);
+    return (
+      <View style={styles.page}>
+        <Header title={learningName ?? '学习预览'} onBack={() => this.props.navigation.goBack()} />
+        {url ? (
+          <AttachmentViewer
+            url={url}
+            options={{
+              item: { url, pic: unit.getUploadUrl(photoUrl), orientation: 'VERTICAL_SCREEN' },
+              paused: this.state.paused,
+              from: time.position,
+              onTime: time.reach,
+              onPlay: this.play,
+              onPause: time.stop,
+              onEnd: () => time.end(totalTime),
+              onEnterFullscreen: () => this.enterFullscreen(true),
+              onExitFullscreen: () => this.enterFullscreen(false),
+            }}
+          />
+        ) : (
+          <Text style={styles.missing}>该课程暂无学习内容</Text>
+        )}
+        <SafeBottom />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  missing: { padding: 24, fontSize: 14, color: role.quiet, textAlign: 'center' },
+});

@@ -1,0 +1,139 @@
+import React from 'react';
+import { AppState, Platform, StyleSheet, Text, View } from 'react-native';
+import type { Exam } from '@/api/records/people/study';
+import { Header } from '@/components/base/Header';
+import { KeyboardListen } from '@/components/base/KeyboardListen';
+import { PullControl } from '@/components/base/PullControl';
+import { enterTyped } from '@/components/base/typed';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { Timer } from '@/components/extras/Timer';
+import { PhaseView } from '@/components/list/PhaseView';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { behindWait } from '@/components/overlay/waitFor';
+import { beforeLeaving } from '@/components/page/beforeLeaving';
+import type { PageProps } from '@/components/page/pageProps';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { documentsChanged } from '@/documents/changes';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { AnswerSheet } from './PaperView';
+import { ExamSession } from './ExamSession';
+import { leaveAnyway } from './leaveAnyway';
+import { isUnfinished } from './paper';
+
+/** A paper that is answered within its time. */
+export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: boolean }> {
+  override state = { isKeyboard: false };
+  private session = new ExamSession({ ...this.props.route.params } as Exam, () => this.forceUpdate(this.endIfOver));
+  private isHandedIn = false;
+  private stops: (() => void)[] = [];
+
+  override componentDidMount(): void {
+    void this.session.load();
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'background') this.keep();
+    });
+    this.stops = [() => subscription.remove(), beforeLeaving(this.props, this.finish)];
+  }
+
+  override componentWillUnmount(): void {
+    this.stops.forEach((stop) => stop());
+  }
+
+  /** The phone may end the application while it is in the background. */
+  private keep(): void {
+    enterTyped();
+    this.session.save().catch((reason: unknown) => unit.Toast.show(reason));
+  }
+
+  /** The countdown says nothing of a time that was over before it began. */
+  private endIfOver = (): void => {
+    if (this.session.isOver) this.end();
+  };
+
+  private end = (): void => {
+    const { session } = this;
+    if (session.isLocked || !session.questions.length) return;
+    enterTyped();
+    session.lock();
+    void this.submit('考试时间已到，试卷已自动提交');
+  };
+
+  private submit = (done: string): Promise<unknown> =>
+    unlessBusy(this.session, async () => {
+      try {
+        await behindWait('正在提交中...', this.session.submit);
+      } catch (reason) {
+        unit.Toast.show(reason);
+        return;
+      }
+      this.isHandedIn = true;
+      unit.Toast.show(done);
+      documentsChanged();
+      // The time may end while the user is leaving.
+      if (this.props.navigation.isFocused()) this.props.navigation.goBack();
+    });
+
+  private askToSubmit = (): void =>
+    ktOperateBtn.confirm(isUnfinished(this.session.questions) ? '当前有未完成题目，确认提交试卷吗？' : '确认提交试卷', [
+      { text: '取消' },
+      { text: '确认', onPress: () => void this.submit('试卷已提交') },
+    ]);
+
+  /** Whoever leaves finds their answers when they come back. */
+  private finish = async (): Promise<boolean> => {
+    const { session } = this;
+    if (this.isHandedIn || !session.questions.length) return true;
+    enterTyped();
+    const mayGo = await unlessBusy(this, async () => {
+      try {
+        await behindWait('正在保存中...', session.isLocked ? session.submit : session.save);
+        documentsChanged();
+        return true;
+      } catch (reason) {
+        return leaveAnyway(reason, session.isLocked ? '试卷尚未提交' : '答案尚未保存');
+      }
+    });
+    return mayGo ?? false;
+  };
+
+  override render(): React.ReactNode {
+    const { session, props } = this;
+    const { exam, questions, phase, reason, isLocked } = session;
+    const { testName, startTime, endTime } = exam;
+    const hasQuestions = questions.length > 0;
+    return (
+      <View style={styles.page}>
+        <Header title={testName ?? '考试'} onBack={() => props.navigation.goBack()} />
+        {hasQuestions && startTime && endTime && (
+          <View style={styles.time}>
+            <Text style={styles.left}>考试剩余时间：</Text>
+            <Timer startTime={startTime} endTime={endTime} onEnd={this.end} />
+          </View>
+        )}
+        <KeyboardScrollView
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          refreshControl={phase === 'error' ? <PullControl onRefresh={session.load} /> : undefined}
+        >
+          {hasQuestions ? (
+            <AnswerSheet questions={questions} disabled={isLocked} onAnswer={session.answer} />
+          ) : (
+            <PhaseView phase={phase} reason={reason} />
+          )}
+        </KeyboardScrollView>
+        {Platform.OS === 'android' && <KeyboardListen onUpdate={(isKeyboard) => this.setState({ isKeyboard })} />}
+        {hasQuestions && !this.state.isKeyboard && <KtDetailButton list={[{ title: '提交', onPress: this.askToSubmit }]} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  content: { flexGrow: 1, paddingTop: 8 },
+  time: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', padding: 8, backgroundColor: role.surface },
+  left: { fontSize: 14, color: role.ink },
+});
