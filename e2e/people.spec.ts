@@ -77,3 +77,21 @@ test('a film goes on where it was left, and an exam has its answers when it is o
   await words(page, '已考试').tap();
   await expect(words(page, '仓库安全考试')).toBeVisible();
 });
+
+test('a task that a record makes is done there, and gone on return', async ({ page }) => {
+  await signIn(page, 'yaojinlong');
+  await words(page, '我的').tap();
+  await words(page, '工作任务').tap();
+  const task = page
+    .getByText(/^WX\d+$/)
+    .filter({ visible: true })
+    .first();
+  const number = await task.innerText();
+  await task.tap();
+  await button(page, '结束').tap();
+  await button(page, '确认').tap();
+  await expect(words(page, '操作成功')).toBeVisible();
+  await button(page, '返回').tap();
+  await expect(words(page, '设备运维')).toBeVisible();
+  await expect(words(page, number)).toBeHidden();
+});

@@ -1,4 +1,5 @@
 import { groupTypes } from '@/chat/chatTypes';
+import { waitingBills } from '../handlers/approvals';
 import { page } from '../handlers/page';
 import { customers } from '../world/partners';
 import { type Handlers, refuse } from '../handlers/handler';
@@ -57,5 +58,5 @@ export const yavelBusiness = {
       classes.filter((entry) => entry.type === type && entry.title.includes(title)),
       body,
     ),
-  approveUnreadDataQuery: () => ({ unReadCount: 2 }),
+  approveUnreadDataQuery: () => ({ unReadCount: waitingBills().length }),
 } satisfies Handlers['yavelBusiness'];

@@ -3,13 +3,13 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import type { PromotionId } from '@/api/records/marketing/stores';
-import type { ApprovalRow } from '@/api/vodidiControl';
+import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { accessorySales, repairs } from '../world/afterSale';
-import { approvalsOf } from '../world/approvals';
+import { applicationOf, approvalsOf } from '../world/approvals';
 import { blocPurchases } from '../world/blocPurchases';
 import { complaints } from '../world/complaints';
 import { counts } from '../world/dayInventory';
@@ -41,10 +41,13 @@ import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
 import { promotions } from '../world/promotions';
 import { materials } from '../world/studyMaterials';
+import { staff } from '../world/staff';
+import { repunches, systemAssessments } from '../world/staffReviews';
 import { adSubsidies } from '../world/subsidies';
 import { costs, deposits } from '../world/tradeCosts';
 import { requisitions } from './collarUse';
-import type { Handlers } from './handler';
+import { isWithin } from './collection';
+import type { Body, Handlers } from './handler';
 import { page } from './page';
 import { reforms } from './orderSettings';
 import { shelfRules } from './storageRules';
@@ -56,6 +59,8 @@ interface Bill {
   status: string;
   /** Whether the user may decide on it. Without a word: yes. */
   isAudit?: boolean | null;
+  /** Who entered it, where it was there at first. */
+  createUser?: string;
   [id: string]: string | boolean | null | undefined;
 }
 
@@ -73,8 +78,8 @@ const auditStates: Partial<Record<StoredOrder['orderStatus'], string>> = {
   INVALID_ORDER_STATUS: 'Already_Fail',
 };
 
-const orderBill = ({ orderId, orderNo, orderStatus }: StoredOrder): Bill => ({
-  ...{ billNo: orderNo, orderId, orderNo },
+const orderBill = ({ orderId, orderNo, orderStatus, createUser }: StoredOrder): Bill => ({
+  ...{ billNo: orderNo, orderId, orderNo, createUser },
   status: auditStates[orderStatus] ?? 'Already_Ratify',
 });
 
@@ -236,6 +241,21 @@ const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof
         billNo: applyNo,
         status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
+});
+
+/** What staff ask for, or the system finds about them. */
+const reviewKind = (
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  records: typeof repunches | typeof systemAssessments,
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    records.map(({ billNo, id, isAudit, createUser, status }) => ({
+      ...{ billNo, id: String(id), isAudit, createUser },
+      status: { WAIT: 'Wait_Audit', CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail' }[status as string] ?? 'Already_Ratify',
+    })),
 });
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
@@ -459,8 +479,8 @@ const kinds: ApprovedKind[] = [
   {
     ...{ approvalType: 'OverTime', approvalTypeName: '加班申请', path: 'VodidiOvertimeManage' },
     bills: () =>
-      overtimes.map(({ sqBillNo = '', overTimeId, status, isAudit }) => ({
-        ...{ billNo: sqBillNo, overTimeId: String(overTimeId), isAudit },
+      overtimes.map(({ sqBillNo = '', overTimeId, status, isAudit, createUser }) => ({
+        ...{ billNo: sqBillNo, overTimeId: String(overTimeId), isAudit, createUser },
         status:
           { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             status as string
@@ -478,6 +498,8 @@ const kinds: ApprovedKind[] = [
           ] ?? 'Already_Ratify',
       })),
   },
+  reviewKind('REPUNCH_APPROVAL', '补卡', 'VodidiDailyApprovalRepunchList', repunches),
+  reviewKind('SYSTEM_ASSESSMENT', '系统考核', 'VodidiDailyApprovalAssessList', systemAssessments),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
@@ -498,20 +520,78 @@ const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.t
 const pageId = (path: string): number | undefined =>
   authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
 
+const auditStateOf = ({ status }: Bill): string =>
+  /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
+
 /** The bills that fit, as lists of approvals name them. */
 const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
   kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
     const moduleId = pageId(path);
-    const auditStateOf = ({ status }: Bill): string =>
-      /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
     return bills()
       .filter(fits)
       .map((bill) => {
+        const { billNo } = bill;
         const [, dispatchId] = Object.entries(bill).find(([name]) => /id$/i.test(name)) ?? [];
-        const named = { ...(dispatchId && { dispatchId: String(dispatchId) }), dispatchNo: bill.billNo };
-        return { ...named, approvalType, approvalTypeName, moduleId, auditState: auditStateOf(bill) };
+        const { userName: createUser, date } = applicationOf(billNo, bill.createUser);
+        const auditState = auditStateOf(bill);
+        return {
+          ...{ id: `${approvalType}-${billNo}`, ...(dispatchId && { dispatchId: String(dispatchId) }), dispatchNo: billNo },
+          ...{ approvalType, approvalTypeName, moduleId, auditState, status: auditState },
+          ...{ createUser, createDate: date, dispatchDate: date, auditSeeDtoList: approvalsOf(billNo) },
+        };
       });
   });
+
+const newestFirst = (dateOf: (row: ApprovalRow) => string | null | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
+  String(dateOf(other) ?? '').localeCompare(String(dateOf(one) ?? ''));
+const appliedAt = ({ createDate }: ApprovalRow): string | null | undefined => createDate;
+const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string | undefined => approvalsOf(dispatchNo).at(-1)?.auditTime;
+
+export const waitingBills = (): ApprovalRow[] => rowsOf(waits).sort(newestFirst(appliedAt));
+
+const odd = (dispatchNo: string, approvalTypeName: string, more: Partial<ApprovalRow>): ApprovalRow => ({
+  ...{ id: dispatchNo, dispatchNo, approvalTypeName, auditState: 'Wait_Up_Audit', auditSeeDtoList: [], createUser: 'system' },
+  ...more,
+});
+
+/** Approvals behind which there is nothing to open, each for another reason. */
+const dead = (): ApprovalRow[] => {
+  const moduleId = pageId('VodidiOvertimeManage');
+  return [
+    odd('XT20260101001', '超标费用', { moduleId: 999_999, approvalType: 'OVER_STANDARD', createUser: '系统' }),
+    odd('XT20260101002', '超标费用', { approvalType: 'OVER_STANDARD' }),
+    odd('XT20260101003', '历史加班', {
+      moduleId,
+      approvalType: 'OVERTIME_HISTORY',
+      auditState: 'Already_Ratify',
+      status: 'Already_Ratify',
+    }),
+    odd('JBSQ20260101004', '加班申请', { moduleId, approvalType: 'OverTime', auditState: 'In_Approval', auditSeeDtoList: null }),
+  ];
+};
+
+/** Somebody else of the company is to decide on these. */
+const ofOthers = (): ApprovalRow[] => [
+  ...rowsOf((bill) => !waits(bill) && waits({ ...bill, isAudit: true })).sort(newestFirst(appliedAt)),
+  ...dead(),
+];
+
+const history = (): ApprovalRow[] => rowsOf(isPast).sort(newestFirst(decidedAt));
+
+const lists: Record<ApprovalView, () => ApprovalRow[]> = {
+  PersonalWaitAudit: waitingBills,
+  BranchWaitAudit: ofOthers,
+  ApprovaledHistory: history,
+};
+
+const applicantOf = ({ createUser }: ApprovalRow) => staff.find(({ userName }) => userName === createUser);
+
+const listIn = (view: ApprovalView) => (asked: Body) => {
+  const found = lists[view]().filter(
+    (row) => isWithin(asked)(row) && (!asked['staffId'] || applicantOf(row)?.staffId === asked['staffId']),
+  );
+  return page(found, asked);
+};
 
 /** What waits for approval, who has decided on it, and where it is shown. */
 export const approvals = {
@@ -530,7 +610,23 @@ export const approvals = {
   },
   vodidiControl: {
     auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
-    approvalForWaitAuditSearch: (body) => page(rowsOf(waits), body),
-    approvalForHistorySearch: (body) => page(rowsOf(isPast), body),
+    approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
+    approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),
+    approvalForWaitAuditOtherSearch: listIn('BranchWaitAudit'),
+    approvalForHistorySearch: listIn('ApprovaledHistory'),
+    approvalForPersonageSearch: ({ outApprovalTypes = [], ...asked }: Body, userName) => {
+      const own = rowsOf(({ status }) => !/wait_submit$|reject$/i.test(status)).filter(({ createUser }) => createUser === userName);
+      return page(
+        own.filter((row) => !outApprovalTypes.includes(row.approvalType) && isWithin(asked)(row)).sort(newestFirst(appliedAt)),
+        asked,
+      );
+    },
+    applicantSearch: ({ type, staffName = '', ...asked }) => {
+      const applicants = new Set(lists[type]().map(applicantOf));
+      return page(
+        staff.filter((person) => applicants.has(person) && person.staffName.includes(staffName)),
+        asked,
+      );
+    },
   },
 } satisfies Handlers;

@@ -9,6 +9,7 @@
 import { connectSessions } from '../chat/state';
 import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
+import { serve } from '../world/approvals';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { agentOrders } from './agentOrders';
@@ -97,6 +98,8 @@ import { subsidies } from './subsidies';
 import { overtime } from './overtime';
 import { study } from './study';
 import { studyMaterials } from './studyMaterials';
+import { staffReviews } from './staffReviews';
+import { tasks } from './tasks';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -188,13 +191,18 @@ const tables: Handlers[] = [
   overtime,
   study,
   studyMaterials,
+  staffReviews,
+  tasks,
 ];
 
 const handlers = new Map<string, Handler>();
 for (const table of tables) {
   eachMethod(table, (path, name, handler) => {
     if (handlers.has(path)) throw new Error(`Two handlers for ${name}`);
-    handlers.set(path, handler as Handler);
+    handlers.set(path, (body, userName) => {
+      serve(userName);
+      return (handler as Handler)(body, userName);
+    });
   });
 }
 

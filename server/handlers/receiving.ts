@@ -52,7 +52,11 @@ const inspections = (body: Body): Filter => ({
   returnType: body['returnType'],
 });
 const findInspection = ({ storageInspectionId }: Body) => findDocument('inspection', 'storageInspectionId', storageInspectionId);
-const findPlan = ({ storageInputPlanId }: Body) => findDocument('plan', 'storageInputPlanId', storageInputPlanId);
+/** Some work tasks know a plan by its number alone. */
+const findPlan = ({ storageInputPlanId, businessNo }: Body) =>
+  storageInputPlanId
+    ? findDocument('plan', 'storageInputPlanId', storageInputPlanId)
+    : findDocument('plan', 'warehousingPlanSn', businessNo);
 
 /** Return orders that were not sent on their way yet, when those are left out that were. */
 const isOpenReturn = (document: StockInDocument, { excludeChildrenStatus }: Body): boolean =>

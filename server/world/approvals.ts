@@ -8,6 +8,33 @@ interface Step {
   approvalRemark?: string;
 }
 
+interface Application {
+  userName: string;
+  date: string;
+}
+
+/** Who applied for a bill. */
+const applications = new Map<string, Application>();
+let served = '';
+
+/** Whoever is being answered applies for the bills that are entered or submitted meanwhile. */
+export const serve = (userName: string): void => void (served = userName);
+
+const apply = (billNo: string): void => {
+  if (served) applications.set(billNo, { userName: served, date: dateTime() });
+};
+
+/** Who entered the bills that were there at first, unless these say so themselves. */
+const authors = ['wangfang', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
+
+/** The bills that were there at first have their day in their numbers. */
+export function applicationOf(billNo: string, author?: string): Application {
+  const [, year, month, day] = /(20\d\d)(\d\d)(\d\d)/.exec(billNo) ?? [];
+  const date = year ? `${year}-${month}-${day} 09:00:00` : dateTime(daysAgo(1));
+  const found = applications.get(billNo) ?? { userName: authors[Number(billNo.at(-1)) % authors.length] ?? authors[0]!, date };
+  return author ? { ...found, userName: author } : found;
+}
+
 const courses = new Map<string, Step[]>();
 /** Who decides when nobody else does. */
 export const approver = 'shenguoping';
@@ -17,10 +44,16 @@ export const approvalsOf = (billNo: string): Step[] =>
   courses.get(billNo) ?? [{ staffName: findStaff(approver)!.staffName, auditState: 'WAIT_AUDIT' }];
 
 /** Nobody has been asked about the bill yet. */
-export const withhold = (billNo: string): void => void courses.set(billNo, []);
+export function withhold(billNo: string): void {
+  courses.set(billNo, []);
+  apply(billNo);
+}
 
 /** From now on it waits for a decision. */
-export const askFor = (billNo: string): void => void courses.delete(billNo);
+export function askFor(billNo: string): void {
+  courses.delete(billNo);
+  apply(billNo);
+}
 
 /** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {

@@ -1,6 +1,7 @@
 import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records/people/studyMaterials';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
-import { get, group, json, type Page } from './endpoint';
+import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { StaffRecord } from './records/people/staff';
 
 interface MaterialIds {
   ids: StudyMaterial['id'][];
@@ -61,8 +62,21 @@ export interface ApprovalRow {
   moduleId?: number;
   /** The bill's number. */
   dispatchNo?: string;
+  /** How far the user's own part in its approval is, and the whole of it. */
   auditState?: string;
+  status?: string | null;
+  /** Who decides. */
+  auditSeeDtoList?: { staffName?: string | null }[] | null;
+  /** When it was applied for, and by whom. */
+  dispatchDate?: string | null;
+  createDate?: string | null;
+  createUser?: string | null;
 }
+
+/** Which approvals a list holds: those that wait for the user or for their branch, or what the user has decided. */
+export type ApprovalView = 'PersonalWaitAudit' | 'BranchWaitAudit' | 'ApprovaledHistory';
+
+type ApprovalQuery = PageQuery<'pageIndex' | 'pageSize'>;
 
 export const vodidiControl = {
   ...profiles,
@@ -70,7 +84,7 @@ export const vodidiControl = {
     allApprove: json(),
     allClassSearch: json(),
     allCustomerSearch: json(),
-    applicantSearch: json(),
+    applicantSearch: json<ApprovalQuery & { type: ApprovalView; staffName?: string }, Page<StaffRecord>>(),
     approve: json(),
     getAssignedItem: json(),
     getAssignedPage: json(),
@@ -80,7 +94,6 @@ export const vodidiControl = {
     updateBatchSubmitBySamplePicking: json(),
     approvalCardRecharge: json(),
     updateCardRecharge: json(),
-    approvalSearchChoose: json(),
     classSearch: json(),
     saveCodeRule: json(),
     updateApprovalCodeRule: json(),
@@ -131,10 +144,11 @@ export const vodidiControl = {
     removeFolderSubordinate: json(),
     saveFolderSubordinate: json(),
     listFolderSubordinateByFolderId: json(),
-    approvalForWaitAuditSearch: json<{ pageIndex: number; pageSize: number }, Page<ApprovalRow>>(),
-    approvalForHistorySearch: json<{ pageIndex: number; pageSize: number }, Page<ApprovalRow>>(),
-    approvalForPersonageSearch: json(),
-    approvalForWaitAuditOtherSearch: json(),
+    approvalSearchChoose: json<object, { approvalEnum?: string } | undefined>(),
+    approvalForWaitAuditSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
+    approvalForHistorySearch: json<ApprovalQuery, Page<ApprovalRow>>(),
+    approvalForPersonageSearch: json<ApprovalQuery & { type: 'Initiated'; outApprovalTypes: string[] }, Page<ApprovalRow>>(),
+    approvalForWaitAuditOtherSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
     inspectPage: json(),
     getInsuranceNameSelect: json(),
     insuranceManagerAudit: json(),

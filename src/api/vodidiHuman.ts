@@ -1,6 +1,7 @@
 import type { WarehouseStaff } from './records/receiving/dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
+import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
 import type { StaffDetails, StaffRecord } from './records/people/staff';
 import type {
@@ -123,6 +124,10 @@ export const vodidiHuman = group('vodidiHuman', {
   overtimeStandardUpdate: json(),
   overTimeUpdateMakeUse: json<Pick<Overtime, 'overTimeId'> & { makeUse: 'start' | 'stop' }, void>(),
   overTimeUpdateStatus: json<Pick<Overtime, 'overTimeId'> & { status: OvertimeState; approvalRemark: string }, void>(),
+  repunchList: json<ReviewQuery<RepunchState>, Page<Repunch>>(),
+  repunchUpdateStatus: json<{ id: Repunch['id']; status: RepunchState; approvalRemark: string }, void>(),
+  systemAssessList: json<ReviewQuery<AssessmentState>, Page<SystemAssessment>>(),
+  systemAssessUpdateStatus: json<{ id: SystemAssessment['id']; status: AssessmentState; approvalRemark: string }, void>(),
   getPositionListByDepartmentId: json(),
   checkPunchCard: json(),
   selectPunchCardInfo: json(),

@@ -1,4 +1,14 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type {
+  ArrangedTask,
+  NewTask,
+  SystemTask,
+  TaskClass,
+  TaskCountQuery,
+  TaskCounts,
+  TaskQuery,
+  TaskReport,
+} from './records/people/tasks';
 
 interface OtherMatterQuery extends PageQuery<'current' | 'size'> {
   workflowFlag?: string;
@@ -12,12 +22,13 @@ export const vodidiPersonal = group('vodidiPersonal', {
   getAllOverLoad: json<OtherMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
   deleteApproval: json(),
   updateApproval: json(),
-  getArrangeTaskById: json(),
-  listArrangeTask: json(),
-  saveArrangeTask: json(),
-  updateArrangeTaskCheck: json(),
+  getArrangeTaskById: json<{ arrangeTaskId?: string | number }, ArrangedTask | undefined>(),
+  listArrangeTask: json<TaskQuery, Page<ArrangedTask>>(),
+  saveArrangeTask: json<NewTask, void>(),
+  updateArrangeTaskCheck: json<Pick<ArrangedTask, 'arrangeTaskId' | 'checkScore' | 'acceptanceInstructions'>, void>(),
   cancel: json(),
-  countNotCompletedNumber: json(),
+  countTaskByStatus: json<TaskCountQuery, TaskCounts | undefined>(),
+  countNotCompletedNumber: json<TaskCountQuery & { dateInterval: 'THIS_WEEK' }, number | undefined>(),
   approveList: json(),
   getMyDailyDate: json(),
   listMyDailyRecordPage: json(),
@@ -37,10 +48,10 @@ export const vodidiPersonal = group('vodidiPersonal', {
   listReviewWeeklyRecordPage: json(),
   getStatusByBusinessNo: json(),
   updateBatchSubmit: json(),
-  listSystemTask: json(),
-  listTaskClassification: json(),
-  removeTaskClassification: json(),
-  saveTaskClassification: json(),
-  saveTaskReportRecordList: json(),
+  listSystemTask: json<TaskQuery, Page<SystemTask>>(),
+  listTaskClassification: json<object, TaskClass[] | undefined>(),
+  removeTaskClassification: json<Pick<TaskClass, 'classificationId'>, void>(),
+  saveTaskClassification: json<Pick<TaskClass, 'classificationName'>, void>(),
+  saveTaskReportRecordList: json<{ arrangeTaskId: string | number; taskReportRecordList: TaskReport[] }, void>(),
   viewApplication: json(),
 });

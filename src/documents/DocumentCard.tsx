@@ -25,7 +25,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const facts = tab.facts?.(doc, page) ?? [];
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   // While lines are chosen, a press on one ticks it.
-  const canOpen = tab.detail !== noDetail && !onChooseLine;
+  const canOpen = (tab.opens || tab.detail !== noDetail) && !onChooseLine;
   const Body = canOpen ? Touch : View;
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const name = caption?.left ?? ownerName ?? facts.slice(0, 1).map((fact) => String(toRow(fact).value))[0] ?? '';

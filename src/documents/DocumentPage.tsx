@@ -1,8 +1,9 @@
 import React from 'react';
-import type { Call } from '@/api/endpoint';
+import type { Call, Params } from '@/api/endpoint';
 import { AboveBar } from '@/components/base/SafeBottom';
 import type { FormValues } from '@/components/form/formField';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { KtDataListProps } from '@/components/list/KtDataList';
 import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
@@ -10,13 +11,14 @@ import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
+import { isOnlyNamed } from './approvalState';
 import { BatchBar } from './BatchBar';
 import { documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
-import { buttonsOf, isGranted, run, send, titleOf } from './run';
+import { buttonsOf, isGranted, open, run, send, titleOf } from './run';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
@@ -45,6 +47,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Unknown until the first answer. */
   private figure?: unknown;
   private isSearched = false;
+  /** By what the tab's head narrows the list down. */
+  private narrowed: Params = {};
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private hasLeft = false;
@@ -57,7 +61,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     load: async (params) => {
       const { list } = this.tab;
       const { method, body } = typeof list === 'function' ? list(this) : list;
-      return this.whenPrepared(method({ ...body, ...params }));
+      return this.whenPrepared(method({ ...body, ...this.narrowed, ...params }));
     },
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
     ...(this.tab.paging ?? this.props.kind.paging),
@@ -126,7 +130,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** The list is complete without it, so a failure leaves the last one. */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
-    const figure = await this.tab.figure?.(this, this.list.searchParams).catch(() => undefined);
+    const figure = await this.tab.figure?.(this, { ...this.narrowed, ...this.list.searchParams }).catch(() => undefined);
     if (figure === undefined) return;
     this.figure = figure;
     this.forceUpdate();
@@ -148,8 +152,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
       const [item = found] = (await this.tabOf(found).onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
-      // A notice names a document, but holds none that could be shown in its place.
-      const hasRow = this.tab.showsRow && this.routeParams.tabValue;
+      // A notice or a task names a document, but holds none that could be shown in its place.
+      const hasRow = this.tab.showsRow && this.routeParams.tabValue && !isOnlyNamed(this.routeParams);
       if (this.state.item || hasRow) unit.Toast.show(message);
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
       else this.setState({ fault: String(message) });
@@ -202,6 +206,20 @@ export class DocumentPage<Doc extends object = any, Props = object>
     void this.list.refresh();
     void this.getFigure();
   };
+
+  private narrow = (conditions: Params): void => {
+    this.narrowed = conditions;
+    void this.list.reload();
+    void this.getFigure();
+  };
+
+  override listProps(): KtDataListProps<Doc> {
+    const { Head } = this.tab;
+    const props = super.listProps();
+    if (!Head) return props;
+    const head = <Head page={this} figure={this.figure} narrowed={this.narrowed} onNarrow={this.narrow} />;
+    return { ...props, headerTotal: '', HeaderComponent: head };
+  }
 
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
@@ -259,6 +277,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   // Drawing
 
   private open = (doc: Doc): void => {
+    if (this.tab.opens) return void open(this.tab.opens, doc, this);
     const { subject, detailRoute } = this.kind;
     const more = {
       ...(subject && { subject: subject.value }),
@@ -283,7 +302,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
-    const { title = this.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
+    const { title: ownTitle = this.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
+    const title = typeof ownTitle !== 'function' ? ownTitle : item ? ownTitle(item) : this.kind.detailTitle;
     // Nothing can be done with what the server does not give any more.
     const isWithdrawn = fault !== undefined && !isUnanswered(fault);
     return (

@@ -1,5 +1,5 @@
 import type React from 'react';
-import { answered, type Call } from '@/api/endpoint';
+import { answered, type Call, type Params } from '@/api/endpoint';
 import type { CardCompany } from '@/components/card/KtComCard';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -10,7 +10,7 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Operation, Page } from './operation';
+import type { Opener, Operation, Page } from './operation';
 
 /** Whose document it is. */
 export type Owner = { person: CardPerson } | { company: CardCompany };
@@ -57,6 +57,15 @@ export interface BodyProps<Doc> {
   onTick: (ticks: boolean[]) => void;
 }
 
+export interface HeadProps<Figure = any> {
+  page: Page;
+  /** Unknown until the first answer. */
+  figure?: Figure;
+  /** What the user has narrowed the list down to here, in the server's names, and how they do. */
+  narrowed: Params;
+  onNarrow: (conditions: Params) => void;
+}
+
 /** One line of a document in a list, by its place there. */
 export interface ChosenLine<Doc> {
   doc: Doc;
@@ -96,16 +105,20 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   figure?: (page: Page, conditions: object) => Promise<Figure>;
   /** The line above the rows. */
   total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
+  /** In place of that line. */
+  Head?: React.ComponentType<HeadProps<Figure>>;
 
   /**
    * Reads one document, by what the detail was opened with. See `noDetail`. Once something was done with it, it may have left the
    * state that the detail was opened under, so `tabValue`, `auditState` and `_status` are gone: whoever asks for a state asks for any.
    */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
+  /** What a press on a card opens in place of the details of this kind. Throws the reason why it cannot be opened. */
+  opens?: Opener<Doc>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
     /** Of the header, where the kind's is not right for all tabs. */
-    title?: string;
+    title?: string | ((doc: Doc) => string);
     /** At the header's right, as soon as the document is there. */
     HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Gives its document what the server leaves out. */

@@ -25,6 +25,10 @@ export interface Page {
   leave?: () => void;
 }
 
+/** Says which screen to open, and with what. Throws the reason why it cannot be opened now. */
+export type Opener<Doc> = (doc: Doc, page: Page) => OpenedRoute | Promise<OpenedRoute>;
+export type OpenedRoute = [route: string, params?: object];
+
 /** Something that is done with a document, or with a new one. */
 export interface Operation<Doc, Answer = any> {
   /** The permission under which the request is made. Without it the button is grey. */
@@ -41,8 +45,8 @@ export interface Operation<Doc, Answer = any> {
   allows?: (doc: Doc, page: Page) => boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
-  /** The screen that the button opens, which is all that it does. Throws the reason why it cannot be opened now. */
-  opens?: (doc: Doc, page: Page) => [route: string, params?: object];
+  /** The screen that the button opens, which is all that it does. */
+  opens?: Opener<Doc>;
   /** The request. Throws what is wrong with the answer. A dialog that sends for itself needs none. */
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */

@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
-import type { Operation, Page } from './operation';
+import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce } from './sendOnce';
 
 /** Sends a request under a permission. */
@@ -49,9 +49,10 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */
-function open<Doc>(opens: NonNullable<Operation<Doc>['opens']>, doc: Doc, page: Page): false {
+export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promise<false> {
   try {
-    page.openRoute(...opens(doc, page));
+    const target = opens(doc, page);
+    page.openRoute(...(target instanceof Promise ? await behindWait('数据加载中...', () => target) : target));
   } catch (reason) {
     tell(reason);
   }

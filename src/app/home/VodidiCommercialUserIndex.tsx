@@ -32,7 +32,7 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
       name: '业务审批',
       icon: 'my-approval',
       color: '#069af0',
-      component: 'YavelBusApproveList',
+      component: 'VodidiDailyApprovalList',
       flg: true,
       hide: this.props.isMainAccount,
       count: this.state.unReadCount,

@@ -14,7 +14,7 @@ const entries: MyEntry[] = [
   { name: '我的工资', icon: 'salary', color: '#E0B44D', component: 'VodidiUserWages', flg: true, hide: true },
   { name: '工作任务', icon: 'my-tasks', color: '#030303', component: 'VodidiCommonWorkTasks' },
   { name: '邮箱', icon: 'my-email', color: '#fc5252', component: 'YavelEmailList' },
-  { name: '业务审批', icon: 'my-approval', color: '#069af0', component: 'YavelBusApproveList', flg: true },
+  { name: '业务审批', icon: 'my-approval', color: '#069af0', component: 'VodidiDailyApprovalList', flg: true },
   { name: '扫码溯源', icon: 'scaner', color: '#b620e0', component: 'VodidiSaleScanTraceability', flg: true, hide: true },
   { name: '我的福利', icon: 'my-welfare', color: '#308cc7', component: 'VodidiUserWelfare', flg: true },
   { name: '用户协议', icon: 'my-protocol', color: '#ebb482', component: 'VodidiUserAgreement' },

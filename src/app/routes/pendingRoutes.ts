@@ -96,7 +96,6 @@ const furtherTitles: Record<string, string> = {
   YavelNoticeList: '通知消息',
   YavelBusAdvisoryList: '业务会话',
   YavelBusAdvisorySelect: '选择客户',
-  YavelBusApproveList: '业务审批',
   YavelAiChat: 'AI对话',
   YavelRedEnvelopeDetail: '红包详情',
   YavelRedEnvelopeSend: '发红包',

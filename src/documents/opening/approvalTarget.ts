@@ -1,19 +1,9 @@
-import { common } from '@/api/common';
 import type { ApprovalRow } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
 import { user } from '@/core/user';
+import { findRecord } from './findRecord';
 
 const onComputer = '该模块暂不支持跳转，请到电脑端操作！';
-
-/** Kinds whose details are not those of the page that the approval names. */
-const ownDetails: Record<string, string | undefined> = {
-  AgencyCompanyApproval: 'VodidiSalaryWithholdAgentDetail',
-  DELAYED_OR_MISSING: 'VodidiControlReportDelayAttrDetail',
-};
-
-/** These have a state of their own once they are approved. */
-const seckillDetail = 'VodidiSalePolicySeckillGroupDetail';
-const undecided = ['WAIT_AUDIT', 'ALREADY_FAIL'];
 
 /** Where an approval leads from a list of them: to the details of its record. Throws the reason why these cannot be opened. */
 export async function approvalTarget(row: ApprovalRow, path: string): Promise<[route: string, params: RouteParams & { status?: string }]> {
@@ -22,13 +12,12 @@ export async function approvalTarget(row: ApprovalRow, path: string): Promise<[r
   const entry = user.getAuthByPageId(moduleId, approvalType);
   if (!entry.authorityId || !entry.detailPath) throw onComputer;
 
-  const asked = { terminal: 'ALL', busType: approvalType, businessNo: dispatchNo, approvalType } as const;
-  const { pageConfig = {}, busData = {} } = (await common.getPageConfigByBusType(asked).catch(() => Promise.reject(onComputer))) ?? {};
+  const found = await findRecord(approvalType, dispatchNo).catch(() => Promise.reject(onComputer));
+  const { pageConfig, busData, ownDetail = entry.detailPath } = found;
   if (auditState !== 'Wait_Audit' && !pageConfig.url) throw '非待审状态暂不支持跳转，请到电脑端操作！';
   if (pageConfig.url && !busData.status) throw '当前数据在业务方未查到，请确认后重试！';
 
-  const isValid = pageConfig.pageName === seckillDetail && !undecided.includes(busData.status ?? '');
-  const status = isValid ? 'ALREADY_VALID' : busData.status || pageConfig.pageState;
+  const status = found.status || pageConfig.pageState;
   const named = {
     id,
     dispatchNo,
@@ -42,5 +31,5 @@ export async function approvalTarget(row: ApprovalRow, path: string): Promise<[r
     _status: status,
   };
   const data = { ...busData, status, ...(!busData.status && { type: pageConfig.pageType }) };
-  return [ownDetails[pageConfig.busType ?? ''] ?? entry.detailPath, { ...entry, ...named, ...data }];
+  return [ownDetail, { ...entry, ...named, ...data }];
 }

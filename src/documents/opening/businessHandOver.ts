@@ -1,5 +1,5 @@
-import { common } from '@/api/common';
 import { user } from '@/core/user';
+import { findRecord } from './findRecord';
 import type { HandOver, JumpParams } from './handOver';
 
 /** The business part of a notification. */
@@ -19,9 +19,6 @@ const empty: JumpParams = {
   _status: '',
 };
 
-const askPage = ({ approvalType, billNo }: BusinessMessage) =>
-  common.getPageConfigByBusType({ terminal: 'ALL', busType: approvalType, businessNo: billNo, approvalType });
-
 /** A record that waits for the user's approval. Its state may have changed since, so the server is asked. */
 async function approvalParams(message: BusinessMessage): Promise<JumpParams> {
   const { modelId, approvalType, billNo } = message;
@@ -36,18 +33,10 @@ async function approvalParams(message: BusinessMessage): Promise<JumpParams> {
   });
   const entry = user.getAuthByPageId(modelId);
   if (!entry.authorityId) return inState('Wait_Audit');
-  const { pageConfig, busData } = (await askPage(message).catch(() => undefined)) ?? {};
-  if (!pageConfig?.url || !busData?.status) return inState('Wait_Audit');
-
-  // Two kinds of records have a detail, or a state, of their own.
-  const isAgency = pageConfig.busType === 'AgencyCompanyApproval';
-  const isValid = pageConfig.pageName === 'VodidiSalePolicySeckillGroupDetail' && !['WAIT_AUDIT', 'ALREADY_FAIL'].includes(busData.status);
-  return {
-    ...entry,
-    ...(isAgency && { detailPath: 'VodidiSalaryWithholdAgentDetail' }),
-    ...busData,
-    ...inState(isValid ? 'ALREADY_VALID' : busData.status),
-  };
+  const found = await findRecord(approvalType, billNo).catch(() => undefined);
+  if (!found?.pageConfig.url || !found.busData.status) return inState('Wait_Audit');
+  const { busData, status, ownDetail = entry.detailPath } = found;
+  return { ...entry, detailPath: ownDetail, ...busData, ...inState(status!) };
 }
 
 const paramsOf: Record<string, ((message: BusinessMessage) => JumpParams | Promise<JumpParams>) | undefined> = {

@@ -10,9 +10,9 @@ export const office: MenuTable = {
       ['我的全部申请', 'VodidiDailyApplyList', 'send'],
       ['抄送', 'VodidiDailyApprovalCcList', 'mail'],
       ['请假审批', 'VodidiDailyApprovalLeaveList', 'leave'],
-      ['补卡审批', 'VodidiDailyApprovalRepunchList', 'clockIn'],
+      ['补卡审批', 'VodidiDailyApprovalRepunchList', 'clockIn', '审批'],
       ['采购审批', 'VodidiDailyApprovalPurchaseList', 'cart'],
-      ['系统考核', 'VodidiDailyApprovalAssessList', 'assess'],
+      ['系统考核', 'VodidiDailyApprovalAssessList', 'assess', '审批'],
     ],
     个人事务: [
       ['打卡', 'VodidiDailyClockIn', 'clockIn'],

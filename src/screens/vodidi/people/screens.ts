@@ -4,3 +4,5 @@ import { overtime } from './overtime/overtime';
 export const VodidiOvertimeManage = listOf(overtime);
 export const VodidiOvertimeManageDetail = detailOf(overtime);
 export * from './study/studyScreens';
+export * from './approvals/approvalScreens';
+export * from './tasks/taskScreens';

@@ -9,6 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { isOnlyNamed } from '@/documents/approvalState';
 import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -85,12 +86,12 @@ export function assetOrdersIn(
     complete: withMakers,
     search: search(query, name),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId', product: 'merchandiseCode' },
-    // A notice may be older than the state in which its order is by now.
-    detail: ({ orderNo, dispatchNo, tabValue }) =>
+    // A notice or a task may be older than the state in which its order is by now.
+    detail: ({ orderNo, dispatchNo, ...named }) =>
       firstOf(
         call(vodidiOrder.getOrderInfoByParamFork, {
           ...ordered,
-          ...(tabValue && states.length === 1 && { orderStatus: states[0] }),
+          ...(named.tabValue && !isOnlyNamed(named) && states.length === 1 && { orderStatus: states[0] }),
           orderNo: orderNo ?? dispatchNo,
         }),
       ),

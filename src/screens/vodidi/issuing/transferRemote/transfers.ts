@@ -8,6 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { isOnlyNamed } from '@/documents/approvalState';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
@@ -219,8 +220,8 @@ const closedRelocation: Settings<Material> = {
 export const relocations: Kind<Material> = {
   title: '现场安装移库',
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
-  // The state of its transfer is not always that of the relocation.
-  stateOf: (relocation: RemoteTransfer, route) => route.tabValue ?? stateOf(relocation, route),
+  // The state of its transfer is not always that of the relocation. A task may be older than either.
+  stateOf: (relocation: RemoteTransfer, route) => (!isOnlyNamed(route) && route.tabValue) || stateOf(relocation, route),
   tabs: [
     relocationsIn('待移库', 'WAIT_RELOCATION', {
       operations: [ship, addMaterial],

@@ -7,6 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
+import { isOnlyNamed } from '@/documents/approvalState';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
@@ -55,9 +56,9 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       value: state,
       list: call(vodidiOrder.getOrderChangeDetailForPage, { approvalEnum: state, ...typeOf(subject) }),
       search,
-      detail: ({ _sourceType, dispatchNo, businessNo, tabValue, auditState }) =>
+      detail: ({ dispatchNo, businessNo, tabValue, auditState, ...named }) =>
         call(vodidiOrder.getOrderChangeDetailByNo, {
-          ...{ businessNo: _sourceType === 'approval' ? dispatchNo : businessNo, approvalEnum: tabValue ?? auditState },
+          ...{ businessNo: isOnlyNamed(named) ? dispatchNo : businessNo, approvalEnum: tabValue ?? auditState },
           ...typeOf(subject),
         }),
       approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType }),

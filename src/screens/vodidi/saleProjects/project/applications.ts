@@ -60,7 +60,7 @@ const applicationsIn = (
     value: workflowFlag,
     list: call(vodidiSale.getProjectApplyPage, { projectManageType: side.projectManageType, workflowFlag }),
     search: search(side, workflowFlag),
-    detail: ({ projectApplyId }) => call(vodidiSale.getProjectDetail, { projectApplyId }),
+    detail: ({ projectApplyId, sourceFromId }) => call(vodidiSale.getProjectDetail, { projectApplyId: projectApplyId ?? sourceFromId }),
     owner: customer,
     caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),
     lines: (application) => [productLine(application)],

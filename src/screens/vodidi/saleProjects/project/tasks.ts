@@ -23,7 +23,7 @@ export function tasksOf({ projectManageType }: ProjectSide): Kind {
       value: taskStatus,
       list: call(vodidiSale.getProjectTaskPage, { projectManageType, taskStatus }),
       search: () => [{ type: 'input', title: '项目名称', name: 'projectName' }, periodField],
-      detail: ({ projectTaskId }) => call(vodidiSale.getProjectTaskDetail, { projectTaskId }),
+      detail: ({ projectTaskId, sourceFromId }) => call(vodidiSale.getProjectTaskDetail, { projectTaskId: projectTaskId ?? sourceFromId }),
       caption: ({ taskName }) => ({ left: taskName ?? '' }),
       facts: factsOf,
       onDetail: { facts: (task) => [['任务名称', task.taskName], ...factsOf(task)] },

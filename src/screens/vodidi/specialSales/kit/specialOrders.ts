@@ -173,7 +173,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     onDetail: { lines: (order) => linesInStates(order, all) },
   });
 
-  /** The work task of an approved order tells no state: it is about goods that have left. */
+  /** A work task that tells only that its order is approved is about goods that have left. */
   const anyConsignment: StateTab = { title: '托运单', value: '', number: ['托运单号', 'deliveryApplyNo'] };
   const hasLeft = tabs.find(({ query: asks }) => asks?.orderStatusArray === shipped) ?? anyConsignment;
 
@@ -191,7 +191,8 @@ export function specialKind(kind: SpecialOrders): Kind {
       const named = tabOfRoute(route);
       if (doc.orderStatus && named !== all.value) return tabOf(tabs, doc)?.value ?? all.value;
       const known = (tabs.find(({ value }) => value === named) ?? tabOf(tabs, { orderStatus: named }))?.value ?? named;
-      return known ?? (route._sourceType === 'workTasks' ? hasLeft.value : undefined);
+      if (known || route._sourceType !== 'workTasks') return known;
+      return route.auditState ? hasLeft.value : all.value;
     },
   };
 }

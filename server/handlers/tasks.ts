@@ -1,0 +1,185 @@
+import type { SystemTask, TaskCounts, TaskCountQuery, TaskQuery, TaskState } from '@/api/records/people/tasks';
+import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
+import { accept, addClass, arrange, arrangedTasks, classes, report } from '../world/arrangedTasks';
+import { inDays } from '../world/dates';
+import { equipmentServices, projectServices } from '../world/maintenance';
+import { tasks as projectTasks } from '../world/saleProjects';
+import { findStaff, staff } from '../world/staff';
+import { documents as stockInDocuments } from '../world/stockIn';
+import { openPlans } from '../world/stockOut';
+import { waitingBills } from './approvals';
+import { type Handlers, refuse } from './handler';
+import { page } from './page';
+
+interface TaskKind {
+  sourceType: string;
+  taskName: string;
+  /** Whose tasks these are; everybody's without it. */
+  department?: string;
+  /** What is to be done. A record that was dealt with is not there any more. */
+  tasks: () => Omit<SystemTask, 'sourceType' | 'taskName'>[];
+}
+
+const ended: Record<string, TaskState | undefined> = { CLOSED: 'CLOSED', END: 'CLOSED', WAIT_START: 'WAIT_START' };
+
+/** Goods of one source that are expected in the warehouses. */
+const stockInKind = (inboundCategory: string, sourceType: string, taskName: string, department: string, state = 'INTEND'): TaskKind => ({
+  ...{ sourceType, taskName, department },
+  tasks: () =>
+    stockInDocuments
+      .filter((plan) => plan.kind === 'plan' && plan.inboundCategory === inboundCategory && [state, 'CLOSED'].includes(plan.status))
+      .map((plan) => ({
+        ...{ sourceFromId: plan['storageInputPlanId'], businessNo: plan['warehousingPlanSn'], status: plan.status },
+        statusShow: plan.status === 'CLOSED' ? '已结案' : '待入库',
+        ...{ businessTime: plan.since, taskStartDate: plan['arrivalTime'], taskEndDate: plan.status === 'INTEND' ? null : inDays(1) },
+        itemList: [
+          { label: plan['warehousingPlanSnHead'], content: plan['warehousingPlanSn'] },
+          { label: '商品', content: plan.items.map(({ productName }) => productName).join('、') },
+        ],
+      })),
+});
+
+const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: string): TaskKind => ({
+  ...{ sourceType, taskName, department: 'engineering' },
+  tasks: () =>
+    projectServices
+      .filter((project) => project.billType === billType)
+      // It is as far as the slowest of its parts.
+      .map((project) => ({ ...project, satus: Math.min(...project.children.map(({ satus }) => satus)) }))
+      .filter(({ satus }) => satus === 2 || satus === 4)
+      .map(({ id, billNo, projectName, satus }) => ({
+        ...{ sourceFromId: id, businessNo: billNo, statusShow: satus === 2 ? '待开始' : '作业中' },
+        itemList: [
+          { label: '项目编号', content: billNo },
+          { label: '项目名称', content: projectName },
+        ],
+      })),
+});
+
+/** What business records have people do. What waits for an approval is added to it. */
+const kinds: TaskKind[] = [
+  {
+    ...{ sourceType: 'SALE_PROJECT_MANAGEMENT', taskName: '项目任务', department: 'sale' },
+    tasks: () =>
+      projectTasks
+        .filter(({ projectManageType }) => projectManageType === 'PRODUCT_PROJECT')
+        .map(({ projectTaskId, projectNo, projectName, taskName, taskStatus, startDate }) => ({
+          ...{ sourceFromId: projectTaskId, businessNo: projectNo ?? undefined, status: taskStatus, businessTime: startDate },
+          statusShow: { WAIT_START: '待开始', HAVE_IN: '进行中', END: '已结束' }[taskStatus!],
+          itemList: [
+            { label: '项目编号', content: projectNo },
+            { label: '项目名称', content: projectName },
+            { label: '任务名称', content: taskName },
+          ],
+        })),
+  },
+  stockInKind('COMMODITY_STORAGE', 'PURCHASE_RECEIPT', '采购收货', 'inspect', 'ARRIVED'),
+  stockInKind('PRODUCTION_WAREHOUSING', 'WAREHOUSING_OF_PRODUCTS', '产品入库', 'inspect'),
+  stockInKind('BY_PRODUCT_STORAGE', 'BY_PRODUCT_STORAGE', '副产品入库', 'storage'),
+  {
+    ...{ sourceType: 'PRODUCTION_PICKING', taskName: '领料出库', department: 'storage' },
+    tasks: () =>
+      openPlans()
+        .filter(({ planType }) => planType === 'PRODUCTION_ORDER')
+        .map((plan) => ({
+          ...{ sourceFromId: plan['storageOutPlanId'], businessNo: plan['sourceFromNumber'], status: 'PLAN', statusShow: '待出库' },
+          ...{ businessTime: plan['createDate'], itemList: [{ label: '领料单号', content: plan['sourceFromNumber'] }] },
+        })),
+  },
+  {
+    ...{ sourceType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE', taskName: '设备运维', department: 'engineering' },
+    tasks: () =>
+      equipmentServices
+        .filter(({ satus }) => [2, 3, 4].includes(Number(satus)))
+        .map(({ id, billNo, equiName, satus }) => ({
+          ...{ sourceFromId: id, businessNo: billNo, statusShow: { 2: '待派工', 3: '待作业', 4: '作业中' }[Number(satus)] },
+          itemList: [
+            { label: '服务单号', content: billNo },
+            { label: '设备名称', content: equiName },
+          ],
+        })),
+  },
+  projectServiceKind(21, 'ENGINEERING_PROJECT_INSTALLATION_ENGINEERING', '安装工程'),
+  projectServiceKind(22, 'ENGINEERING_PROJECT_CONSTRUCTION_ENGINEERING', '装修工程'),
+  {
+    // Done on a computer.
+    ...{ sourceType: 'YEAR_END_STATEMENT', taskName: '年度总结' },
+    tasks: () => [{ statusShow: '待办理', businessTime: null, itemList: null }],
+  },
+];
+
+const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
+
+function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: string): SystemTask[] {
+  const { departmentProperty: own, positionName = '' } = findStaff(userName) ?? {};
+  const isShown = ({ department }: TaskKind): boolean => taskViewType === 'DEPARTMENT_TASK' || !department || department === own;
+  const made = kinds.filter(isShown).flatMap(({ tasks, ...kind }) => tasks().map((task) => ({ ...kind, department: undefined, ...task })));
+  const decides = taskViewType === 'DEPARTMENT_TASK' || /经理|主管/.test(positionName);
+  const approvals = waitingBills()
+    .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType])
+    .map(({ approvalType, approvalTypeName, dispatchId, dispatchNo, createDate }): SystemTask => ({
+      // Older tasks name the kind of record as their own.
+      ...(approvalType === 'COLLAR_USE' ? { sourceType: null, taskType: approvalType } : { sourceType: approvalType }),
+      ...{ taskName: `${approvalTypeName}审批`, sourceFromId: dispatchId, businessNo: dispatchNo, businessTime: createDate },
+      ...{ statusShow: '待审批', itemList: [{ label: '业务单号', content: dispatchNo }] },
+    }));
+  return [...made, ...approvals];
+}
+
+const isColleague = (person: unknown, departmentId?: string): boolean =>
+  staff.some((member) => [member.userName, member.staffId].includes(String(person)) && member.departmentId === departmentId);
+
+const arranged = ({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: string) => {
+  const own = findStaff(userName);
+  return taskViewType === 'DEPARTMENT_TASK'
+    ? arrangedTasks.filter(({ createUser, headId }) => [createUser, headId].some((person) => isColleague(person, own?.departmentId)))
+    : arrangedTasks.filter(({ headId }) => String(headId) === own?.staffId);
+};
+
+/** What is done stands under its own state alone: the others are lists of work. */
+const inState = (asked: string | undefined, state: TaskState | undefined): boolean =>
+  asked && asked !== 'ALL' ? state === asked : state !== 'CLOSED';
+
+function statesOf(asked: Omit<TaskCountQuery, 'unifyStatus'>, userName: string): [state: TaskState | undefined, end?: string | null][] {
+  return asked.taskSiftType === 'ARRANGE_TASK'
+    ? arranged(asked, userName).map(({ unifyStatus, taskEndDate }) => [unifyStatus, taskEndDate])
+    : systemTasks(asked, userName).map((task) => [stateOf(task), task.taskEndDate]);
+}
+
+export const tasks = {
+  vodidiPersonal: {
+    listSystemTask: (asked, userName) =>
+      page(
+        systemTasks(asked, userName).filter((task) => inState(asked.unifyStatus, stateOf(task))),
+        asked,
+      ),
+    listArrangeTask: (asked, userName) =>
+      page(
+        arranged(asked, userName).filter(({ unifyStatus }) => asked.unifyStatus === 'ALL' || unifyStatus === asked.unifyStatus),
+        asked,
+      ),
+    countNotCompletedNumber: (asked, userName) =>
+      statesOf(asked, userName).filter(([state]) => state !== 'CLOSED' && inState(asked.unifyStatus, state)).length,
+    countTaskByStatus: (asked, userName): TaskCounts => {
+      const all = statesOf(asked, userName);
+      const count = (state: TaskState): number => all.filter(([each]) => each === state).length;
+      const today = inDays(0);
+      return {
+        ...{ toBeProcessed: count('WAIT_START'), inProgress: count('UNDER_WAY'), completed: count('CLOSED') },
+        overdue: all.filter(([state, end]) => state !== 'CLOSED' && end && end.slice(0, 10) < today).length,
+      };
+    },
+    getArrangeTaskById: ({ arrangeTaskId }) => arrangedTasks.find((task) => task.arrangeTaskId === String(arrangeTaskId)),
+    saveArrangeTask: (entry, userName) => void arrange(entry, userName),
+    saveTaskReportRecordList: ({ arrangeTaskId, taskReportRecordList: [next] }, userName) =>
+      next ? report(arrangeTaskId, next, userName) : refuse('请填写汇报内容'),
+    updateArrangeTaskCheck: ({ arrangeTaskId, ...result }, userName) => accept(arrangeTaskId, result, userName),
+    listTaskClassification: () => classes,
+    saveTaskClassification: ({ classificationName }) => addClass(classificationName),
+    removeTaskClassification: ({ classificationId }) => {
+      const place = classes.findIndex((entry) => entry.classificationId === classificationId);
+      if (place < 0) refuse('任务分类不存在或已被删除');
+      classes.splice(place, 1);
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,32 @@
+interface Reviewed<State> {
+  id: string | number;
+  billNo?: string;
+  status?: State;
+  createDate?: string | number;
+  remark?: string | null;
+}
+
+export type RepunchState = 'WAIT' | 'RATIFY' | 'ABATE';
+
+/** Somebody forgot to clock in or out, and asks to have that entered. */
+export interface Repunch extends Reviewed<RepunchState> {
+  punchDate?: string;
+  punchTime?: string;
+  currentShift?: string | null;
+}
+
+export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
+
+/** What the system has found about somebody's work, and takes off their pay for it. */
+export interface SystemAssessment extends Reviewed<AssessmentState> {
+  assessName?: string;
+  money?: string | number;
+}
+
+/** What is looked for, by state, person and time. */
+export interface ReviewQuery<State> {
+  status?: State;
+  staffId?: string;
+  id?: string | number;
+  billNo?: string;
+}

@@ -1,0 +1,79 @@
+import type { PageQuery } from '../../endpoint';
+
+export type TaskView = 'PERSONAL_TASK' | 'DEPARTMENT_TASK';
+export type TaskState = 'WAIT_START' | 'UNDER_WAY' | 'CLOSED';
+
+export interface TaskQuery extends PageQuery<'current' | 'size'> {
+  taskViewType: TaskView;
+  unifyStatus?: TaskState | 'ALL';
+}
+
+export interface TaskCountQuery extends Omit<TaskQuery, 'current' | 'size'> {
+  taskSiftType: 'SYSTEM_TASK' | 'ARRANGE_TASK';
+}
+
+/** How many tasks are how far. */
+export interface TaskCounts {
+  toBeProcessed?: number;
+  inProgress?: number;
+  completed?: number;
+  overdue?: number;
+}
+
+/** Something that a business record has the user do. */
+export interface SystemTask {
+  taskName?: string;
+  /** What kind of record it is; older tasks name it as their type. */
+  sourceType?: string | null;
+  taskType?: string;
+  sourceFromId?: string | number;
+  businessNo?: string;
+  /** The state that the record was in when the task was made, and what it is called. */
+  status?: string;
+  statusShow?: string;
+  businessTime?: string | null;
+  taskStartDate?: string | null;
+  taskEndDate?: string | null;
+  /** The record's number, what the task is about, and a remark. */
+  itemList?: { label?: string; content?: string | null }[] | null;
+}
+
+/** Something that a department has one of its people do. */
+export interface ArrangedTask {
+  arrangeTaskId: string | number;
+  taskNo?: string;
+  taskName?: string;
+  taskContent?: string | null;
+  classificationName?: string | null;
+  unifyStatus?: TaskState;
+  taskStartDate?: string;
+  taskEndDate?: string;
+  createDate?: string;
+  /** Who arranged it. */
+  taskCreateName?: string;
+  headId?: string | number;
+  headName?: string;
+  /** Its next step: another report, or with any other value its acceptance. */
+  operateType?: string | null;
+  /** The newest first. */
+  taskReportRecordList?: TaskReport[] | null;
+  checkScore?: string | number | null;
+  acceptanceInstructions?: string | null;
+}
+
+export interface TaskReport {
+  /** In per cent. */
+  thisReportSchedule: string | number;
+  reportContent: string;
+  createDate?: string | null;
+}
+
+export interface NewTask extends Pick<ArrangedTask, 'taskName' | 'taskContent' | 'taskStartDate' | 'taskEndDate' | 'headId' | 'headName'> {
+  headNo?: string | null;
+  classificationId?: string | number;
+}
+
+export interface TaskClass {
+  classificationId: string | number;
+  classificationName: string;
+}

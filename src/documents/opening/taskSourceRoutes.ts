@@ -1,0 +1,54 @@
+/**
+ * Where tasks of each kind are done: the list on whose page the record stands, and the route of its details where that is not the
+ * list's. A task of a kind that is not here can only be done on a computer.
+ */
+export const taskSourceRoutes: Record<string, readonly [list: string, detail?: string] | undefined> = {
+  // Orders
+  Sale_Order_Approval: ['VodidiSaleOrder'],
+  Purchase_Order_Approval: ['VodidiPurchaseDomestic'],
+
+  // Goods that come in, leave or are moved
+  PURCHASE_RECEIPT: ['VodidiStockinCommodity'],
+  WAREHOUSING_OF_PRODUCTS: ['VodidiStockinProduce'],
+  BY_PRODUCT_STORAGE: ['VodidiStockinByproduct'],
+  COLLAR_USE: ['VodidiStorageCollarUse'],
+  PRODUCTION_PICKING: ['VodidiStockoutPicking'],
+  TRANSFER_APPROVAL: ['VodidiStorageTransferRemote'],
+  TRANSFER_APPROVAL_SCENE: ['VodidiStorageTransferRemote'],
+  LOCAL_TRANSFER_APPROVAL: ['VodidiStorageTransferLocal'],
+  WarehouseInventory: ['VodidiStorageDayInventory'],
+  STORAGE_SHELF_CATEGORY: ['VodidiStorageShelfRule'],
+  OrderCategory_Purchase_Forklift_FixedAssets_Approval: ['VodidiStorageForklift'],
+
+  // Special orders
+  AUTONOMOUS_PRICING_ORDER: ['VodidiSaleIndependent'],
+  GRADE_PRICING_ORDER: ['VodidiSaleIndependent'],
+  CustomSale: ['VodidiSalePersonalized'],
+  CustomPurchase: ['VodidiSalePersonalized'],
+  CustomPurchanse: ['VodidiPurchasePersonalized'],
+  sale_open_custom_order_approval: ['VodidiSaleOpenCustom'],
+  CONFIGURED_ORDER_APPROVAL: ['VodidiSaleConfigOrder'],
+  SENIOR_CONFIGURED_ORDER_APPROVAL: ['VodidiSaleAdvancedConfigOrder'],
+  SaleApplyApproval: ['VodidiSaleFiduciary'],
+  processOrderBeEntrusted: ['VodidiSaleFiduciary'],
+  Subcontract_Order_Approval: ['VodidiPurchaseSubcontract'],
+
+  // Projects and services
+  SALE_PROJECT_MANAGEMENT: ['VodidiSaleProductProjectTask'],
+  SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE: ['VodidiSaleProjectService'],
+  ENGINEERING_PROJECT_INSTALLATION_ENGINEERING: ['VodidiSaleProjectService'],
+  ENGINEERING_PROJECT_CONSTRUCTION_ENGINEERING: ['VodidiSaleProjectService'],
+
+  // Stores, and goods that go back
+  STORE_FULL_SUBTRACT: ['VodidiSaleStorePromotion'],
+  STORE_BUY_SEND: ['VodidiSaleStorePromotion'],
+  STORE_FULL_SEND: ['VodidiSaleStorePromotion'],
+  Order_Return_Goods: ['VodidiPurchaseReturn'],
+
+  // Daily work
+  ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],
+  MONTHLY_PLAN: ['VodidiDailyPlanList', 'VodidiDailyPlanMonth'],
+  PROJECT_PLAN: ['VodidiDailyPlanList', 'VodidiDailyPlanProject'],
+  BUSINESS_TRIP: ['VodidiUserTravelCost'],
+  BUSINESS_TRIP_DEPART: ['VodidiEmployeeBusinessTrip'],
+};

@@ -1,0 +1,23 @@
+import type { SystemTask, TaskView } from '@/api/records/people/tasks';
+import type { RouteParams } from '@/components/page/pageProps';
+import { detailPath } from '@/core/menus/menu';
+import { appStore } from '@/core/store/appStore';
+import { user } from '@/core/user';
+import { taskParams } from './taskParams';
+import { taskSourceRoutes } from './taskSourceRoutes';
+
+/** Where a task leads: to the details of its record. Throws the reason why these cannot be opened. */
+export function taskTarget(task: SystemTask, view: TaskView): [route: string, params: RouteParams] {
+  const { taskName = '', sourceType, taskType = '' } = task;
+  const type = sourceType || taskType;
+  const isOfOthers = type === 'BUSINESS_TRIP' && view === 'DEPARTMENT_TASK';
+  const [list, detail] = taskSourceRoutes[isOfOthers ? 'BUSINESS_TRIP_DEPART' : type] ?? [];
+  if (!list) throw `${taskName}模块暂无详情，请到电脑端操作！`;
+  const page = user.getPointRelPath(list);
+  if (!page.authorityId) throw '账号暂无访问权限，请到电脑端授权！';
+  // Goods that have arrived are first looked at.
+  const isForInspectors = type === 'PURCHASE_RECEIPT' || type === 'WAREHOUSING_OF_PRODUCTS';
+  const { departmentProperty } = appStore.getState().account.staffInfo;
+  if (isForInspectors && departmentProperty !== 'inspect') throw `${taskName}需要登录用户是检验属性部门`;
+  return [detail ?? detailPath(list), { ...taskParams(task), ...page }];
+}

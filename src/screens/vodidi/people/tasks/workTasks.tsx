@@ -1,0 +1,178 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ArrangedTask, SystemTask, TaskCountQuery, TaskView } from '@/api/records/people/tasks';
+import { vodidiPersonal } from '@/api/vodidiPersonal';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Fact, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
+import { taskTarget } from '@/documents/opening/taskTarget';
+import { operation, type Page } from '@/documents/operation';
+import { acceptanceOf, newReport, newTask, type StepForm, stepNames, type TaskForm } from './taskRules';
+import { TaskClassField } from './TaskClassField';
+import { type TaskFigures, TaskHead, taskStates } from './TaskHead';
+import { TaskReports } from './TaskReports';
+
+/** The page is in no menu and has no permissions of its own: the server looks after itself who may do what. */
+const free = { point: '新增', needed: 'never' } as const;
+
+const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
+const span = (from?: string | null, to?: string | null): string => [day(from), day(to)].filter(Boolean).join('~');
+
+const figure =
+  (taskViewType: TaskView, taskSiftType: TaskCountQuery['taskSiftType']) =>
+  async ({ read }: Page, conditions: object): Promise<TaskFigures> => {
+    const query = { taskViewType, taskSiftType };
+    const [counts, unfinished] = await Promise.all([
+      read(call(vodidiPersonal.countTaskByStatus, query)),
+      read(call(vodidiPersonal.countNotCompletedNumber, { ...query, dateInterval: 'THIS_WEEK', unifyStatus: 'ALL', ...conditions })),
+    ]);
+    return { ...counts, unfinished: unfinished ?? 0 };
+  };
+
+// Tasks that business records make
+
+/** These say when they are to be done. */
+const planned = [
+  'PRODUCT_INSPECTION',
+  'COMMODITY_INSPECTION',
+  'PURCHASE_RECEIPT',
+  'WAREHOUSING_OF_PRODUCTS',
+  'PROJECT_PLAN',
+  'ASSIGNED_BY_LEADERS',
+];
+/** These have a remark behind their number. */
+const remarked = ['PROJECT_PLAN', 'ASSIGNED_BY_LEADERS', 'MONTHLY_PLAN', 'SALE_PROJECT_MANAGEMENT'];
+
+function systemFacts({ sourceType, itemList, taskStartDate, taskEndDate, businessTime }: SystemTask): Fact[] {
+  const [business, about, remark] = itemList ?? [];
+  const note = remarked.includes(sourceType ?? '') && remark?.content ? `（${remark.content}）` : '';
+  const facts: [label: string, value: string][] = [
+    [business?.label ?? '业务单号', `${business?.content ?? ''}${note}`],
+    [about?.label ?? '内容', about?.content ?? ''],
+    ['任务日期', planned.includes(sourceType ?? '') ? span(taskStartDate, taskEndDate) : ''],
+    ['业务时间', day(businessTime)],
+  ];
+  return facts.filter(([, value]) => value);
+}
+
+const systemTasks = (taskViewType: TaskView) =>
+  tab<SystemTask, TaskFigures>({
+    title: '系统任务',
+    value: 'SYSTEM',
+    list: call(vodidiPersonal.listSystemTask, { taskViewType, unifyStatus: 'ALL' }),
+    figure: figure(taskViewType, 'SYSTEM_TASK'),
+    Head: TaskHead,
+    detail: noDetail,
+    opens: (task) => taskTarget(task, taskViewType),
+    caption: ({ taskName, statusShow }) => ({ left: taskName, right: statusShow }),
+    facts: systemFacts,
+  });
+
+// Tasks that people arrange
+
+const taskFields = (page: Page): FormField<TaskForm>[] => [
+  { type: 'input', title: '任务名称', name: 'taskName', isMarked: true },
+  { type: 'input', title: '任务内容', name: 'taskContent', isMarked: true, attr: { numberOfLines: 4 } },
+  { type: 'daterange', title: '起止时间', name: 'taskDate', isMarked: true, showTime: true },
+  {
+    ...{ type: 'control', title: '任务分类', name: 'classify', isMarked: true },
+    attr: { Control: (control) => <TaskClassField {...control} page={page} /> },
+  },
+  { ...staffField('负责人', 'head', page.permissions.perSearchRel), required: false, isMarked: true },
+];
+
+const arrange = operation({
+  ...{ ...free, title: '新增' },
+  ask: (_nothing: undefined, page) => form<TaskForm>('新增任务', taskFields(page)),
+  send: (_nothing, entered) => call(vodidiPersonal.saveArrangeTask, newTask(entered)),
+});
+
+const stepForm = (title: string, names: { number: string; text: string }, suffix: string) =>
+  form<StepForm>(title, [
+    { type: 'input', title: names.number, name: 'contentInput', isMarked: true, attr: { keyboardType: 'numeric', suffix } },
+    { type: 'input', title: names.text, name: 'contentTextarea', isMarked: true, attr: { numberOfLines: 4 } },
+  ]);
+
+const isReported = ({ operateType }: ArrangedTask): boolean => operateType === 'REPORT';
+const isOpen = ({ unifyStatus }: ArrangedTask): boolean => unifyStatus !== 'CLOSED';
+
+const own = () => appStore.getState().account.staffInfo;
+const isHead = ({ headId }: ArrangedTask): boolean => String(headId) === String(own().staffId);
+
+const report = operation({
+  ...{ ...free, title: '汇报', stays: true },
+  isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && isReported(task),
+  allows: isHead,
+  ask: () => stepForm('汇报进度', stepNames.report, '%'),
+  send: (task, entered: StepForm) => {
+    const { arrangeTaskId } = task;
+    return call(vodidiPersonal.saveTaskReportRecordList, { arrangeTaskId, taskReportRecordList: [newReport(task, entered)] });
+  },
+});
+
+const accept = operation({
+  ...{ ...free, title: '验收', stays: true },
+  isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && !isReported(task),
+  // Nobody accepts what others had them do.
+  allows: (task) => !isHead(task) || task.taskCreateName === own().staffName,
+  ask: () => stepForm('验收任务', stepNames.acceptance, '分'),
+  send: ({ arrangeTaskId }, entered: StepForm) => call(vodidiPersonal.updateArrangeTaskCheck, { arrangeTaskId, ...acceptanceOf(entered) }),
+});
+
+const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStatus && taskStates[unifyStatus];
+
+const accepted = ({ unifyStatus, checkScore, acceptanceInstructions }: ArrangedTask): Fact[] =>
+  unifyStatus === 'CLOSED'
+    ? [
+        [stepNames.acceptance.number, checkScore],
+        [stepNames.acceptance.text, acceptanceInstructions],
+      ]
+    : [];
+
+const arrangedTasks = (taskViewType: TaskView) => {
+  const isOwn = taskViewType === 'PERSONAL_TASK';
+  return tab<ArrangedTask, TaskFigures>({
+    title: '安排任务',
+    value: 'ARRANGE',
+    list: call(vodidiPersonal.listArrangeTask, { taskViewType, unifyStatus: 'ALL' }),
+    figure: figure(taskViewType, 'ARRANGE_TASK'),
+    Head: isOwn ? TaskHead : (props: HeadProps<TaskFigures>) => <TaskHead {...props} add={arrange} />,
+    detail: ({ arrangeTaskId }) => call(vodidiPersonal.getArrangeTaskById, { arrangeTaskId }),
+    caption: (task) => ({ left: task.taskName, right: stateOf(task) }),
+    facts: ({ taskNo, classificationName, taskCreateName, headName, createDate }) => [
+      ['任务单号', taskNo],
+      ['任务分类', classificationName],
+      isOwn ? ['安排人', taskCreateName] : ['负责人', headName],
+      ['创建时间', day(createDate)],
+    ],
+    onDetail: {
+      title: ({ headName, classificationName }) => `${headName ?? ''}的任务报告（${classificationName ?? ''}）`,
+      Extra: TaskReports,
+      facts: (task) => [
+        ['任务名称', task.taskName],
+        ['任务内容', task.taskContent],
+        ['任务单号', task.taskNo],
+        ['任务状态', stateOf(task)],
+        ['起止时间', span(task.taskStartDate, task.taskEndDate)],
+        ['安排人', task.taskCreateName],
+        ['负责人', task.headName],
+        ...accepted(task),
+      ],
+    },
+    operations: [report, accept],
+  });
+};
+
+const tasksIn = (view: TaskView, title: string): Kind => ({
+  title,
+  subject: { value: view },
+  detailTitle: '任务报告',
+  paging: { pageSize: 10 },
+  tabs: [systemTasks(view), arrangedTasks(view)],
+});
+
+/** What the user has to do, or the whole department: because a business record needs it, or because somebody has arranged it. */
+export const workTasks = [tasksIn('PERSONAL_TASK', '本人任务'), tasksIn('DEPARTMENT_TASK', '部门任务')];
