@@ -100,6 +100,8 @@ import { study } from './study';
 import { studyMaterials } from './studyMaterials';
 import { staffReviews } from './staffReviews';
 import { tasks } from './tasks';
+import { plans } from './plans';
+import { reports } from './reports';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -193,6 +195,8 @@ const tables: Handlers[] = [
   studyMaterials,
   staffReviews,
   tasks,
+  plans,
+  reports,
 ];
 
 const handlers = new Map<string, Handler>();

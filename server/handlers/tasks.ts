@@ -1,3 +1,5 @@
+import type { PlanType } from '@/api/records/people/plans';
+import { assignedTasks, planItems } from '../world/plans';
 import type { SystemTask, TaskCounts, TaskCountQuery, TaskQuery, TaskState } from '@/api/records/people/tasks';
 import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
 import { accept, addClass, arrange, arrangedTasks, classes, report } from '../world/arrangedTasks';
@@ -16,8 +18,8 @@ interface TaskKind {
   taskName: string;
   /** Whose tasks these are; everybody's without it. */
   department?: string;
-  /** What is to be done. A record that was dealt with is not there any more. */
-  tasks: () => Omit<SystemTask, 'sourceType' | 'taskName'>[];
+  /** What is to be done. A record that was dealt with is not there any more. Some records have one person do it. */
+  tasks: (userName: string) => Omit<SystemTask, 'sourceType' | 'taskName'>[];
 }
 
 const ended: Record<string, TaskState | undefined> = { CLOSED: 'CLOSED', END: 'CLOSED', WAIT_START: 'WAIT_START' };
@@ -57,6 +59,23 @@ const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: str
 });
 
 /** What business records have people do. What waits for an approval is added to it. */
+/** What people have planned, until it is done. */
+const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
+  ...{ sourceType, taskName },
+  tasks: (userName) =>
+    planItems
+      .filter(({ type, status, ...plan }) => type === sourceType && status !== 'CLOSED' && plan.userName === userName)
+      .map(({ planNo, planName, status, createDate, concreteTasksItem: { concreteTasksItemId, taskContent, startDate, endDate } }) => ({
+        ...{ sourceFromId: concreteTasksItemId, businessNo: planNo ?? undefined, status, businessTime: createDate },
+        ...{ taskStartDate: startDate, taskEndDate: endDate, statusShow: status === 'WAIT_START' ? '待开始' : '进行中' },
+        itemList: [
+          { label: '计划编号', content: planNo },
+          { label: '任务内容', content: taskContent },
+          { label: '计划名称', content: planName },
+        ],
+      })),
+});
+
 const kinds: TaskKind[] = [
   {
     ...{ sourceType: 'SALE_PROJECT_MANAGEMENT', taskName: '项目任务', department: 'sale' },
@@ -102,6 +121,24 @@ const kinds: TaskKind[] = [
   projectServiceKind(21, 'ENGINEERING_PROJECT_INSTALLATION_ENGINEERING', '安装工程'),
   projectServiceKind(22, 'ENGINEERING_PROJECT_CONSTRUCTION_ENGINEERING', '装修工程'),
   {
+    ...{ sourceType: 'ASSIGNED_BY_LEADERS', taskName: '领导交办' },
+    tasks: (userName) =>
+      assignedTasks
+        .filter((task) => task.userName === userName)
+        .map(({ id, assignedNo, assignedStatus, assignedContent, leaderName, startDate, endDate, createDate }) => ({
+          ...{ sourceFromId: id, businessNo: assignedNo ?? undefined, status: assignedStatus, businessTime: createDate },
+          ...{ taskStartDate: startDate, taskEndDate: endDate },
+          statusShow: assignedStatus === 'TO_BE_IMPLEMENTED' ? '待开始' : '进行中',
+          itemList: [
+            { label: '任务编号', content: assignedNo },
+            { label: '任务内容', content: assignedContent },
+            { label: '交办人', content: leaderName },
+          ],
+        })),
+  },
+  planKind('MONTHLY_PLAN', '月度计划'),
+  planKind('PROJECT_PLAN', '项目计划'),
+  {
     // Done on a computer.
     ...{ sourceType: 'YEAR_END_STATEMENT', taskName: '年度总结' },
     tasks: () => [{ statusShow: '待办理', businessTime: null, itemList: null }],
@@ -113,7 +150,9 @@ const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UN
 function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: string): SystemTask[] {
   const { departmentProperty: own, positionName = '' } = findStaff(userName) ?? {};
   const isShown = ({ department }: TaskKind): boolean => taskViewType === 'DEPARTMENT_TASK' || !department || department === own;
-  const made = kinds.filter(isShown).flatMap(({ tasks, ...kind }) => tasks().map((task) => ({ ...kind, department: undefined, ...task })));
+  const made = kinds
+    .filter(isShown)
+    .flatMap(({ tasks, ...kind }) => tasks(userName).map((task) => ({ ...kind, department: undefined, ...task })));
   const decides = taskViewType === 'DEPARTMENT_TASK' || /经理|主管/.test(positionName);
   const approvals = waitingBills()
     .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType])

@@ -7,6 +7,7 @@ interface MaterialIds {
   ids: StudyMaterial['id'][];
   sysId: string;
 }
+import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
 
 const profiles = group(
   'vodidiControl',
@@ -31,6 +32,12 @@ const profiles = group(
   },
   'adminCenter/intangibleAssets/profile/app/',
 );
+
+/** The server finds a task by its state only. */
+interface AssignedQuery {
+  assignedStatus: AssignedState;
+  assignedType: 'IMPLEMENTATION';
+}
 
 /** A company's switch for one group of the quick menu. */
 export interface GroupSetting {
@@ -86,9 +93,11 @@ export const vodidiControl = {
     allCustomerSearch: json(),
     applicantSearch: json<ApprovalQuery & { type: ApprovalView; staffName?: string }, Page<StaffRecord>>(),
     approve: json(),
-    getAssignedItem: json(),
-    getAssignedPage: json(),
-    updateAssignedStatus: json(),
+    getAssignedItem: json<AssignedQuery & Pick<AssignedTask, 'id'>, AssignedTask | undefined>(),
+    getAssignedPage: json<AssignedQuery, Page<AssignedTask>>(),
+    updateAssignedStatus: json<{ updateType: 'start' | 'report'; ids: AssignedTask['id'][]; result?: string }, void>(),
+    /** Those who have handed tasks to the user. */
+    getLeaderNamePut: json<PageQuery<'current' | 'size'> & { leaderName?: string }, Page<StaffRecord>>(),
     getByCompany: json<object, GroupSetting[] | undefined>(),
     updateBatchSubmitBySampleManager: json(),
     updateBatchSubmitBySamplePicking: json(),
@@ -273,7 +282,7 @@ export const vodidiControl = {
     selfishVehicleStart: json(),
     selfishVehicleUpdateApplicationStatus: json(),
     selfishVehicleUpdatePlateNumber: json(),
-    getSpeedScope: json(),
+    getSpeedScope: json<Pick<PlanItem, 'concreteTasksItemId'>, { least?: number | null; most?: number | null } | undefined>(),
     auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
     technologyCustomerSampleSubmit: json(),
     submitTransport: json(),
@@ -294,10 +303,17 @@ export const vodidiControl = {
     vehicleRefuelingReimbursementSubmit: json(),
     waitSuperiorBatch: json(),
     listWorkbenchesFilePage: json(),
-    workPlanPageItem: json(),
-    workPlanPageList: json(),
-    workPlanSubmit: json(),
-    workPlanStart: json(),
+    workPlanPageItem: json<{ type: PlanType } & Pick<PlanItem, 'concreteTasksItemId'>, PlanItem | undefined>(),
+    workPlanPageList: json<{ type: PlanType }, Page<PlanItem>>(),
+    workPlanSubmit: json<
+      Pick<PlanItem, 'workExecutionId'> & {
+        concreteTasksItemReportList: (Pick<PlanItem, 'concreteTasksItemId'> & Pick<PlanReport, 'debriefing' | 'speed'>)[];
+      },
+      void
+    >(),
+    workPlanStart: json<Pick<PlanItem, 'workExecutionId' | 'concreteTasksItemId'>, void>(),
+    /** Those who are in charge of something that is planned. */
+    staffPull: json<PageQuery<'current' | 'size'> & { state: 'Wait_Audit'; staffName?: string }, Page<StaffRecord>>(),
     updateWriteFileInformation: json(),
   }),
 };

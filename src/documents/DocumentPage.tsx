@@ -331,7 +331,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { Companion } = this.kind;
     const { Footer } = tab;
     const hasRows = !this.isDetail && this.list.rows.length > 0;
-    const list = (): React.ReactNode => (tab.batch ? <AboveBar>{super.renderContent()}</AboveBar> : super.renderContent());
+    const list = (): React.ReactNode => (tab.batch || Footer ? <AboveBar>{super.renderContent()}</AboveBar> : super.renderContent());
     return (
       <>
         {Companion && <Companion page={this} tab={tab} />}
@@ -346,7 +346,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
             onRun={(operation) => void this.runBatch(operation)}
           />
         )}
-        {hasRows && Footer && <Footer page={this} />}
+        {hasRows && Footer && <Footer page={this} rows={this.list.rows} />}
         <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={() => void this.readAgain()} />
       </>
     );

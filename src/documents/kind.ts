@@ -142,8 +142,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
 
   /** Stands on a card below what opens the details, as it can be pressed by itself. */
   CardExtra?: React.ComponentType<{ doc: Doc; page: Page; onOpen: (doc: Doc) => void }>;
-  /** Stays below the list while that is scrolled. */
-  Footer?: React.ComponentType<{ page: Page }>;
+  /** Stays below the list while that is scrolled. `rows` are those that were loaded so far. */
+  Footer?: React.ComponentType<{ page: Page; rows: Doc[] }>;
   /** In place of the usual drawings. */
   Card?: React.ComponentType<CardProps<Doc>>;
   Body?: React.ComponentType<BodyProps<Doc>>;

@@ -6,3 +6,5 @@ export const VodidiOvertimeManageDetail = detailOf(overtime);
 export * from './study/studyScreens';
 export * from './approvals/approvalScreens';
 export * from './tasks/taskScreens';
+export * from './plans/planScreens';
+export * from './reports/reportScreens';

@@ -1,0 +1,49 @@
+import type { Staff } from './staff';
+
+type Id = string | number;
+type List<Item> = Item[] | null;
+
+export type ReviewState = 'PENDING_REVIEW' | 'REVIEWED';
+
+/** What somebody has written on a day or a week. */
+export interface Report {
+  createDate?: string | number | null;
+  /** Login name of who wrote it. */
+  createUser?: string | null;
+  staff?: Staff;
+  reviewStatus?: ReviewState;
+  /** What was said to it when it was reviewed. */
+  reviewComments?: string | null;
+}
+
+export interface DailyReport extends Report {
+  dailyId?: Id;
+  /** "YYYY-MM-DD" */
+  dailyDate?: string;
+  dailyFocusList?: List<{ focus?: string; completeStatus?: 'PENDING' | 'PARTIALLY_COMPLETED' | 'COMPLETED' }>;
+  dailyWorkSummaryList?: List<string>;
+  tomorrowWorkOutlookList?: List<string>;
+  recommendationList?: List<string>;
+}
+
+export interface WeeklyReport extends Report {
+  weeklyId?: Id;
+  weeklyDate?: string;
+  /** The week in words, and its days. */
+  cycleDate?: string | null;
+  createCycleDate?: string | null;
+  workItemList?: List<{
+    workTasks?: string;
+    tasksTime?: string;
+    actualPerformance?: string;
+    existingProblems?: string | null;
+    improvementMeasures?: string | null;
+  }>;
+  myExperienceSummaryList?: List<string>;
+  workPlanList?: List<{ expectWorkTasks?: string; expectTasksTime?: string }>;
+  recommendationList?: List<string>;
+}
+
+/** What its writer sends of a report. */
+export type DailyEntry = Omit<DailyReport, keyof Report>;
+export type WeeklyEntry = Omit<WeeklyReport, keyof Report | 'cycleDate' | 'createCycleDate'>;

@@ -1,0 +1,55 @@
+import type { PlanItem } from '@/api/records/people/plans';
+import { vodidiControl } from '@/api/vodidiControl';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+
+export interface ProgressForm {
+  percent?: Choice;
+  report?: Choice;
+}
+
+const report: FormField<ProgressForm> = {
+  ...{ type: 'input', title: '汇报', name: 'report', required: true },
+  attr: { placeholder: '请填写汇报结果', numberOfLines: 6, maxLen: 100 },
+};
+
+/** What is said of a task, and of a part of a plan how much of it is done. */
+export const resultRows = [report];
+export const progressRows: FormField<ProgressForm>[] = [
+  {
+    ...{ type: 'input', title: '进度', name: 'percent', required: true },
+    attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '%' },
+  },
+  report,
+];
+
+/** Throws what is wrong with a progress. The server names the bounds between which it may lie, or 0. */
+export function checkProgress(percent: string, { least, most }: { least?: number | null; most?: number | null }): void {
+  const [from, to] = [least ?? 0, most ?? 0];
+  if (from >= 0 && to > 0 && (Number(percent) < from || Number(percent) > to)) throw `进度为${from}%-${to}%`;
+  if (!regexp.percent.test(percent)) throw '进度为大于0小于100的浮点型(保留两位小数)';
+}
+
+/** In a list the planned thing is a record of its own. */
+export const plannedIn = (plan: PlanItem): PlanItem => ({ ...plan, ...plan.concreteTasksItem });
+
+export const idsOf = (plan: PlanItem) => ({
+  workExecutionId: plan.workExecutionId,
+  concreteTasksItemId: plannedIn(plan).concreteTasksItemId,
+});
+
+/** Reports on a part of a plan once the server has said how far it can be. */
+export function reportProgress(plan: PlanItem, { percent, report: text }: ProgressForm) {
+  const { workExecutionId, concreteTasksItemId } = idsOf(plan);
+  const speed = textOf(percent);
+  return {
+    method: async (asked: Parameters<typeof vodidiControl.workPlanSubmit>[0]) => {
+      const scope = await vodidiControl.getSpeedScope({ concreteTasksItemId });
+      if (!scope) throw '没有取到进度范围，请重试';
+      checkProgress(speed, scope);
+      return vodidiControl.workPlanSubmit(asked);
+    },
+    body: { workExecutionId, concreteTasksItemReportList: [{ concreteTasksItemId, debriefing: textOf(text), speed }] },
+  };
+}

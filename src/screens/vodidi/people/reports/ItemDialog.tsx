@@ -1,0 +1,58 @@
+import React from 'react';
+import type { FormValues } from '@/components/form/formField';
+import { isTypedInto } from '@/components/form/entries';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
+import { unit } from '@/core/unit';
+import { type Item, itemOf, type Section } from './sections';
+
+interface Props {
+  section: Section;
+  /** The item that is changed. */
+  item?: Item;
+  /** Throws why the report cannot hold it. */
+  onItem: (item: Item) => void;
+  close: () => void;
+}
+
+/** Enters one item of a report after the other, or changes one. */
+export class ItemDialog extends React.Component<Props> {
+  private form: KtDialogPageList | null = null;
+
+  private confirm = (goesOn: boolean): void =>
+    this.form?.onSubmit((values: FormValues) => {
+      const { section, onItem, close } = this.props;
+      try {
+        onItem(itemOf(section, values));
+      } catch (fault) {
+        unit.Toast.show(fault);
+        return;
+      }
+      if (!goesOn) {
+        close();
+        return;
+      }
+      // What was chosen is likely to hold for the next one, too.
+      this.form?.clearValues(section.rows.filter(isTypedInto).map(({ name }) => name));
+      unit.Toast.show('已添加');
+      catchSecondTap(Date.now());
+    });
+
+  override render(): React.ReactNode {
+    const { section, item, close } = this.props;
+    const confirm = { title: '确定', onPress: () => this.confirm(false) };
+    const goOn = { title: '继续添加', type: 'white', onPress: () => this.confirm(true) } as const;
+    return (
+      <KtDialog
+        opened
+        title={`${section.title}-${item ? '修改' : '新增'}`}
+        BottomComponent={<KtDetailButton list={item ? [confirm] : [goOn, confirm]} />}
+        close={close}
+      >
+        <KtDialogPageList ref={(form) => void (this.form = form)} list={[...section.rows]} itemValue={item} />
+      </KtDialog>
+    );
+  }
+}

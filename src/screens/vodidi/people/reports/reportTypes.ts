@@ -1,0 +1,86 @@
+import { type Call, call, type Endpoint, type Page, type PageQuery } from '@/api/endpoint';
+import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyReport } from '@/api/records/people/reports';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { vodidiPersonal } from '@/api/vodidiPersonal';
+import { namedChoice, textChoice } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { dailySections, type Section, weeklySections } from './sections';
+
+type Id = string | number;
+type Query = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
+
+/** All that tells daily from weekly reports. */
+export interface ReportType<Doc extends Report> {
+  value: 'DAILY' | 'WEEKLY';
+  name: string;
+  sections: Section[];
+  /** How the server names one. */
+  id: keyof Doc & string;
+
+  /** On which days or weeks the user may report now. */
+  offered: () => Promise<Choice[]>;
+  /** On which one a report is, as it is chosen and as people read it. */
+  periodOf: (report: Doc) => Choice | undefined;
+  /** What a card shows of its dates: large, and in two lines beside that. */
+  datesOf: (report: Doc) => { mark: string; above: string; below: string };
+
+  /** The user's own, and those that they review. */
+  written: Endpoint<Query, Page<Doc>>;
+  received: Endpoint<Query, Page<Doc>>;
+  writers: Endpoint<Query & { staffName?: string }, Page<StaffRecord>>;
+  read: (id: Id) => Call<Doc | undefined>;
+  /** `lists` is what stands in its sections; `report` is the one that is changed. */
+  save: (period: string, lists: object, report?: Doc) => Call;
+  review: (id: Id, reviewComments: string) => Call;
+  reviewAll: (ids: Id[]) => Call;
+}
+
+export const daily: ReportType<DailyReport> = {
+  ...{ value: 'DAILY', name: '日报', sections: dailySections, id: 'dailyId' },
+  offered: async () => ((await vodidiPersonal.getMyDailyDate({})) ?? '').split(',').filter(Boolean).map(textChoice),
+  periodOf: ({ dailyDate }) => namedChoice(dailyDate),
+  datesOf: ({ dailyDate, createDate }) => ({
+    mark: dailyDate?.split('-').at(-1) ?? '',
+    above: unit.formatDate(createDate, 'YYYY年MM月DD日'),
+    below: createDate ? `${unit.getWeek(createDate)} ${unit.formatDate(createDate, 'HH:mm')}` : '',
+  }),
+  written: vodidiPersonal.listMyDailyRecordPage,
+  received: vodidiPersonal.listReviewDailyRecordPage,
+  writers: vodidiPersonal.listReviewDailyBYStaffName,
+  read: (dailyId) => call(vodidiPersonal.getDailyRecordById, { dailyId }),
+  save: (dailyDate, lists, report) => {
+    const entry: DailyEntry = { dailyDate, ...lists };
+    return report
+      ? call(vodidiPersonal.updateMyDailyRecord, { ...entry, dailyId: report.dailyId })
+      : call(vodidiPersonal.saveMyDailyRecord, entry);
+  },
+  review: (dailyId, reviewComments) => call(vodidiPersonal.saveReviewComments, { dailyId, reviewComments }),
+  reviewAll: (ids) => call(vodidiPersonal.saveBatchReviewComments, { ids }),
+};
+
+/** "2026年第51周" is the 51st. */
+const weekNumber = (week?: string | null): string => /(\d+)周/.exec(week ?? '')?.[0] ?? '';
+
+export const weekly: ReportType<WeeklyReport> = {
+  ...{ value: 'WEEKLY', name: '周报', sections: weeklySections, id: 'weeklyId' },
+  offered: async () => Object.entries((await vodidiPersonal.getMyWeeklyDate({})) ?? {}).map(([label, value]) => ({ label, value })),
+  periodOf: ({ cycleDate, weeklyDate }) => namedChoice(cycleDate || weeklyDate, weeklyDate),
+  datesOf: ({ cycleDate, createCycleDate, createDate }) => ({
+    mark: weekNumber(cycleDate),
+    above: unit.formatDate(createDate, 'YYYY年MM月'),
+    below: unit.getFormatShowName([createCycleDate, unit.formatDate(createDate, 'DD日 HH:mm')]),
+  }),
+  written: vodidiPersonal.listMyWeeklyRecordPage,
+  received: vodidiPersonal.listReviewWeeklyRecordPage,
+  writers: vodidiPersonal.listReviewWeeklyByStaffName,
+  read: (weeklyId) => call(vodidiPersonal.getWeeklyRecordById, { weeklyId }),
+  save: (weeklyDate, lists, report) => {
+    const entry: WeeklyEntry = { weeklyDate, ...lists };
+    return report
+      ? call(vodidiPersonal.updateMyWeeklyRecord, { ...entry, weeklyId: report.weeklyId })
+      : call(vodidiPersonal.saveMyWeeklyRecord, entry);
+  },
+  review: (weeklyId, reviewComments) => call(vodidiPersonal.saveReviewCommentsWeek, { weeklyId, reviewComments }),
+  reviewAll: (ids) => call(vodidiPersonal.saveBatchReviewCommentsWeek, { ids }),
+};
