@@ -21,6 +21,7 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { equipmentServices } from '../world/maintenance';
 import { overtimes } from '../world/overtime';
+import { schedulings, shiftSystems, type Stored, workDates } from '../world/schedules';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -229,6 +230,19 @@ const policyKind = (type: PolicyType, approvalTypeName: string, path: string): A
         status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
       }));
   },
+});
+
+/** Shifts, working days, and who works when. */
+const scheduleKind = (approvalType: string, approvalTypeName: string, path: string, id: string, rows: () => Stored[]): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    rows().map((row) => ({
+      ...{ billNo: row.billNo, [id]: String(Reflect.get(row, id)), isAudit: row.isAudit },
+      status:
+        { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
+          row.status as string
+        ] ?? 'Already_Ratify',
+    })),
 });
 
 /** Activities of one kind that stores run. */
@@ -500,6 +514,19 @@ const kinds: ApprovedKind[] = [
   },
   reviewKind('REPUNCH_APPROVAL', '补卡', 'VodidiDailyApprovalRepunchList', repunches),
   reviewKind('SYSTEM_ASSESSMENT', '系统考核', 'VodidiDailyApprovalAssessList', systemAssessments),
+  scheduleKind('WorkShift', '班次设置', 'VodidiScheduleShift', 'workShiftId', () => shiftSystems),
+  scheduleKind('WorkScheDate', '排班日程', 'VodidiScheduleDate', 'workScheDateId', () => workDates),
+  ...(
+    [
+      ['WorkScheduling', '生产排班', 'PRODUCE'],
+      ['WorkSchedulingNotProduct', '非生产排班', 'NOPRODUCE'],
+      ['SpecialScheduling', '特殊排班', 'SPECIAL'],
+    ] as const
+  ).map(([approvalType, approvalTypeName, subject]) =>
+    scheduleKind(approvalType, approvalTypeName, 'VodidiScheduleWork', 'workSchedulingId', () =>
+      schedulings.filter((plan) => plan.subject === subject),
+    ),
+  ),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),

@@ -102,6 +102,8 @@ import { staffReviews } from './staffReviews';
 import { tasks } from './tasks';
 import { plans } from './plans';
 import { reports } from './reports';
+import { attendance } from './attendance';
+import { schedules } from './schedules';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -197,6 +199,8 @@ const tables: Handlers[] = [
   tasks,
   plans,
   reports,
+  attendance,
+  schedules,
 ];
 
 const handlers = new Map<string, Handler>();

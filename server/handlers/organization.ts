@@ -38,6 +38,7 @@ export const organization = {
 
     selectDepartmentNameListByOrganizationStructure: departmentList,
     selectAllMainDepartment: departmentList,
+    getMainDepartmentListInOrganizationStructure: departmentList,
     selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),
     selectDepartmentListTreeByOrganizationStructure: () => departmentTree(),
     selectDepartmentListByType: ({ departmentPropertyEnum, showGroup }) => departmentTree(departmentPropertyEnum, showGroup),

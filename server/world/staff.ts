@@ -1,4 +1,5 @@
 import type { DepartmentNode, Shift } from '@/api/records/people/departments';
+import type { ScheduledDepartment, ShiftTime } from '@/api/records/people/schedules';
 import { getCascaderValue, getFlatData } from '@/core/trees';
 import { findCompany, ownCompany } from './companies';
 
@@ -31,14 +32,17 @@ export interface StaffMember extends Department {
 /** Login names stand with the people, by position. */
 type People = Record<string, string>;
 
+/** Here people call it by its name. */
+export type NamedShift = ShiftTime & Shift;
+
 /** A department or a team: its own people, and what lies below it. It works in the usual shifts unless it says otherwise. */
 interface Entry {
   people?: People;
   teams?: Record<string, Entry>;
-  shifts?: Shift[];
+  shifts?: NamedShift[];
 }
 
-const usualShifts: Shift[] = [
+const usualShifts: NamedShift[] = [
   { shiftTimeId: '8101', currentShift: '早班', startTime: '08:00', endTime: '16:00' },
   { shiftTimeId: '8102', currentShift: '中班', startTime: '16:00', endTime: '23:30' },
 ];
@@ -100,7 +104,7 @@ interface Unit extends Required<DepartmentNode> {
   value: string;
   children: Unit[];
   people: People;
-  shifts: Shift[];
+  shifts: NamedShift[];
 }
 
 /** The id of a team begins with that of what it belongs to. */
@@ -124,7 +128,24 @@ export const departmentTree = (property?: string, hasTeams = true): DepartmentNo
     hasTeams,
   );
 
-export const shiftsOf = (teamId: unknown): Shift[] => getCascaderValue(units, teamId).at(-1)?.shifts ?? [];
+const unitAt = (id: unknown): Unit | undefined => getCascaderValue(units, id).at(-1);
+
+export const shiftsOf = (teamId: unknown): NamedShift[] => unitAt(teamId)?.shifts ?? [];
+
+/** From now on a department, and all that lies below it, works in these. */
+export function workIn(id: unknown, shifts: NamedShift[]): void {
+  for (const each of getFlatData([unitAt(id) ?? []].flat())) each.shifts = shifts;
+}
+
+/** A department's teams. */
+export const teamsOf = (id: unknown): Unit[] => getFlatData(unitAt(id)?.children).filter(({ isTeam }) => isTeam);
+
+/** A department or a team as records name it, with the way to it. */
+export function departmentAt(id: unknown): ScheduledDepartment {
+  const path = getCascaderValue(units, id);
+  const { value: departmentId, label: departmentName, departmentProperty, isTeam } = path.at(-1)!;
+  return { departmentId, departmentName, departmentProperty, isTeam, splitDepartmentName: path.map(({ label }) => label).join(' > ') };
+}
 
 export const departments: Department[] = units.map(({ value, label, departmentProperty }) => ({
   departmentId: value,

@@ -2,7 +2,20 @@ import type { WarehouseStaff } from './records/receiving/dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
+import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
 import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
+import type {
+  NewSchedulings,
+  RestPeriod,
+  ScheduleState,
+  ScheduleVerdict,
+  ShiftSystem,
+  ShiftTime,
+  WorkDates,
+  WorkDatesBody,
+  WorkScheduling,
+  WorkSchedulingBody,
+} from './records/people/schedules';
 import type { StaffDetails, StaffRecord } from './records/people/staff';
 import type {
   Course,
@@ -17,6 +30,18 @@ import type {
   StudyState,
 } from './records/people/study';
 import type { StaffInfo } from '@/core/store/records';
+
+interface ScheduleQuery extends PageQuery {
+  status?: ScheduleState;
+  billNo?: string;
+}
+
+interface ScheduleDecision {
+  status: ScheduleVerdict;
+  approvalRemark?: string;
+}
+
+type Ids = (string | number | undefined)[];
 
 export const vodidiHuman = group('vodidiHuman', {
   getAgencyCompanyApprovalUnitNameList: json(),
@@ -63,8 +88,12 @@ export const vodidiHuman = group('vodidiHuman', {
   selectDepartmentListTreeByOrganizationStructure: json<object, Page<DepartmentNode> | DepartmentNode[] | undefined>(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
   selectDepartmentNameListByOrganizationStructure: json<object, Page<Department>>(),
-  selectDepartmentNoTeamListCon: json(),
-  departmentShiftList: json(),
+  selectDepartmentNoTeamListCon: json<object, DepartmentNode[] | undefined>(),
+  /** The teams of a department that work in one of its shifts. */
+  departmentShiftList: json<
+    { departmentId?: string | number } & Pick<ShiftTime, 'currentShift' | 'startTime' | 'endTime'>,
+    Department[] | undefined
+  >(),
   getDetailAdderessAndValidate: json(),
   empLeaveNameListSearch: json(),
   employeeLeaveAdd: json(),
@@ -93,7 +122,7 @@ export const vodidiHuman = group('vodidiHuman', {
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
   findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: json(),
-  getMainDepartmentListInOrganizationStructure: json(),
+  getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
   getMainDepartmentOrganizationByDepartIds: json(),
   getMyStaffInfoList: json(),
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
@@ -129,9 +158,13 @@ export const vodidiHuman = group('vodidiHuman', {
   systemAssessList: json<ReviewQuery<AssessmentState>, Page<SystemAssessment>>(),
   systemAssessUpdateStatus: json<{ id: SystemAssessment['id']; status: AssessmentState; approvalRemark: string }, void>(),
   getPositionListByDepartmentId: json(),
-  checkPunchCard: json(),
-  selectPunchCardInfo: json(),
-  updatePunchCardDate: json(),
+  /** Whether the punch may be made: then the code is 0. */
+  checkPunchCard: json<PunchBody, { code: string | number; message?: string }>(),
+  addPunchCard: json<PunchBody, void>(),
+  selectPunchCardInfo: json<{ isUpdate: true }, ClockRecord | undefined>(),
+  /** Moves a punch to the present time and place. */
+  updatePunchCardDate: json<MovedPunch, void>(),
+  punchCardRecordList: json<PageQuery, Page<PunchRecord>>(),
   getRankPositionNameBySysNames: json<{ positionNames: string }, Record<string, string | undefined> | undefined>(),
   researchTrainingAdd: json(),
   researchTrainingBatchApprove: json(),
@@ -147,12 +180,15 @@ export const vodidiHuman = group('vodidiHuman', {
   getRightResearchTrainingStaffNotAssessList: json(),
   salesCommissionEdit: called(json(), (id: string | number, body: Params) => [{ id, ...body }]),
   getSchduleShiftTimeByDepartmentId: json(),
-  shiftTimeList: json(),
-  shiftTimeProductList: json(),
+  shiftTimeList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
+  shiftTimeProductList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
   specialCompanyStaffNameSearch: json<{ departmentId?: string | number }, Page<StaffInfo>>(),
-  specialSchedulingApproval: json(),
-  specialSchedulingDelete: json(),
-  specialSchedulingSubmit: json(),
+  specialSchedulingList: json<ScheduleQuery & { workSchedulingId?: string | number }, Page<WorkScheduling>>(),
+  specialSchedulingAdd: json<NewSchedulings, void>(),
+  specialSchedulingUpdate: json<WorkSchedulingBody, void>(),
+  specialSchedulingApproval: json<ScheduleDecision & { ids: Ids }, void>(),
+  specialSchedulingDelete: json<{ ids: Ids }, void>(),
+  specialSchedulingSubmit: json<{ ids: Ids; pageId: number }, void>(),
   selectStaffListByIdList: json(),
   staffBatchSubmit: json(),
   staffListSearchByName: json(),
@@ -172,7 +208,9 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
   getStaffListInDepartment: json(),
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
-  updateStaffPhotoSetting: json(),
+  /** Whether the user's punches need a picture. */
+  selectStaffPhotoSetting: json<object, { isPhoto?: boolean | null } | undefined>(),
+  updateStaffPhotoSetting: json<{ isPhoto: boolean }, void>(),
   staffSubsidyAdd: json(),
   staffSubsidyBatchSubmit: json(),
   staffSubsidyUpdate: json(),
@@ -198,19 +236,32 @@ export const vodidiHuman = group('vodidiHuman', {
   getTripBillNoListForPrePayment: json<PageQuery & { queryNo?: string }, Page<{ billNo?: string } | string> | undefined>(),
   vacationListAppSearchMyApprovalName: json(),
   updateWorkLoadById: json(),
-  batchSubmitWorkScheDate: json(),
-  workScheduleDel: json(),
-  batchSubmitWorkScheduling: json(),
-  workSchedulingCancel: json(),
-  workSchedulingBatchUpdateStatus: json(),
-  workSchedulingCancelNotProduct: json(),
-  workSchedulingProductUpdate: json(),
-  workShiftAdd: json(),
-  workShiftBatchSubmit: json(),
-  workShiftUpdate: json(),
-  workShiftBatchUpdateStatus: json(),
+  workScheduleList: json<ScheduleQuery & { isProduction: boolean; workSchedulingId?: string | number }, Page<WorkScheduling>>(),
+  workSchedulingAdd: json<NewSchedulings, void>(),
+  workScheduleDel: json<Pick<WorkScheduling, 'workSchedulingId'>, void>(),
+  batchSubmitWorkScheduling: json<{ ids: Ids; pageId: number }, void>(),
+  workSchedulingCancel: json<Pick<WorkScheduling, 'workSchedulingId'>, void>(),
+  workSchedulingBatchUpdateStatus: json<ScheduleDecision & { billNos: Ids }, void>(),
+  workSchedulingCancelNotProduct: json<Pick<WorkScheduling, 'workSchedulingId'>, void>(),
+  workSchedulingProductUpdate: json<WorkSchedulingBody, void>(),
+  workSchedulingUpdateNotProduct: json<WorkSchedulingBody, void>(),
+  workShiftList: json<ScheduleQuery & { workShiftId?: string | number }, Page<ShiftSystem>>(),
+  workShiftAdd: json<Omit<ShiftSystem, 'workShiftId'> & { pageId: number }, void>(),
+  workShiftBatchSubmit: json<{ ids: Ids; pageId: number }, void>(),
+  workShiftUpdate: json<ShiftSystem & { pageId: number }, void>(),
+  workShiftBatchUpdateStatus: json<ScheduleDecision & { ids: Ids }, void>(),
+  workShiftCancel: json<Pick<ShiftSystem, 'workShiftId'>, void>(),
+  workShiftDelete: json<Pick<ShiftSystem, 'workShiftId'>, void>(),
   workShiftTimeByDepartmentId: json<{ departmentId?: string | number }, { shiftTimeList?: Shift[] | null } | undefined>(),
-  addWorlScheDate: json(),
-  updateWorlScheDate: json(),
-  worlScheDateUpdateStatus: json(),
+  worlScheDateList: json<ScheduleQuery & { workScheDateId?: string | number }, Page<WorkDates>>(),
+  addWorlScheDate: json<WorkDatesBody, void>(),
+  updateWorlScheDate: json<WorkDatesBody, void>(),
+  batchSubmitWorkScheDate: json<{ ids: Ids; pageId: number }, void>(),
+  worlScheDateUpdateStatus: json<ScheduleDecision & { billNos: Ids }, void>(),
+  worlScheDateCancel: json<Pick<WorkDates, 'workScheDateId'>, void>(),
+  worlScheDateDelete: json<Pick<WorkDates, 'workScheDateId'>, void>(),
+  /** When the whole company has time off. */
+  holidaySetUpList: json<object, RestPeriod[] | undefined>(),
+  /** Whether days on which a team's production is planned already would change. */
+  checkIsOrNotChange: json<{ groupIdList: Ids; oldDateList: string[]; nowDateList: string[] }, boolean | undefined>(),
 });

@@ -42,6 +42,8 @@ export const role = {
   line: '#e9ecef',
   /** Borders of fields, boxes that are not ticked. */
   edge: '#7d8490',
+  /** Lies on a map, which shows through. Phones know no shorter way to write it. */
+  area: 'rgba(0, 117, 106, 0.15)',
   /** The box of a message that passes, and dividers on such dark grounds. */
   notice: 'rgba(24, 28, 36, 0.88)',
   noticeLine: 'rgba(255, 255, 255, 0.16)',

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
-import { LinesForm, type LinesFormProps } from './LinesForm';
+import { LinesForm, type LinesFormProps, telling } from './LinesForm';
 
 /** What a dialog of lines has been told so far. */
 export interface Entered<Head, Line> {
@@ -29,6 +29,8 @@ interface Props<Head extends object, Line, Values extends object>
   decisive?: (keyof Head & string)[];
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
+  /** False: what the head says is all, and there are no lines. */
+  hasLines?: (head: Head) => boolean;
   /** Rows of which each line is made. */
   fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, entered: Entered<Head, Line>) => void;
@@ -94,8 +96,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   private submit = (): void =>
     this.form?.onSubmit((head) => {
       if (this.footForm?.requiredForm()) return;
-      this.lines?.submit((lines) => {
-        const { refusal, onSubmit } = this.props;
+      const { refusal, onSubmit } = this.props;
+      if (!this.lines) {
+        telling(() => onSubmit({ head: this.withFoot(head), lines: [] }));
+        return;
+      }
+      this.lines.submit((lines) => {
         if (refusal && !lines.length) throw refusal;
         onSubmit({ head: this.withFoot(head), lines });
       });
@@ -108,7 +114,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   }
 
   override render(): React.ReactNode {
-    const { title, head, foot, fields, given, describe, titleOf, renderLines, children, close } = this.props;
+    const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
       <KtDialog opened title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
@@ -117,16 +123,18 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
           itemValue={given?.head}
           onChange={this.changeHead}
         />
-        <LinesForm<Line, Values>
-          ref={(lines) => void (this.lines = lines)}
-          fields={(_lines, begun) => fields({ ...this.state, begun })}
-          selected={given?.lines}
-          isReady={() => !this.form?.requiredForm()}
-          add={this.add}
-          onChange={this.changeLine}
-          onLines={(lines) => this.setState({ lines })}
-          {...{ describe, titleOf, renderLines }}
-        />
+        {(hasLines?.(this.state.head) ?? true) && (
+          <LinesForm<Line, Values>
+            ref={(lines) => void (this.lines = lines)}
+            fields={(_lines, begun) => fields({ ...this.state, begun })}
+            selected={given?.lines}
+            isReady={() => !this.form?.requiredForm()}
+            add={this.add}
+            onChange={this.changeLine}
+            onLines={(lines) => this.setState({ lines })}
+            {...{ describe, titleOf, renderLines }}
+          />
+        )}
         {foot && (
           <KtDialogPageList<Head> ref={(form) => void (this.footForm = form)} list={foot} itemValue={given?.head} style={styles.foot} />
         )}

@@ -44,7 +44,7 @@ class EnteredLines<Line> extends React.PureComponent<EnteredLinesProps<Line>> {
 }
 
 /** Runs a rule that throws what is wrong, and tells the user. */
-function telling(rule: () => void): void {
+export function telling(rule: () => void): void {
   try {
     rule();
   } catch (fault) {

@@ -55,7 +55,8 @@ function dateEntry(field: FormField, date: Date | string | number): Chosen<{ tim
 
 function rangeEntry(field: FormField, dates: string[]): DateRange {
   const [start = '', end = ''] = dates;
-  if (settingsOf(field).multiple) return { label: dates.join('、'), value: dates };
+  const { multiple, format } = settingsOf(field);
+  if (multiple) return { label: typeof format === 'function' ? format(dates) : dates.join('、'), value: dates };
   const [startTime, endTime] = field.showTime ? [start && `${start} 00:00:00`, end && `${end} 23:59:59`] : [start, end];
   return { label: dates.join(' ~ '), value: dates, startTime, endTime };
 }

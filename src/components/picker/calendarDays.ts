@@ -19,7 +19,7 @@ export interface CalendarMonth {
   weeks: (string | undefined)[][];
 }
 
-function monthOf(start: dayjs.Dayjs): CalendarMonth {
+export function monthOf(start: dayjs.Dayjs): CalendarMonth {
   const key = start.format('YYYY-MM');
   const blanks = start.day();
   const length = start.daysInMonth();

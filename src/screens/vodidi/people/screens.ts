@@ -8,3 +8,6 @@ export * from './approvals/approvalScreens';
 export * from './tasks/taskScreens';
 export * from './plans/planScreens';
 export * from './reports/reportScreens';
+
+export * from './attendance/attendanceScreens';
+export * from './schedule/scheduleScreens';

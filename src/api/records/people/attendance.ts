@@ -1,0 +1,74 @@
+import type { Position } from '@/core/services/geography';
+import type { Staff } from './staff';
+
+type Text = string | null;
+
+/** Coming and going. */
+export type PunchType = 'ON_DUTY' | 'OFF_DUTY';
+
+export interface Punch {
+  punchCardAttendanceId?: string | number;
+  punchCardTime?: string | number | null;
+  status?: 'NORMAL' | 'ABNORMAL' | 'BE_LATE' | 'LEAVE_EARLY' | 'ABSENTEEISM';
+  address?: Text;
+  /** Stored path of the picture that was taken. */
+  photoUrl?: Text;
+}
+
+/** A time of the day's shifts at which the clock has to be punched. */
+export interface DuePunch {
+  punchCardType: PunchType;
+  /** It is the next one. */
+  currentPunch?: boolean;
+  shiftType?: string;
+  /** As it was planned, "HH:mm". */
+  time?: string;
+  /** It was made, and can be moved to the present time. */
+  updateFlag?: boolean;
+  punchCardAttendance?: Punch | null;
+}
+
+/** Where the company's people clock in. */
+export interface AttendanceAddress {
+  latitude?: string | number | null;
+  longitude?: string | number | null;
+  /** Metres around it. */
+  radius?: string | number | null;
+}
+
+export interface ClockRecord {
+  userStaffBo?: Staff | null;
+  punchCardShiftBOList?: DuePunch[] | null;
+  attendanceAddress?: AttendanceAddress[] | null;
+  /** Whether the user works out of the house. */
+  punchCardAttendance?: 'GO_OUT' | 'NO_GO_OUT';
+  /** Set: the user has no shift today. */
+  isWorkingToday?: boolean | null;
+  /** 0: today's punches are to be shown. */
+  isShow?: number;
+  attendanceSourceType?: string;
+  onWorkingDate?: string;
+  offWorkingDate?: string;
+}
+
+interface PunchPlace extends Partial<Position> {
+  address?: string;
+  punchCardPlatformInfo: string;
+  punchCardDeviceInfo: string;
+  attendanceSourceType?: string;
+}
+
+export interface PunchBody extends PunchPlace, Pick<ClockRecord, 'onWorkingDate' | 'offWorkingDate'> {
+  punchCardType?: PunchType;
+  punchCardAttendanceSource: 'APP_PUNCH_CARD';
+  shiftType?: string;
+  photoUrl?: string;
+}
+
+export interface MovedPunch extends PunchPlace, Pick<Punch, 'punchCardAttendanceId'> {}
+
+/** A punch of an earlier day. One that was missed has no time. */
+export interface PunchRecord extends Punch, Pick<DuePunch, 'punchCardType' | 'time'> {
+  /** Of the shift's beginning. */
+  workDate?: string;
+}

@@ -1,0 +1,284 @@
+import React from 'react';
+import { AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ClockRecord } from '@/api/records/people/attendance';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { Clock } from '@/components/base/Clock';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { PullControl } from '@/components/base/PullControl';
+import { SafeBottom } from '@/components/base/SafeBottom';
+import { TextButton } from '@/components/base/TextButton';
+import { Touch } from '@/components/base/Touch';
+import { KtUserCard } from '@/components/card/KtUserCard';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { PhaseView } from '@/components/list/PhaseView';
+import { behindWait } from '@/components/overlay/waitFor';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, role } from '@/components/theme';
+import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { ask, confirmation } from '@/documents/ask';
+import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
+import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
+import { PunchLine } from './PunchLine';
+
+interface State {
+  clockInfo?: ClockRecord;
+  /** Why it could not be read the last time. */
+  desc: string;
+  location?: DeviceLocation;
+  isLocating: boolean;
+  /** Whether punches need a picture. */
+  photo: boolean;
+}
+
+const locating = '定位中请耐心等待，若失败请刷新定位';
+
+/** The user's punches of today, and the button for the next one. */
+export class VodidiDailyClockIn extends React.Component<PageProps, State> {
+  override state: State = { desc: '', isLocating: false, photo: false };
+  /** A punch, its move or the setting is on its way. Until the user is back here once the page of the punch has opened. */
+  private isBusy = false;
+  private wasAway = false;
+
+  /** Who opens the application in the morning may still stand on yesterday's page. */
+  private subscription = AppState.addEventListener('change', (state) => {
+    if (state === 'active' && this.wasAway && this.props.navigation.isFocused()) void this.readAll();
+    this.wasAway = state === 'background';
+  });
+
+  override componentWillUnmount(): void {
+    this.subscription.remove();
+  }
+
+  // Reading
+
+  private readAll = async (): Promise<void> => {
+    void this.locate();
+    await Promise.all([this.readRecord(), this.readSetting()]);
+  };
+
+  private onFocus = (): void => {
+    this.isBusy = false;
+    void this.readAll();
+  };
+
+  private locate = async (): Promise<void> => {
+    if (this.state.isLocating) return;
+    this.setState({ isLocating: true });
+    try {
+      this.setState({ location: await locationServices.location.onceLocation() });
+    } catch (fault) {
+      // An old position would be somebody's word for where they are.
+      this.setState({ location: undefined });
+      unit.Toast.show(fault instanceof Error ? fault : '定位失败，请刷新定位');
+    }
+    this.setState({ isLocating: false });
+  };
+
+  private readRecord = async (): Promise<void> => {
+    try {
+      this.setState({ clockInfo: await readClockRecord(), desc: '' });
+    } catch (message) {
+      this.setState({ desc: String(message) });
+      unit.Toast.show(message);
+    }
+  };
+
+  /** Without an answer the page is as useful: the server asks for a picture if it needs one. */
+  private readSetting = async (): Promise<void> => {
+    const answer = await vodidiHuman.selectStaffPhotoSetting({}).catch(() => undefined);
+    if (answer) this.setState({ photo: Boolean(answer.isPhoto) });
+  };
+
+  // Punching
+
+  /** Does one thing at a time, behind the wait toast. `stays`: it ends once the user is back here. */
+  private async send(text: string, step: () => Promise<{ stays: boolean } | void>): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    const done = await behindWait(text, step).catch((message: unknown) => unit.Toast.show(message));
+    this.isBusy = Boolean(done?.stays);
+  }
+
+  /** The record and the position, if the clock can be punched with them. The user is told why it cannot. */
+  private get ready(): { clockInfo: ClockRecord; location: DeviceLocation } | undefined {
+    const { clockInfo = {}, location } = this.state;
+    const fault = clockFault(clockInfo, location);
+    if (fault) unit.Toast.show(fault);
+    return fault || !location ? undefined : { clockInfo, location };
+  }
+
+  private punch = (): void => {
+    const { ready } = this;
+    if (!ready) return;
+    const { clockInfo, location } = ready;
+    const due = dueRows(rowsOf(clockInfo));
+    void this.send('正在校验打卡信息...', async () => {
+      const { code, message } = await vodidiHuman.checkPunchCard(punchBody(clockInfo, location, due.rowItem));
+      if (Number(code) !== 0) throw message;
+      const params: PunchParams = { photo: this.state.photo, clockInfo, location, btnDisabled: false, ...due };
+      this.props.navigation.navigate('VodidiDailyClockInMap', params);
+      return { stays: true };
+    });
+  };
+
+  private move = async (row: ShiftRow): Promise<void> => {
+    const made = unit.formatDate(row.punchCardTime, 'HH:mm');
+    const question = `是否确认将${workName(row)}时间由「${made}已打卡更新为当前时间」`;
+    if (!(await ask(confirmation(question, '确定'), async () => true))) return;
+    const { ready } = this;
+    if (!ready) return;
+    const { clockInfo, location } = ready;
+    await this.send('正在更新打卡...', async () => {
+      await vodidiHuman.updatePunchCardDate({ ...placeOf(clockInfo, location), punchCardAttendanceId: row.punchCardAttendanceId });
+      unit.Toast.show('更新打卡成功');
+      await this.readRecord();
+    });
+  };
+
+  private switchPhoto = (): void =>
+    void this.send('正在提交中...', async () => {
+      try {
+        await vodidiHuman.updateStaffPhotoSetting({ isPhoto: !this.state.photo });
+        await this.readSetting();
+      } catch (message) {
+        await this.readSetting();
+        throw message;
+      }
+    });
+
+  // Drawing
+
+  private renderUser(): React.ReactNode {
+    const { clockInfo, photo } = this.state;
+    const setting = (
+      <Touch
+        accessibilityRole="switch"
+        accessibilityState={{ checked: photo }}
+        accessibilityLabel="打卡拍照"
+        onPress={this.switchPhoto}
+        style={styles.setting}
+      >
+        <Icon name={photo ? 'take-pictures' : 'no-pictures'} style={[styles.camera, photo && styles.on]} />
+        <Text style={styles.small}>{photo ? '需拍照' : '免拍照'}</Text>
+      </Touch>
+    );
+    return <KtUserCard user={clockInfo?.userStaffBo ?? appStore.getState().account.staffInfo} right={setting} />;
+  }
+
+  private renderPlace(): React.ReactNode {
+    const { clockInfo = {}, location, isLocating } = this.state;
+    const reach = reachOf(clockInfo, location);
+    return (
+      <View style={styles.panel}>
+        <View style={styles.place}>
+          <Text numberOfLines={3} style={styles.text}>
+            {`当前位置：${location?.address ?? ''}`}
+            {isInside(reach) && <Text style={styles.on}>(已进入考勤范围)</Text>}
+          </Text>
+          <Text style={styles.text}>{`距离公司：${reach ? `${reach.distance}米` : ''}`}</Text>
+        </View>
+        <TextButton title={isLocating ? '定位中' : '刷新'} disabled={isLocating} onPress={() => void this.locate()} />
+      </View>
+    );
+  }
+
+  private renderButton(clockInfo: ClockRecord): React.ReactNode {
+    const { location, isLocating, photo } = this.state;
+    const fault = isLocating && !location ? locating : clockFault(clockInfo, location);
+    const tint = { color: fault ? role.quiet : color.white };
+    return (
+      <View style={styles.foot}>
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={punchTitle(clockInfo)}
+          accessibilityState={{ disabled: Boolean(fault) }}
+          disabled={Boolean(fault)}
+          onPress={this.punch}
+          style={[styles.button, fault ? styles.disabled : undefined]}
+        >
+          {photo && <Icon name="take-pictures" style={[styles.camera, tint]} />}
+          <Text style={[styles.title, tint]}>{punchTitle(clockInfo)}</Text>
+          <Clock style={[styles.clock, tint]} />
+        </Touch>
+        {fault && <Text style={styles.reason}>{fault}</Text>}
+      </View>
+    );
+  }
+
+  private renderMain(): React.ReactNode {
+    const { clockInfo, desc, location } = this.state;
+    const rows = clockInfo?.isShow === 0 ? rowsOf(clockInfo) : [];
+    if (clockInfo && rows.length) {
+      return (
+        <View style={styles.panel}>
+          <View style={styles.rows}>
+            {rows.map((row, index) => (
+              <View key={index} style={[styles.row, index < rows.length - 1 && styles.divided]}>
+                <PunchLine row={row} onMove={() => void this.move(row)} />
+              </View>
+            ))}
+            {this.renderButton(clockInfo)}
+          </View>
+        </View>
+      );
+    }
+    if (desc) return <PhaseView phase="error" reason={desc} />;
+    if (!location) return <KtListEmptyView desc={locating} />;
+    return clockInfo ? <KtListEmptyView desc="当日无排班记录，无需打卡" /> : <PhaseView phase="before" />;
+  }
+
+  override render(): React.ReactNode {
+    const { navigation } = this.props;
+    const records = (
+      <Touch
+        accessibilityRole="button"
+        accessibilityLabel="打卡记录"
+        onPress={() => navigation.navigate('VodidiDailyClockInList')}
+        style={styles.records}
+      >
+        <Icon name="my-schedule" style={styles.recordsIcon} />
+        <Text style={styles.recordsText}>记录</Text>
+      </Touch>
+    );
+    return (
+      <View style={styles.page}>
+        <Header title="打卡" onBack={navigation.goBack} right={records} />
+        <ScrollView contentContainerStyle={styles.content} refreshControl={<PullControl onRefresh={this.readAll} />}>
+          {this.renderUser()}
+          {this.renderPlace()}
+          {this.renderMain()}
+          <SafeBottom />
+        </ScrollView>
+        <FocusRefresh onUpdate={this.onFocus} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  content: { flexGrow: 1, gap: 8 },
+  panel: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, paddingVertical: 8, backgroundColor: role.surface },
+  place: { flex: 1, gap: 4 },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  on: { color: role.action },
+  setting: { alignItems: 'center', paddingHorizontal: 4 },
+  camera: { fontSize: 24, color: role.quiet },
+  small: { fontSize: 12, lineHeight: 16, color: role.quiet },
+  rows: { flex: 1 },
+  row: { paddingVertical: 12 },
+  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  foot: { alignItems: 'center', paddingVertical: 16, gap: 8 },
+  button: { width: 152, height: 152, borderRadius: 76, alignItems: 'center', gap: 4, backgroundColor: role.action },
+  disabled: { backgroundColor: role.line },
+  title: { fontSize: 22, lineHeight: 28, fontWeight: '600' },
+  clock: { fontSize: 16, lineHeight: 22 },
+  reason: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: role.ink },
+  records: { flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
+  recordsIcon: { fontSize: 18, color: color.white },
+  recordsText: { fontSize: 14, color: color.white },
+});

@@ -1,0 +1,115 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { KtImage } from '@/components/base/KtImage';
+import { SafeBottom } from '@/components/base/SafeBottom';
+import { TextButton } from '@/components/base/TextButton';
+import { pathOf } from '@/components/form/uploads';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { behindWait } from '@/components/overlay/waitFor';
+import type { PageProps } from '@/components/page/pageProps';
+import { role } from '@/components/theme';
+import { uploadService } from '@/core/services/uploadService';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { MapCircle, MapMarker, MapView } from '@/platform/Map';
+import { takePicture } from '@/platform/pickPicture';
+import { punchBody, type PunchParams, punchTitle } from './clockRecord';
+import { reachOf, workName } from './clockRules';
+
+/** Where the user stands, and the punch itself. */
+export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
+  /** The picture, once it is stored: a failed punch does not need another one. */
+  override state: { photoUrl?: string } = {};
+  private entered: Entered = {};
+
+  private get given(): PunchParams {
+    return this.props.route.params as PunchParams;
+  }
+
+  private renderHeader = (): React.ReactNode => <Header title="打卡地图" onBack={this.props.navigation.goBack} />;
+
+  /** Nothing when the user has left the camera without one. */
+  private async takePhoto(): Promise<string | undefined> {
+    const file = await takePicture();
+    if (!file) return undefined;
+    const stored = await behindWait('正在上传中...', () => uploadService.uploadFile({ ...file, filename: file.name }));
+    const photoUrl = pathOf(stored);
+    this.setState({ photoUrl });
+    return photoUrl;
+  }
+
+  private carryOut = async (): Promise<void> => {
+    const { photo, clockInfo, location, rowItem } = this.given;
+    const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;
+    if (photo && !photoUrl) return;
+    const body = { ...punchBody(clockInfo, location, rowItem), photoUrl };
+    if (!(await sendOnce(this.entered, () => behindWait('正在打卡...', () => vodidiHuman.addPunchCard(body))))) return;
+    unit.Toast.show('打卡成功');
+    this.props.navigation.popTo('VodidiDailyClockIn', { refresh: true }, { merge: true });
+  };
+
+  private punch = (): void => void unlessBusy(this, this.carryOut).catch((message: unknown) => unit.Toast.show(message));
+
+  override render(): React.ReactNode {
+    if (!this.props.route.params?.location) {
+      return (
+        <View style={styles.page}>
+          {this.renderHeader()}
+          <KtListEmptyView desc="定位失败，请刷新定位" />
+        </View>
+      );
+    }
+    const { photo, clockInfo, location, btnDisabled, rowItem, prevRowItem } = this.given;
+    const { photoUrl } = this.state;
+    const circles = (clockInfo.attendanceAddress ?? []).map(({ latitude, longitude, radius }) => ({
+      ...{ center: { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 }, radius: Number(radius) || 0 },
+    }));
+    const reach = reachOf(clockInfo, location);
+    const before = prevRowItem?.punchCardTime && `${workName(prevRowItem)}已打卡 ${unit.formatDate(prevRowItem.punchCardTime, 'HH:mm')}`;
+    return (
+      <View style={styles.page}>
+        {this.renderHeader()}
+        <MapView camera={{ target: location, zoom: 17 }} style={styles.map}>
+          {circles.map((circle, index) => (
+            <MapCircle key={index} {...circle} strokeWidth={1} strokeColor={role.action} fillColor={role.area} />
+          ))}
+          <MapMarker position={location} accessibilityLabel="我的位置" />
+        </MapView>
+        <View style={styles.foot}>
+          <Text style={styles.address}>{location.address}</Text>
+          {reach && <Text style={styles.text}>{`距离公司：${reach.distance}米`}</Text>}
+          {rowItem && (
+            <Text style={styles.text}>{[`${workName(rowItem)}时间 ${rowItem.time ?? ''}`, before].filter(Boolean).join('，')}</Text>
+          )}
+          {photoUrl && (
+            <View style={styles.photo}>
+              <KtImage source={{ uri: unit.getUploadUrl(photoUrl) }} style={styles.picture} />
+              <TextButton title="重新拍照" onPress={() => this.setState({ photoUrl: undefined })} />
+            </View>
+          )}
+          <Button
+            title={photo && !photoUrl ? `拍照并${punchTitle(clockInfo)}` : punchTitle(clockInfo)}
+            icon={photo ? 'take-pictures' : undefined}
+            disabled={btnDisabled}
+            onPress={this.punch}
+          />
+          <SafeBottom />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.surface },
+  map: { flex: 1 },
+  foot: { padding: 16, gap: 8 },
+  address: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  photo: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  picture: { width: 56, height: 56, borderRadius: 6 },
+});

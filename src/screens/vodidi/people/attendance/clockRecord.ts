@@ -1,0 +1,43 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import type { ClockRecord, MovedPunch, PunchBody } from '@/api/records/people/attendance';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { DeviceLocation } from '@/core/services/locationServices';
+import type { ShiftRow } from './clockRules';
+
+/** With what the page of the punch itself is opened. */
+export interface PunchParams {
+  /** The punch needs a picture. */
+  photo: boolean;
+  clockInfo: ClockRecord;
+  location: DeviceLocation;
+  btnDisabled: boolean;
+  rowItem?: ShiftRow;
+  prevRowItem?: ShiftRow;
+}
+
+/** The user's punches of today. What else is known of the user is an addition. */
+export async function readClockRecord(): Promise<ClockRecord> {
+  const record = (await vodidiHuman.selectPunchCardInfo({ isUpdate: true })) ?? {};
+  const [found] = await accountHelpers.account.getUserByStaffId([record.userStaffBo], 'staffId').catch(() => []);
+  return { ...record, userStaffBo: { ...record.userStaffBo, ...found?.staff } };
+}
+
+/** Where a punch is made, and with what. */
+export const placeOf = (
+  { attendanceSourceType }: ClockRecord,
+  { latitude, longitude, address, platform, deviceName }: DeviceLocation,
+): Omit<MovedPunch, 'punchCardAttendanceId'> => ({
+  ...{ attendanceSourceType, latitude, longitude, address },
+  ...{ punchCardPlatformInfo: platform, punchCardDeviceInfo: deviceName },
+});
+
+export const dueType = ({ punchCardShiftBOList }: ClockRecord) =>
+  punchCardShiftBOList?.find(({ currentPunch }) => currentPunch)?.punchCardType;
+
+export const punchTitle = (record: ClockRecord): string => (dueType(record) === 'ON_DUTY' ? '上班打卡' : '下班打卡');
+
+export const punchBody = (record: ClockRecord, location: DeviceLocation, row?: ShiftRow): PunchBody => ({
+  ...placeOf(record, location),
+  ...{ punchCardType: dueType(record), punchCardAttendanceSource: 'APP_PUNCH_CARD', shiftType: row?.shiftType },
+  ...{ onWorkingDate: record.onWorkingDate, offWorkingDate: record.offWorkingDate },
+});

@@ -1,0 +1,63 @@
+import type { AttendanceAddress, ClockRecord, DuePunch, Punch } from '@/api/records/people/attendance';
+import { distanceBetween, type Position } from '@/core/services/geography';
+
+/** Where the user stands, seen from the company's nearest address. */
+export interface Reach {
+  address: AttendanceAddress;
+  /** Metres beyond its range, with two decimals: "0.00" within it. */
+  distance: string;
+}
+
+const inside = '0.00';
+
+const placeOf = ({ latitude, longitude }: AttendanceAddress): Position => ({
+  ...{ latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 },
+});
+
+/** The radius of the nearest address alone decides; one without a radius has no bounds. */
+export function reachOf({ attendanceAddress }: ClockRecord, location?: Position): Reach | undefined {
+  if (!location) return undefined;
+  const [nearest] = (attendanceAddress ?? [])
+    .map((address) => ({ address, away: distanceBetween(location, placeOf(address)) }))
+    .sort((one, other) => one.away - other.away);
+  if (!nearest) return undefined;
+  const { address, away } = nearest;
+  const beyond = address.radius ? Math.max(0, away - Number(address.radius)) || 0 : 0;
+  return { address, distance: beyond.toFixed(2) };
+}
+
+export const isInside = (reach?: Reach): boolean => reach?.distance === inside;
+
+/** Why the clock cannot be punched now; nothing when it can. */
+export function clockFault(record: ClockRecord, location?: Position): string | undefined {
+  if (!location) return '定位失败，请刷新定位';
+  if (record.isWorkingToday) return '未设置排班不能打卡';
+  const reach = reachOf(record, location);
+  if (!reach) return '未查询到公司打卡信息';
+  return record.punchCardAttendance === 'GO_OUT' || isInside(reach) ? undefined : '内勤不在考勤范围不能打卡';
+}
+
+/** One punch of the day, with what was made of it. */
+export interface ShiftRow extends Punch, Omit<DuePunch, 'punchCardAttendance'> {}
+
+export const rowsOf = ({ punchCardShiftBOList }: ClockRecord): ShiftRow[] =>
+  (punchCardShiftBOList ?? []).map(({ punchCardAttendance, ...due }) => ({ ...punchCardAttendance, ...due }));
+
+/** The punch that is due, or else the first one, and the one before it. */
+export function dueRows(rows: readonly ShiftRow[]): { rowItem?: ShiftRow; prevRowItem?: ShiftRow } {
+  const place = Math.max(
+    0,
+    rows.findIndex(({ currentPunch }) => currentPunch),
+  );
+  return { rowItem: rows[place], prevRowItem: rows[place - 1] };
+}
+
+export const workName = ({ punchCardType }: Pick<DuePunch, 'punchCardType'>): string => (punchCardType === 'ON_DUTY' ? '上班' : '下班');
+
+export const statusTexts: Record<NonNullable<Punch['status']>, string> = {
+  NORMAL: '',
+  ABNORMAL: '异常',
+  BE_LATE: '迟到',
+  LEAVE_EARLY: '早退',
+  ABSENTEEISM: '旷工',
+};

@@ -1,0 +1,72 @@
+import { call } from '@/api/endpoint';
+import type { WorkDates } from '@/api/records/people/schedules';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, firstOf } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { type DatesAnswer, DatesDialog } from './DatesDialog';
+import { course, daysOf, daysText, departmentFact, stateOf, stateTabs } from './schedules';
+import { type ShownDates, WorkMonth } from './WorkMonth';
+
+const idOf = ({ workScheDateId }: WorkDates) => ({ workScheDateId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 2415;
+
+const entering = async (title: string, { permissions, read }: Page, dates?: WorkDates) => {
+  const holidays = (await read(call(vodidiHuman.holidaySetUpList, {}))) ?? [];
+  return dialog(DatesDialog, { title, dates, holidays, rel: permissions.perSearchRel });
+};
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => entering('新增', page),
+  send: (_nothing, answer: DatesAnswer, page) => call(vodidiHuman.addWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (dates: WorkDates, page) => entering('修改', page, dates),
+  send: (_dates, answer: DatesAnswer, page) => call(vodidiHuman.updateWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
+});
+
+function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
+  const days = daysOf(dates.workScheDateTimeViewDtoList);
+  const names = (dates.workScheDateStaffViewDtoList ?? []).map(({ staffName }) => staffName);
+  const staff = names.length > 3 && !isDetail ? `${names.slice(0, 3).join('、')}等${names.length}人` : names.join('、');
+  return [
+    departmentFact(dates),
+    ['月份', dates.year && dates.moon ? `${dates.year}年${dates.moon}月` : ''],
+    ['工作日程', daysText(days)],
+    ['排班人员', staff || '全部人员'],
+  ];
+}
+
+/** A month is shown without the company's time off rather than not at all. */
+async function withHolidays(docs: ShownDates[], { read }: Page): Promise<ShownDates[]> {
+  const [made, holidays] = await Promise.all([withMakers(docs), read(call(vodidiHuman.holidaySetUpList, {})).catch(() => [])]);
+  return made.map((dates) => ({ ...dates, holidays: holidays ?? [] }));
+}
+
+/** On which days departments work. */
+export const dates = approvedKind({
+  ...course,
+  title: '排班日程',
+  tabs: stateTabs<WorkDates>({
+    list: (asked) => call(vodidiHuman.worlScheDateList, asked),
+    detail: ({ workScheDateId, dispatchNo }) =>
+      firstOf(call(vodidiHuman.worlScheDateList, workScheDateId ? { workScheDateId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'WorkScheDate' }),
+    facts,
+    onDetail: { complete: withHolidays, Extra: WorkMonth },
+  }),
+  state: stateOf,
+  add,
+  edit,
+  submit: ({ workScheDateId }: WorkDates, page) =>
+    call(vodidiHuman.batchSubmitWorkScheDate, { ids: [workScheDateId], pageId: pageIdOf(page) }),
+  cancel: (dated) => call(vodidiHuman.worlScheDateCancel, idOf(dated)),
+  approve: ({ billNo }, { result, remark }) =>
+    call(vodidiHuman.worlScheDateUpdateStatus, { billNos: [billNo], status: result, approvalRemark: remark || undefined }),
+  remove: (dated) => call(vodidiHuman.worlScheDateDelete, idOf(dated)),
+});

@@ -1,0 +1,102 @@
+import { type Call, call } from '@/api/endpoint';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { Schedule, ScheduledDay, ScheduledDepartment, ScheduleState } from '@/api/records/people/schedules';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField } from '@/components/business/staffFields';
+import { lastLevel } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import type { PageAnswer } from '@/components/list/readPage';
+import { unit } from '@/core/unit';
+import { type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import type { Operation, Page } from '@/documents/operation';
+
+/** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
+export const course = {
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  canReject: true,
+  operations: ({ cancel, edit }: { cancel?: Operation<any>; edit?: Operation<any> }) => ({
+    RATIFY: [cancel, edit && { ...edit, done: '已保存，提交审批后生效' }],
+  }),
+} as const;
+
+export const stateOf = ({ status }: Schedule): ScheduleState | undefined => status;
+
+const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+  const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});
+  const department = departmentField('部门名称', 'department', perSearchRel, from);
+  return [{ ...department, attr: { ...department.attr, placeholder: '请选择部门' } }, periodField];
+};
+
+/** A tab for each state. `list` gets the state that is asked for; nothing stands for all. */
+export const stateTabs = <Doc extends Schedule>(
+  own: Omit<Tab<Doc>, 'title' | 'value' | 'list'> & { list: (asked: { status?: ScheduleState }) => Call<PageAnswer<Doc>> },
+): Tab<Doc>[] =>
+  (
+    [
+      ['全部', 'total'],
+      ['待提交', 'WAIT_SUBMIT'],
+      ['审批中', 'CONDUCT'],
+      ['已生效', 'RATIFY'],
+      ['已失效', 'ABATE'],
+    ] as const
+  ).map(([title, value]) =>
+    tab<Doc>({
+      ...{ search, searchNames: { department: 'departmentId' }, complete: withMakers, owner: makerOf },
+      ...own,
+      ...{ title, value },
+      list: own.list(value === 'total' ? {} : { status: value }),
+      onDetail: { complete: withMakers, ...own.onDetail },
+    }),
+  );
+
+// Departments
+
+/** One as its row holds it: chosen in the tree, or named by a record. */
+export type DepartmentChoice = Chosen<DepartmentNode & ScheduledDepartment>;
+
+export const departmentChoice = (named: ScheduledDepartment): DepartmentChoice => ({
+  ...named,
+  ...{ label: (named.splitDepartmentName || named.departmentName || '').replaceAll(' > ', ' / '), value: named.departmentId },
+});
+
+export function departmentBody(chosen?: Choice): ScheduledDepartment {
+  const { value, label, departmentName = label, departmentProperty, isTeam } = lastLevel<DepartmentChoice>(chosen) ?? {};
+  const splitDepartmentName = (chosen?.label ?? '').replaceAll(' / ', ' > ');
+  return { departmentId: value, departmentName, departmentProperty, isTeam, splitDepartmentName };
+}
+
+/** The way to it fits a card better than a record's own ">". */
+export const departmentFact = ({ splitDepartmentName, departmentName }: Schedule): [string, string] => [
+  '部门',
+  splitDepartmentName || departmentName || '',
+];
+
+// Days
+
+export const daysOf = (days?: ScheduledDay[] | null): string[] =>
+  (days ?? [])
+    .map(({ workSchedulingDate }) => unit.formatDate(workSchedulingDate))
+    .filter(Boolean)
+    .sort();
+
+export const toDays = (days: string[]): ScheduledDay[] => days.map((workSchedulingDate) => ({ workSchedulingDate }));
+
+/** Days that follow each other read as one span: 12.01~12.05、12.08. */
+function spansOf(days: readonly string[]): string {
+  const spans: string[][] = [];
+  for (const day of days) {
+    const last = spans.at(-1);
+    if (last && unit.dateDiff(last.at(-1), day, 'day') === 1) last.push(day);
+    else spans.push([day]);
+  }
+  const short = (day?: string): string => unit.formatDate(day, 'MM.DD');
+  return spans.map((span) => [...new Set([span[0], span.at(-1)])].map(short).join('~')).join('、');
+}
+
+export const daysText = (days: readonly string[]): string => (days.length ? `共${days.length}天，${spansOf(days)}` : '');
+
+/** Any days of the calendar. */
+export const daysField = <Name extends string>(title: string, name: Name, minDate?: Date) =>
+  ({ type: 'daterange', title, name, attr: { multiple: true, minDate, format: daysText } }) satisfies FormField;

@@ -1,0 +1,113 @@
+import { type Call, call } from '@/api/endpoint';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { ScheduledStaff, ShiftTime, WorkScheduling } from '@/api/records/people/schedules';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentTreeField } from '@/components/business/staffFields';
+import { lastLevel } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
+import { daysOf, toDays } from './schedules';
+
+/** Whose shifts are planned: production works in teams, everybody else by themselves. */
+export type Subject = 'PRODUCE' | 'NOPRODUCE' | 'SPECIAL';
+
+/** What the rows hold. The last one is a team or people. */
+export interface SchedulingValues {
+  department?: Choice;
+  frequencyTime?: Chosen<ShiftTime>;
+  /** Single days. */
+  workDate?: Choice;
+  childDepart?: Choice;
+  staffName?: Choice;
+}
+
+export function shiftLabel({ currentShift, startTime, endTime }: Partial<ShiftTime>): string {
+  const [from, to] = [startTime, endTime].map((time) => unit.formatDate(time, 'HH:mm'));
+  return `${currentShift ?? ''}班次 ${from}~${to}`;
+}
+
+const trees: Record<Subject, Call<DepartmentNode[] | undefined>> = {
+  PRODUCE: call(vodidiHuman.selectDepartmentListOrgConByType, { departmentPropertyEnum: 'product' }),
+  NOPRODUCE: call(vodidiHuman.selectDepartmentNoTeamListCon, {}),
+  SPECIAL: call(vodidiHuman.selectDepartmentListOrgConByType, {}),
+};
+
+type Field = FormField<SchedulingValues>;
+
+const departmentOf = ({ department }: SchedulingValues) => lastLevel(department)?.value;
+
+/** What is missing before anything can be offered. */
+const withoutDepartment = (held: SchedulingValues): string | undefined => (departmentOf(held) ? undefined : '请先选择部门');
+
+export const departmentRow = (subject: Subject, rel: PermissionRecord): Field =>
+  departmentTreeField('部门', 'department', rel, trees[subject]);
+
+/** `held` tells what stands in the rows by now. */
+export function shiftRow(subject: Subject, rel: PermissionRecord, held: () => SchedulingValues): Field {
+  const [load, id] =
+    subject === 'PRODUCE' ? ([vodidiHuman.shiftTimeProductList, 'pk'] as const) : ([vodidiHuman.shiftTimeList, 'shiftTimeId'] as const);
+  return {
+    ...{ type: 'select', title: '班次/时间', name: 'frequencyTime', required: true },
+    within: { row: 'department', as: 'departmentId' },
+    attr: {
+      showSearchBar: false,
+      refusal: () => withoutDepartment(held()),
+      list: choices(load, shiftLabel, id, () => withRel({ departmentId: departmentOf(held()) }, rel)),
+    },
+  };
+}
+
+/** The teams that work in the shift, or the department's people. */
+export function memberRow(subject: Subject, rel: PermissionRecord, held: () => SchedulingValues, multiple = false): Field {
+  const department = () => ({ departmentId: departmentOf(held()) });
+  const withoutShift = (): string | undefined => (held().frequencyTime?.value ? undefined : '请先选择班次/时间');
+  const settings = { multiple, refusal: () => withoutDepartment(held()) ?? withoutShift() };
+  if (subject !== 'PRODUCE') {
+    const people = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel(department(), rel));
+    const row = choiceField('员工姓名', 'staffName', 'staffName', people, settings);
+    return { ...row, required: true, within: { row: 'department', as: 'departmentId' } };
+  }
+  const shift = () => {
+    const { currentShift, startTime, endTime } = held().frequencyTime ?? {};
+    return withRel({ ...department(), currentShift, startTime, endTime }, rel);
+  };
+  const teams = choices(vodidiHuman.departmentShiftList, 'departmentName', 'departmentId', shift);
+  const row = choiceField('子部门', 'childDepart', 'departmentName', teams, { ...settings, showSearchBar: false });
+  return { ...row, required: true, within: { row: 'frequencyTime', as: 'shiftTimeId' } };
+}
+
+/** The shift as a record names it. */
+export const shiftBody = (shift?: Chosen<ShiftTime>): Pick<WorkScheduling, 'shiftTimeId' | 'currentShift' | 'startTime' | 'endTime'> => ({
+  ...{ shiftTimeId: shift?.shiftTimeId ?? shift?.value, currentShift: shift?.currentShift },
+  ...{ startTime: shift?.startTime, endTime: shift?.endTime },
+});
+
+/** Who works then, one or several: teams, or people. */
+export function membersOf({ childDepart, staffName }: SchedulingValues): Partial<WorkScheduling>[] {
+  const several = (entry?: Choice): Choice[] => (Array.isArray(entry?.value) ? entry.value : entry?.value ? [entry] : []);
+  return [
+    ...several(childDepart).map(({ label, value }) => ({ departmentId: value, departmentName: label })),
+    ...several(staffName).map(({ staffId, staffNo, staffName: name }: Chosen<ScheduledStaff>) => ({ staffId, staffNo, staffName: name })),
+  ];
+}
+
+/** What a member is called, whichever it is. */
+export const memberName = ({ staffId, staffName, departmentName }: Partial<WorkScheduling>): string =>
+  (staffId ? staffName : departmentName) ?? '';
+
+const memberId = ({ staffId, departmentId }: Partial<WorkScheduling>): string => `${staffId ?? ''}|${staffId ? '' : departmentId}`;
+
+/** The lines with the next ones. Throws whose days are taken. */
+export function addLines(lines: Partial<WorkScheduling>[], values: SchedulingValues): Partial<WorkScheduling>[] {
+  const days: string[] = values.workDate?.value ?? [];
+  const isTaken = (member: Partial<WorkScheduling>): boolean =>
+    lines.some((line) => memberId(line) === memberId(member) && daysOf(line.workSchedulingTimeList).some((day) => days.includes(day)));
+  const members = membersOf(values);
+  const taken = members.filter(isTaken);
+  if (taken.length) throw `${taken.map(memberName).join(',')}已添加`;
+  const planned = { ...shiftBody(values.frequencyTime), workSchedulingTimeList: toDays(days) };
+  return [...lines, ...members.map((member) => ({ ...member, ...planned }))];
+}

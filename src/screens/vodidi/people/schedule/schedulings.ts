@@ -1,0 +1,147 @@
+import { type Call, call } from '@/api/endpoint';
+import type { ScheduleState, ScheduleVerdict, WorkScheduling, WorkSchedulingBody } from '@/api/records/people/schedules';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffChoice } from '@/components/business/staffFields';
+import { namedChoice } from '@/components/form/entries';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, firstOf } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { course, daysOf, daysText, departmentBody, departmentChoice, stateOf, stateTabs } from './schedules';
+import { type SchedulingAnswer, SchedulingDialog } from './SchedulingDialog';
+import {
+  departmentRow,
+  memberName,
+  memberRow,
+  membersOf,
+  type SchedulingValues,
+  shiftBody,
+  shiftLabel,
+  shiftRow,
+  type Subject,
+} from './schedulingFields';
+import { SchedulingTables } from './SchedulingTables';
+
+const pageIdOf = ({ pageId }: Page): number => pageId || 1181;
+const idOf = ({ workSchedulingId }: WorkScheduling) => ({ workSchedulingId });
+
+/** A record as the rows of its form hold it. */
+function valuesOf(scheduling: WorkScheduling): SchedulingValues {
+  const { parentDepartmentId, departmentId, departmentName, shiftTimeId, staffId } = scheduling;
+  const shift = shiftBody(scheduling);
+  return {
+    department: { ...departmentChoice(scheduling), value: parentDepartmentId ?? departmentId },
+    frequencyTime: { ...shift, label: shiftLabel(shift), value: shiftTimeId },
+    ...(staffId ? { staffName: staffChoice(scheduling) } : { childDepart: namedChoice(departmentName, departmentId) }),
+  };
+}
+
+function editedBody(subject: Subject, scheduling: WorkScheduling, values: SchedulingValues, page: Page): WorkSchedulingBody {
+  const { workSchedulingId, specialSchedulingId, replaceId } = scheduling;
+  const { departmentId, ...department } = departmentBody(values.department);
+  return {
+    ...{ workSchedulingId, specialSchedulingId, replaceId: replaceId ?? '', isProduction: subject === 'PRODUCE', pageId: pageIdOf(page) },
+    ...{ ...department, departmentId, parentDepartmentId: departmentId },
+    ...shiftBody(values.frequencyTime),
+    ...membersOf(values)[0],
+  };
+}
+
+interface Requests {
+  list: (asked: { status?: ScheduleState; workSchedulingId?: WorkScheduling['workSchedulingId']; billNo?: string }) => Call<any>;
+  add: typeof vodidiHuman.workSchedulingAdd;
+  update: typeof vodidiHuman.workSchedulingProductUpdate;
+  cancel: typeof vodidiHuman.workSchedulingCancel;
+  submit: (scheduling: WorkScheduling, pageId: number) => Call;
+  approve: (scheduling: WorkScheduling, decision: { status: ScheduleVerdict; approvalRemark?: string }) => Call;
+  remove: (scheduling: WorkScheduling) => Call;
+}
+
+/** Who works in which shift. Each subject has requests of its own. */
+function schedulingKind(title: string, subject: Subject, approvalType: string, requests: Requests) {
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(SchedulingDialog, { subject, rel: permissions.perSearchRel }),
+    send: (_nothing, { department, lines }: SchedulingAnswer, page) => {
+      const { departmentId: parentDepartmentId, ...chosen } = departmentBody(department);
+      const body = { ...chosen, parentDepartmentId, isProduction: subject === 'PRODUCE', pageId: pageIdOf(page) };
+      return call(requests.add, { ...body, workSchedulingAddBoList: lines });
+    },
+  });
+  const edit = operation({
+    point: '修改',
+    ask: (scheduling: WorkScheduling, { permissions: { perSearchRel: rel } }) => {
+      const values = valuesOf(scheduling);
+      let held = values;
+      const rows = [
+        { ...departmentRow(subject, rel), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
+        {
+          ...shiftRow(subject, rel, () => held),
+          onChange: (frequencyTime: SchedulingValues['frequencyTime']) => void (held = { ...held, frequencyTime }),
+        },
+        memberRow(subject, rel, () => held),
+      ];
+      return form<SchedulingValues>('修改', rows, values);
+    },
+    send: (scheduling, values, page) => call(requests.update, editedBody(subject, scheduling, values, page)),
+  });
+  const facts = (scheduling: WorkScheduling, { isDetail }: Page): Fact[] => {
+    const days = daysOf(scheduling.workSchedulingTimeList);
+    const way: Fact = ['部门', scheduling.splitDepartmentName || scheduling.departmentName];
+    if (isDetail) return [way];
+    const member: Fact = [scheduling.staffId ? '员工姓名' : '子部门', memberName(scheduling)];
+    return [way, member, ['班次/时间', shiftLabel(scheduling)], ['排班日期', daysText(days)]];
+  };
+  return approvedKind({
+    ...course,
+    title,
+    subject: { value: subject, approvalType },
+    tabs: stateTabs<WorkScheduling>({
+      list: requests.list,
+      detail: ({ workSchedulingId, dispatchNo }) =>
+        firstOf(requests.list(workSchedulingId ? { workSchedulingId } : { billNo: dispatchNo })),
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
+      facts,
+      onDetail: { Extra: SchedulingTables },
+    }),
+    state: stateOf,
+    add,
+    edit,
+    submit: (scheduling: WorkScheduling, page) => requests.submit(scheduling, pageIdOf(page)),
+    cancel: (scheduling) => call(requests.cancel, idOf(scheduling)),
+    approve: (scheduling, { result, remark }) => requests.approve(scheduling, { status: result, approvalRemark: remark || undefined }),
+    remove: requests.remove,
+  });
+}
+
+const usual = (isProduction: boolean) =>
+  ({
+    list: (asked) => call(vodidiHuman.workScheduleList, { ...asked, isProduction }),
+    add: vodidiHuman.workSchedulingAdd,
+    submit: ({ workSchedulingId }, pageId) => call(vodidiHuman.batchSubmitWorkScheduling, { ids: [workSchedulingId], pageId }),
+    approve: ({ billNo }, decision) => call(vodidiHuman.workSchedulingBatchUpdateStatus, { ...decision, billNos: [billNo] }),
+    remove: (scheduling) => call(vodidiHuman.workScheduleDel, idOf(scheduling)),
+  }) satisfies Partial<Requests>;
+
+export const schedulings = [
+  schedulingKind('生产排班', 'PRODUCE', 'WorkScheduling', {
+    ...usual(true),
+    update: vodidiHuman.workSchedulingProductUpdate,
+    cancel: vodidiHuman.workSchedulingCancel,
+  }),
+  schedulingKind('非生产排班', 'NOPRODUCE', 'WorkSchedulingNotProduct', {
+    ...usual(false),
+    update: vodidiHuman.workSchedulingUpdateNotProduct,
+    cancel: vodidiHuman.workSchedulingCancelNotProduct,
+  }),
+  schedulingKind('特殊排班', 'SPECIAL', 'SpecialScheduling', {
+    list: (asked) => call(vodidiHuman.specialSchedulingList, asked),
+    add: vodidiHuman.specialSchedulingAdd,
+    update: vodidiHuman.specialSchedulingUpdate,
+    cancel: vodidiHuman.workSchedulingCancelNotProduct,
+    submit: ({ specialSchedulingId }, pageId) => call(vodidiHuman.specialSchedulingSubmit, { ids: [specialSchedulingId], pageId }),
+    approve: ({ specialSchedulingId }, decision) =>
+      call(vodidiHuman.specialSchedulingApproval, { ...decision, ids: [specialSchedulingId] }),
+    remove: ({ specialSchedulingId }) => call(vodidiHuman.specialSchedulingDelete, { ids: [specialSchedulingId] }),
+  }),
+];

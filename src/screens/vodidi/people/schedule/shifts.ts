@@ -1,0 +1,55 @@
+import { call } from '@/api/endpoint';
+import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, firstOf } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { course, departmentFact, stateOf, stateTabs } from './schedules';
+import { ShiftDialog } from './ShiftDialog';
+import type { ShiftBody } from './shiftEntry';
+
+const idOf = ({ workShiftId }: ShiftSystem) => ({ workShiftId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 1175;
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ShiftDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, body: ShiftBody, page) => call(vodidiHuman.workShiftAdd, { ...body, pageId: pageIdOf(page) }),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (system: ShiftSystem, { permissions }) => dialog(ShiftDialog, { title: '修改', system, rel: permissions.perSearchRel }),
+  send: ({ workShiftId, status, replaceId }, body: ShiftBody, page) =>
+    call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId: pageIdOf(page) }),
+});
+
+const between = (from?: string | null, to?: string | null): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
+
+function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartTime, restEndTime, recessClock }: ShiftTime): Fact {
+  const rest = restStartTime && restEndTime && `休息${between(restStartTime, restEndTime)}${recessClock ? '，需打卡' : ''}`;
+  return [shiftTimeName || `${currentShift ?? ''}班制`, [between(startTime, endTime), rest].filter(Boolean).join('\n')];
+}
+
+/** In how many shifts departments work, and when. */
+export const shifts = approvedKind({
+  ...course,
+  title: '班次设置',
+  tabs: stateTabs<ShiftSystem>({
+    list: (asked) => call(vodidiHuman.workShiftList, asked),
+    detail: ({ workShiftId, dispatchNo }) =>
+      firstOf(call(vodidiHuman.workShiftList, workShiftId ? { workShiftId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'WorkShift' }),
+    facts: (system) => [departmentFact(system), ...(system.shiftTimeList ?? []).map(timesFact)],
+  }),
+  state: stateOf,
+  add,
+  edit,
+  submit: ({ workShiftId }: ShiftSystem, page) => call(vodidiHuman.workShiftBatchSubmit, { ids: [workShiftId], pageId: pageIdOf(page) }),
+  cancel: (system) => call(vodidiHuman.workShiftCancel, idOf(system)),
+  approve: ({ workShiftId }, { result, remark }) =>
+    call(vodidiHuman.workShiftBatchUpdateStatus, { ids: [workShiftId], status: result, approvalRemark: remark || undefined }),
+  remove: (system) => call(vodidiHuman.workShiftDelete, idOf(system)),
+});
