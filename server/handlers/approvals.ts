@@ -1,3 +1,4 @@
+import type { HrRecord } from '@/api/records/people/hrRecord';
 import type { TradeDirection } from '@/api/records/trade/foreignTrade';
 import type { OrderType } from '@/api/records/ordering/orders';
 import type { RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
@@ -21,7 +22,10 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { equipmentServices } from '../world/maintenance';
 import { overtimes } from '../world/overtime';
-import { schedulings, shiftSystems, type Stored, workDates } from '../world/schedules';
+import { schedulings, shiftSystems, type Stored as StoredSchedule, workDates } from '../world/schedules';
+import { agreements, borrowings, probations, resignations } from '../world/employment';
+import type { Stored } from '../world/hrRecords';
+import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '../world/pay';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -233,7 +237,13 @@ const policyKind = (type: PolicyType, approvalTypeName: string, path: string): A
 });
 
 /** Shifts, working days, and who works when. */
-const scheduleKind = (approvalType: string, approvalTypeName: string, path: string, id: string, rows: () => Stored[]): ApprovedKind => ({
+const scheduleKind = (
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  id: string,
+  rows: () => StoredSchedule[],
+): ApprovedKind => ({
   ...{ approvalType, approvalTypeName, path },
   bills: () =>
     rows().map((row) => ({
@@ -269,6 +279,28 @@ const reviewKind = (
     records.map(({ billNo, id, isAudit, createUser, status }) => ({
       ...{ billNo, id: String(id), isAudit, createUser },
       status: { WAIT: 'Wait_Audit', CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail' }[status as string] ?? 'Already_Ratify',
+    })),
+});
+
+/** Of what the company keeps about its staff. Approved are all that stand here under no name. */
+const recordStates: Record<string, string | undefined> = {
+  ...{ WAIT_SUBMIT: 'Wait_Submit', SELF_REVIEW: 'Wait_Submit', MARK: 'Wait_Submit' },
+  ...{ ALREADY_REJECT: 'ALREADY_REJECT', CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail' },
+};
+
+/** `more` are fields that the details need to know whose screen they are on. */
+const recordKind = <Row extends HrRecord<string>>(
+  [approvalType, approvalTypeName, path]: [string, string, string],
+  rows: Stored<Row>[],
+  id: keyof Row,
+  more: (row: Row) => object = () => ({}),
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    rows.map((row) => ({
+      ...{ billNo: row.billNo, [id]: String(row[id]), isAudit: row.isAudit },
+      ...more(row),
+      status: recordStates[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });
 
@@ -527,6 +559,17 @@ const kinds: ApprovedKind[] = [
       schedulings.filter((plan) => plan.subject === subject),
     ),
   ),
+  recordKind(['ProbationApproval', '转正申请', 'VodidiEmployeeProbation'], probations, 'probationId'),
+  recordKind(['ResignApproval', '离职申请', 'VodidiEmployeeResign'], resignations, 'resignId'),
+  recordKind(['BorrowApproval', '物品借用', 'VodidiEmployeeBorrow'], borrowings, 'borrowId'),
+  recordKind(['AgreementApproval', '劳动合同', 'VodidiEmployeeContract'], agreements, 'agreementId'),
+  recordKind(['SpecialDeductionApproval', '专项扣除', 'VodidiSalaryDeduction'], deductions, 'specialDeductionId', ({ type }) => ({ type })),
+  recordKind(['AgencyCompanyApproval', '代理企业', 'VodidiSalaryWithholdAgent'], agencyUnits, 'agencyCompanyId'),
+  recordKind(['StaffSubsidyApproval', '员工补贴', 'VodidiSalarySubsidy'], staffSubsidies, 'staffSubsidyId'),
+  recordKind(['StaffWealApproval', '福利发放', 'VodidiSalaryWelfare'], grants, 'staffWealId'),
+  recordKind(['ExamineApproval', '考核奖惩', 'VodidiSalaryAssess'], assessments, 'examineId', ({ examineType }) => ({
+    subject: examineType,
+  })),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),

@@ -7,10 +7,12 @@ import type { Body, Handlers } from './handler';
 import { page } from './page';
 
 const products = goods.map((product) => {
-  const { productId, baseUnitName, unitType, stock, unitPrice } = product;
+  const { productId, productCode, pic1, baseUnitName, unitType, stock, unitPrice } = product;
   return {
     ...namesOf(product),
     productId,
+    productCode,
+    pic1,
     sourceProductId: productId,
     unitName: baseUnitName,
     unitType,

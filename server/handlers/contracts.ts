@@ -7,6 +7,7 @@ import {
   nextContractNo,
   signContract,
 } from '../world/contracts';
+import { nextAgreementNo } from '../world/employment';
 import { customers } from '../world/partners';
 import { search } from './collection';
 import type { Handlers } from './handler';
@@ -22,7 +23,10 @@ export const contracts = {
       ].filter((company) => `${company.companyName} ${company.shortName ?? ''}`.includes(companyName)),
   },
   vodidiControl: {
-    getFileCodeByCodeType: ({ codeType }) => ({ serialNumber: codeType === 'CONTRACT_NUMBER' ? nextContractNo() : 'V1.0' }),
+    getFileCodeByCodeType: ({ codeType, codeCategory }) => {
+      if (codeCategory === 'LABOUR') return { serialNumber: nextAgreementNo(), codeRuleId: '31', currentPlaces: 4 };
+      return { serialNumber: codeType === 'CONTRACT_NUMBER' ? nextContractNo() : 'V1.0' };
+    },
   },
   vodidiOrder: {
     queryContractMainPage: (body) => page(search(all, body), body),

@@ -104,6 +104,8 @@ import { plans } from './plans';
 import { reports } from './reports';
 import { attendance } from './attendance';
 import { schedules } from './schedules';
+import { employment } from './employment';
+import { pay } from './pay';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -201,6 +203,8 @@ const tables: Handlers[] = [
   reports,
   attendance,
   schedules,
+  employment,
+  pay,
 ];
 
 const handlers = new Map<string, Handler>();

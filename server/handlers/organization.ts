@@ -1,8 +1,10 @@
 import { companies } from '../world/companies';
 import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
 import { partners } from '../world/partners';
+import { deductions } from '../world/pay';
 import { collection, search } from './collection';
 import type { Body, Handlers } from './handler';
+import { peopleIn } from './hrLists';
 import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();
@@ -46,6 +48,6 @@ export const organization = {
     workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
     getAllStaffByDepartmentId: staffList,
     selectStaffListByMainDepartIdBeforeNext: staffList,
-    specialCompanyStaffNameSearch: staffList,
+    specialCompanyStaffNameSearch: (asked) => (asked.type ? peopleIn(deductions)(asked) : staffList(asked)),
   },
 } satisfies Handlers;

@@ -18,8 +18,16 @@ const planned = ({ date, startTime, endTime, remark }: Body) => ({
 
 export const overtime = {
   vodidiHuman: {
-    overTimeList: (asked) =>
-      page(search(overtimes.filter(isWithin(asked)), asked, { searchName: 'staffId', departmentName: 'departmentId' }), asked),
+    overTimeList: ({ status, ...asked }) => {
+      // What was sent back waits for its author, too.
+      const states = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
+      const found = search(
+        overtimes.filter(isWithin(asked)),
+        { ...asked, status: states },
+        { searchName: 'staffId', departmentName: 'departmentId' },
+      );
+      return page(found, asked);
+    },
     overTimeNameListSearch: ({ staffName, ...asked }) => {
       const applicants = staff.filter(({ staffId }) => overtimes.some((request) => request.staffId === staffId));
       return page(unique(search(applicants, { staffName }), 'staffId'), asked);

@@ -1,4 +1,5 @@
 import type { CompanyInfo, CompanyRecord } from './records/account/companyRecord';
+import type { PayingUnit, PayingUnitQuery } from './records/people/pay';
 import type { StaffDetails } from './records/people/staff';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
@@ -129,7 +130,7 @@ export const account = group('account', {
   updateWarehouseMakeUp: json<MarkupEntry, void>(),
 
   // Parties that are paid or pay
-  dealingsUnitListSearch: json(),
+  dealingsUnitListSearch: json<PayingUnitQuery, Page<PayingUnit>>(),
   getDealingsUnitInfoPage: json(),
   searchUnitInfoPage: json(),
   unitListSearchAccordingTypes: json(),

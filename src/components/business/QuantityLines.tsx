@@ -22,7 +22,7 @@ interface Props<Line> {
   unitOf?: (line: Line) => string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
-  /** What becomes of a line by the typed text; without it, its quantity is that number. */
+  /** What becomes of a line by the typed text; without it, its quantity is that number. What it throws refuses the text. */
   enter?: (line: Line, text: string) => Line;
   /** What its screen says of a line whose quantity is no number. Such a text is refused, and the line keeps its quantity. */
   faultOf?: (line: Line) => string | undefined;
@@ -42,9 +42,14 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
       unit.Toast.show(faultOf?.({ ...line, quantity: text }) ?? `${noun}只能输入数字`);
       return false;
     }
-    const changed = enter?.(line, text) ?? { ...line, quantity };
-    onChange(lines.map((each) => (each === line ? changed : each)));
-    return undefined;
+    try {
+      const changed = enter?.(line, text) ?? { ...line, quantity };
+      onChange(lines.map((each) => (each === line ? changed : each)));
+      return undefined;
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
   };
 
   private remove = (line: Entry): void => {

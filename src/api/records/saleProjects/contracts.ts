@@ -67,9 +67,18 @@ export interface ContractPartner {
 export interface CodeQuery {
   codeType: 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';
   publisherName?: string;
+  /** Kinds of contracts that have rules of their own. */
+  codeCategory?: 'LABOUR';
+  codeCategoryName?: string;
+}
+
+/** By which rule a number was made. The server counts on from there. */
+export interface CodeRule {
+  codeRuleId?: string | number;
+  currentPlaces?: string | number;
 }
 
 /** The next number by the company's rule. */
-export interface IssuedCode {
+export interface IssuedCode extends CodeRule {
   serialNumber?: Text;
 }

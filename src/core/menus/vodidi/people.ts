@@ -7,7 +7,7 @@ export const people: MenuTable = {
   groups: {
     员工管理: [
       ['转正管理', 'VodidiEmployeeProbation', 'join', '审批 转正申请 自评 评分 查看'],
-      ['劳动合同', 'VodidiEmployeeContract', 'contract', '审批 提交'],
+      ['劳动合同', 'VodidiEmployeeContract', 'contract', '审批 提交 取消 续签'],
       ['物品借用', 'VodidiEmployeeBorrow', 'hand', '取消 审批 提交'],
       ['出差管理', 'VodidiEmployeeBusinessTrip', 'trip', '取消 审批 提交'],
       ['员工培训', 'VodidiTrainingStaff', 'training', '审批 提交'],
@@ -25,11 +25,11 @@ export const people: MenuTable = {
       ['工资发放确认', 'VodidiSalaryPay', 'salary'],
       ['计件作业量', 'VodidiSalaryPiecework', 'calculator'],
       ['销售提成', 'VodidiSalaryCommission', 'commission'],
-      ['专项扣除', 'VodidiSalaryDeduction', 'deduction'],
+      ['专项扣除', 'VodidiSalaryDeduction', 'deduction', '取消 审批 提交'],
       ['代理企业', 'VodidiSalaryWithholdAgent', 'partner', '取消 审批 提交'],
       ['员工补贴', 'VodidiSalarySubsidy', 'subsidy', '取消 审批 提交'],
-      ['福利发放', 'VodidiSalaryWelfare', 'my-welfare', '取消 审批 提交'],
-      ['考核奖惩', 'VodidiSalaryAssess', 'penalty'],
+      ['福利发放', 'VodidiSalaryWelfare', 'my-welfare', '取消 审批 提交 发放'],
+      ['考核奖惩', 'VodidiSalaryAssess', 'penalty', '取消 审批 提交'],
     ],
   },
 };

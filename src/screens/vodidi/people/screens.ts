@@ -1,6 +1,9 @@
 import { detailOf, listOf } from '@/documents/screens';
 import { overtime } from './overtime/overtime';
 
+export * from './employment/employmentScreens';
+export * from './pay/payScreens';
+
 export const VodidiOvertimeManage = listOf(overtime);
 export const VodidiOvertimeManageDetail = detailOf(overtime);
 export * from './study/studyScreens';

@@ -1,0 +1,148 @@
+import type { CodeRule } from '../saleProjects/contracts';
+import type { CommonState, Id, NamedStaff, HrRecord, Text } from './hrRecord';
+
+// The end of a probation
+
+/** Once applied for, the employee judges the time first, then the department, and in the end the reviewers. */
+export type ProbationState = 'WAIT_SUBMIT' | 'SELF_REVIEW' | 'MARK' | 'CONDUCT' | 'ADOPT' | 'ABATE';
+
+export interface Probation extends HrRecord<ProbationState> {
+  probationId: Id;
+  positionName?: Text;
+  startDate?: Text;
+  endDate?: Text;
+  /** Whoever reviews it next has the last word. */
+  isLastReview?: boolean;
+}
+
+/** What an employee is judged by. */
+export interface ProbationStandard {
+  standardId: Id;
+  standardName?: Text;
+  explanation?: Text;
+  fullScore?: number | null;
+  selfScore?: number | null;
+  score?: number | null;
+}
+
+export type ProbationConclusion = 'AGREE' | 'SUGGEST_DISMISSAL';
+
+export interface ProbationReview {
+  staffName?: Text;
+  explanation?: Text;
+  conclusion?: ProbationConclusion | null;
+  createDate?: string | number | null;
+}
+
+/** All that was said about a probation. */
+export interface ProbationForm {
+  summary?: Text;
+  standardList?: ProbationStandard[] | null;
+  reviewList?: ProbationReview[] | null;
+}
+
+export interface ProbationMarks {
+  probationId: Id;
+  scoreList: { standardId: Id; score: number }[];
+  /** False keeps them for later. */
+  isSubmit: boolean;
+}
+
+// Resignations
+
+export type ResignationState = CommonState | 'RATIFY';
+
+export interface Resignation extends HrRecord<ResignationState> {
+  resignId: Id;
+  /** Stored path of the report that was handed in. */
+  resignReport?: Text;
+  /** Who takes over the work. */
+  handoverStaffId?: Id | null;
+  handoverStaffName?: Text;
+}
+
+export interface ResignationEntry extends NamedStaff {
+  resignReport: string;
+  pageId: number;
+}
+
+/** What is left to do for somebody who goes. */
+export interface LeavingStaff extends HrRecord<'CONDUCT' | 'ADOPT'> {
+  resignId: Id;
+  handoverStaffName?: Text;
+  itemList?: LeavingItem[];
+}
+
+export interface LeavingItem {
+  itemId: Id;
+  itemName?: Text;
+}
+
+// Things that are borrowed
+
+/** What was approved and handed out has to be brought back. */
+export type BorrowingState = CommonState | 'RATIFY' | 'NOTPAID' | 'REVERT';
+
+export interface Borrowing extends HrRecord<BorrowingState> {
+  borrowId: Id;
+  productName?: Text;
+  /** The code of what is borrowed. */
+  productCodeStr?: Text;
+  number?: number | Text;
+  unitName?: Text;
+  unitType?: Text;
+  /** It can be cancelled although it was approved. */
+  isDefault?: boolean | null;
+}
+
+export interface BorrowingEntry extends NamedStaff {
+  productName: string;
+  productCodeStr: string;
+  number: number;
+  unitName: string;
+  pageId: number;
+}
+
+// Labour contracts
+
+export type AgreementState = CommonState | 'ADOPT';
+
+export interface Agreement extends HrRecord<AgreementState> {
+  agreementId: Id;
+  contractNumber?: Text;
+  /** 0: a copy was uploaded; 1: made from a template. */
+  sourceType?: number | null;
+  contractName?: Text;
+  version?: Text;
+  templateId?: Id | null;
+  /** Stored path of the copy. */
+  agreementImg?: Text;
+  signTime?: string | number | null;
+  signAddress?: Text;
+  staTime?: string | number | null;
+  /** The last moment at which it is valid. */
+  endTime?: string | number | null;
+}
+
+/** From what a contract is made. */
+export interface AgreementTemplate {
+  templateId: Id;
+  contractName?: Text;
+  version?: Text;
+}
+
+export interface AgreementEntry extends NamedStaff {
+  sourceType: 0 | 1;
+  contractNumber: string;
+  signTime: string;
+  signAddress: string;
+  staTime: string;
+  endTime: string;
+  version: string;
+  contractName?: string;
+  templateId?: Id;
+  agreementImg?: string;
+  /** By which rule the number was made. */
+  codeRuleDTO?: CodeRule;
+  pageId: number;
+}

@@ -1,0 +1,90 @@
+import { call } from '@/api/endpoint';
+import type { Agreement } from '@/api/records/people/employment';
+import type { IssuedCode } from '@/api/records/saleProjects/contracts';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { fileFact } from '../kit/fileFact';
+import { approvalTabs, recordTabs } from '../kit/staffRecords';
+import { AgreementDialog, periodRows } from './AgreementDialog';
+import { agreementEntry, type AgreementForm, dayAfter, type Period, renewal } from './agreementEntry';
+
+/** The next number by the company's rule. Without one it is typed. */
+async function nextNumber({ read }: Page): Promise<IssuedCode> {
+  const { staffName: publisherName } = appStore.getState().account.staffInfo;
+  const category = { codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则' } as const;
+  try {
+    return (await read(call(vodidiControl.getFileCodeByCodeType, { codeType: 'CONTRACT_NUMBER', ...category, publisherName }))) ?? {};
+  } catch (message) {
+    unit.Toast.show(message);
+    return {};
+  }
+}
+
+interface NewAgreement {
+  values: AgreementForm;
+  code: IssuedCode;
+}
+
+const add: Operation<undefined, NewAgreement> = {
+  point: '新增',
+  ask: async (_nothing, page) => {
+    const code = await nextNumber(page);
+    const asked = { contractNumber: code.serialNumber ?? undefined, rel: page.permissions.perSearchRel };
+    return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code }), close });
+  },
+  send: (_nothing, { values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>
+    call(vodidiHuman.agreementListAdd, agreementEntry(values, pageId, serialNumber ? { codeRuleId, currentPlaces } : undefined)),
+};
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (agreement: Agreement, { permissions }) => dialog(AgreementDialog, { agreement, rel: permissions.perSearchRel }),
+  send: ({ agreementId }, values, { pageId }) => call(vodidiHuman.agreementUpdate, { ...agreementEntry(values, pageId), agreementId }),
+});
+
+const renew = operation({
+  ...{ point: '续签', stays: true },
+  // One without an end goes on by itself.
+  allows: ({ endTime }: Agreement) => Boolean(endTime),
+  ask: ({ endTime }) => form<Period>('续签', periodRows(dayAfter(endTime)), { startDate: dayAfter(endTime) }),
+  send: (agreement, values) => call(vodidiHuman.agreementRenew, { ...renewal(values, agreement), agreementId: agreement.agreementId }),
+});
+
+const day = (date: Agreement['endTime']): string => unit.formatDate(date) || '-';
+
+/** The contracts of the company with its staff. */
+export const agreements = approvedKind({
+  title: '劳动合同',
+  tabs: recordTabs<Agreement, 'agreementId'>({
+    ...{ list: vodidiHuman.agreementList, id: 'agreementId', approvalType: 'AgreementApproval' },
+    tabs: approvalTabs('ADOPT'),
+    facts: ({ contractNumber, staTime, endTime, contractName, version, signTime, signAddress, agreementImg, sourceType }, { isDetail }) => [
+      ['合同编号', contractNumber],
+      ['有效期', `${day(staTime)} 至 ${day(endTime)}`],
+      ...(isDetail
+        ? [
+            { label: '版本号', value: unit.getFormatShowName([contractName, version]) },
+            { label: '签订日期', value: unit.formatDate(signTime) },
+            { label: '签订地点', value: signAddress },
+            ...(sourceType === 1 ? [] : [fileFact('合同文件', agreementImg)]),
+          ]
+        : []),
+    ],
+  }),
+  state: ({ status }: Agreement) => status,
+  states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+  canReject: true,
+  add,
+  edit,
+  submit: ({ agreementId }, { pageId }) => call(vodidiHuman.staffBatchSubmit, { ids: [agreementId], pageId: pageId || 1527 }),
+  cancel: ({ agreementId }) => call(vodidiHuman.agreementGeneralCancel, { agreementId }),
+  approve: ({ agreementId }, { next, remark }) =>
+    call(vodidiHuman.agreementBatchUpdateStatus, { ids: [agreementId], status: next, approvalRemark: remark }),
+  remove: ({ agreementId }) => call(vodidiHuman.agreementDelete, { agreementId }),
+  operations: () => ({ ADOPT: [renew] }),
+});

@@ -1,0 +1,103 @@
+import { call } from '@/api/endpoint';
+import type { Borrowing, BorrowingEntry } from '@/api/records/people/employment';
+import type { NamedStaff } from '@/api/records/people/hrRecord';
+import type { StockedProduct } from '@/api/records/receiving/collarUse';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { departmentField, staffChoice, staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { productLabel } from '../../receiving/collarUse/collarUseLines';
+import { approvalTabs, recordTabs } from '../kit/staffRecords';
+
+interface BorrowingForm {
+  departmentName?: Choice;
+  staffName?: Chosen<NamedStaff>;
+  productName?: Chosen<StockedProduct>;
+  number?: Choice;
+}
+
+function rows(rel: PermissionRecord, given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<BorrowingForm>[] {
+  let unitName = given.unitName ?? '';
+  const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productCode');
+  return [
+    departmentField('部门', 'departmentName', rel),
+    staffField('员工姓名', 'staffName', rel, { department: 'departmentName' }),
+    {
+      ...select('物品名称', 'productName', 'productName', goods),
+      required: true,
+      onChange: (chosen?: Chosen<StockedProduct>) => void (unitName = chosen?.unitName ?? ''),
+    },
+    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: () => unitName } },
+  ];
+}
+
+export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pageId'>): BorrowingEntry {
+  const { departmentName: department, staffName: person, productName: product, number } = values;
+  const quantity = textOf(number);
+  if (!fitsQuantity(quantity, product?.unitType)) {
+    throw isCounted(product?.unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
+  }
+  return {
+    ...{ departmentId: department?.value, departmentName: department?.label ?? '' },
+    ...{ staffId: person?.value, staffName: person?.staffName ?? '', staffNo: person?.staffNo ?? '' },
+    ...{ productCodeStr: product?.value, productName: product?.productName || product?.label || '', unitName: product?.unitName ?? '' },
+    number: Number(quantity),
+    pageId: pageId || 1526,
+  };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form<BorrowingForm>('新增', rows(permissions.perSearchRel)),
+  send: (_nothing, values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (borrowing: Borrowing, { permissions }) =>
+    form<BorrowingForm>('修改', rows(permissions.perSearchRel, borrowing), {
+      departmentName: { label: borrowing.departmentName ?? '', value: borrowing.departmentId },
+      staffName: staffChoice(borrowing),
+      productName: { ...borrowing, label: borrowing.productName ?? '', value: borrowing.productCodeStr },
+      number: borrowing.number,
+    }),
+  send: ({ borrowId }, values, page) => call(vodidiHuman.borrowUpdate, { ...borrowingEntry(values, page), borrowId }),
+});
+
+/** States of what was handed out. */
+const handedOut = { 未归还: 'NOTPAID', 已归还: 'REVERT' };
+
+/** Things that staff borrow from the company. */
+export const borrowings = approvedKind({
+  title: '物品借用',
+  tabs: recordTabs<Borrowing, 'borrowId'>({
+    ...{ list: vodidiHuman.borrowList, id: 'borrowId', approvalType: 'BorrowApproval' },
+    tabs: approvalTabs('RATIFY', handedOut),
+    staff: (status) =>
+      Object.values(handedOut).includes(status ?? '')
+        ? call(vodidiHuman.selectBorrowNameListSearch, { status })
+        : call(vodidiHuman.borrowNameListSearch, { status }),
+    facts: ({ productName, number, unitName }) => [
+      ['物品名称', productName],
+      ['数量', `${number ?? '-'}${unitName ?? ''}`],
+    ],
+  }),
+  state: ({ status }: Borrowing) => status,
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  canReject: true,
+  add,
+  edit,
+  submit: ({ borrowId }, { pageId }) => call(vodidiHuman.borrowBatchSubmit, { borrowIds: [borrowId], pageId: pageId || 1526 }),
+  cancel: ({ borrowId }) => call(vodidiHuman.borrowGeneralCancel, { borrowId }),
+  approve: ({ borrowId }, { next, remark }) =>
+    call(vodidiHuman.borrowApprovalStatus, { borrowIds: [borrowId], status: next, approvalRemark: remark }),
+  remove: ({ borrowId }) => call(vodidiHuman.borrowDelete, { borrowId }),
+  operations: ({ cancel }) => ({ RATIFY: [cancel && { ...cancel, isFor: ({ isDefault }) => Boolean(isDefault) }] }),
+});

@@ -1,0 +1,30 @@
+import type { ProbationMarks, ProbationStandard } from '@/api/records/people/employment';
+import { numberOf } from '@/vocabulary/quantities';
+
+/** Marks by the ids of what they are for. What was not marked yet has none. */
+export type Marks = Record<string, number | undefined>;
+
+export const fullScoreOf = ({ fullScore }: ProbationStandard): number => fullScore ?? 100;
+
+/** A mark that was typed; none where the field is empty. Throws what is wrong with it. */
+export function markOf(standard: ProbationStandard, text: string): number | undefined {
+  if (!text) return undefined;
+  const mark = numberOf(text);
+  if (mark === undefined || mark > fullScoreOf(standard))
+    throw `${standard.standardName ?? '评分'}：请填写0到${fullScoreOf(standard)}的分数`;
+  return mark;
+}
+
+/** Some marks can be kept for later, but only all of them can be submitted. */
+export function scoresOf(standards: ProbationStandard[], marks: Marks, isSubmit: boolean): ProbationMarks['scoreList'] {
+  const scores = standards.flatMap(({ standardId }) => {
+    const score = marks[standardId];
+    return score === undefined ? [] : [{ standardId, score }];
+  });
+  if (isSubmit && scores.length < standards.length) {
+    const missing = standards.filter(({ standardId }) => marks[standardId] === undefined);
+    throw `请填写评分：${missing.map(({ standardName }) => standardName ?? '').join('、')}`;
+  }
+  if (!scores.length) throw '请先填写评分';
+  return scores;
+}

@@ -1,0 +1,8 @@
+import React from 'react';
+import { getFileName } from '@/core/fileKinds';
+import type { Fact } from '@/documents/kind';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+
+/** A stored file that a press opens. */
+export const fileFact = (label: string, path?: string | null): Fact =>
+  path ? { label, render: () => <AccessoryPreview files={[path]} name={getFileName(path)} /> } : { label, value: '-' };

@@ -1,0 +1,116 @@
+import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { HrRecord, NamedStaff, RecordQuery } from '@/api/records/people/hrRecord';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Drawing, type Fact, firstOf, noDetail, type Owner, type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import type { Operation, Page } from '@/documents/operation';
+
+/** What the company keeps about its people: all of it is listed by state and found by the same names. */
+
+/** Whom a record is about, and since when it is there. */
+export const staffOwner = ({ staffName, departmentName, createDate }: HrRecord<string>): Owner => ({
+  person: { staffName: staffName || '-', departmentName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
+
+/** Those who have a record under a tab. Without a look-up of its own, a kind offers everybody. */
+type StaffSource = (value?: string) => Call<PageOf<StaffRecord>>;
+
+const everybody: StaffSource = () => call(vodidiHuman.staffListSearchByNameAdd, {});
+
+/** Searches by the person whom a record is about, and by its time. */
+export const searchByStaff =
+  (value: string, from: StaffSource = everybody) =>
+  ({ permissions }: Page): FormField[] => [
+    {
+      ...staffField('员工姓名', 'staffName', permissions.perSearchRel, { from: from(value === all ? undefined : value) }),
+      required: false,
+    },
+    periodField,
+  ];
+
+const all = 'total';
+
+/** What the states are called that all kinds have, and those that have no tab. */
+const commonStates = { 待提交: 'WAIT_SUBMIT', 已驳回: 'ALREADY_REJECT', 审批中: 'CONDUCT', 取消中: 'PENDING', 已失效: 'ABATE' };
+
+const titleOf = (states: Record<string, string>, status?: string): string =>
+  Object.entries({ ...states, ...commonStates }).find(([, value]) => value === status)?.[0] ?? '-';
+
+interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail' | 'searchNames'> {
+  list: Endpoint<RecordQuery<IdName>, PageOf<Doc>>;
+  /** More that the list is asked with. A single record is found without. */
+  asked?: object;
+  /** By which field the server knows a record. */
+  id: IdName;
+  approvalType?: string;
+  /** It is about nobody of the staff: whoever made it stands above it. */
+  isOfMaker?: boolean;
+  /** The tabs by their titles: each lists the records of one state, or of one type. */
+  tabs: Record<string, string>;
+  by?: 'status' | 'type';
+  /** What states are called that are no tabs. */
+  states?: Record<string, string>;
+  staff?: StaffSource;
+  search?: (value: string) => Tab<Doc>['search'];
+  facts: (doc: Doc, page: Page) => Fact[];
+}
+
+/** The tabs of a list of records, which are all found and shown in the same way. */
+export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Doc & string>(given: Listing<Doc, IdName>): Tab<any>[] {
+  const { list, asked, id, approvalType, isOfMaker, tabs, by = 'status', states, staff, search, facts, ...drawing } = given;
+  const complete = isOfMaker ? withMakers : undefined;
+  const ask = (query: object): Call<PageOf<Doc>> => call(list, query as RecordQuery<IdName>);
+  return Object.entries(tabs).map(([title, value]) =>
+    tab<Doc>({
+      title,
+      value,
+      list: ask({ ...asked, ...(value !== all && { [by]: value }) }),
+      complete,
+      // Asked for none in particular, the server would give the first of all.
+      detail: ({ [id]: ownId, dispatchNo }: Doc & RouteParams) =>
+        ownId || dispatchNo ? firstOf(ask(ownId ? { [id]: ownId } : { billNo: dispatchNo })) : noDetail(),
+      search: search?.(value) ?? searchByStaff(value, staff),
+      searchNames: { staffName: 'staffId' },
+      approvals: ({ billNo }) => (approvalType ? { billNo: billNo ?? '', approvalType } : undefined),
+      owner: isOfMaker ? makerOf : staffOwner,
+      facts: (doc, page) => [
+        ['单号', doc.billNo],
+        ...facts(doc, page),
+        // Its tab says so already.
+        ...(page.isDetail || doc.status !== value ? [['状态', titleOf({ ...tabs, ...states }, doc.status)] satisfies Fact] : []),
+      ],
+      ...drawing,
+      onDetail: { complete, ...drawing.onDetail },
+    }),
+  );
+}
+
+/** The usual tabs of what is approved. */
+export const approvalTabs = (passed: string, more: Record<string, string> = {}): Record<string, string> => ({
+  ...{ 全部: all, 待提交: 'WAIT_SUBMIT', 审批中: 'CONDUCT', 已生效: passed },
+  ...more,
+  已失效: 'ABATE',
+});
+
+/** A row for somebody of the staff, whatever their department. */
+export const anybodyField = <Name extends string>(name: Name, rel: PermissionRecord) =>
+  staffField('员工姓名', name, rel, { from: everybody() });
+
+/** Somebody who was chosen, as the server wants them named. */
+export const namedStaff = (person: Chosen<NamedStaff> = {}): NamedStaff => ({
+  staffId: person.value,
+  staffName: person.staffName ?? '',
+  staffNo: person.staffNo ?? '',
+  departmentId: person.departmentId ?? '',
+  departmentName: person.departmentName ?? '',
+});
+
+/** While a record is approved, its own word on the button counts, and not what the page grants. */
+export const byRecord = <Doc>(operation?: Operation<Doc>): Operation<Doc> | undefined => operation && { ...operation, needed: 'never' };

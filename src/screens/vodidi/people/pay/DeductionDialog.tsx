@@ -1,0 +1,52 @@
+import React from 'react';
+import type { SpecialDeduction } from '@/api/records/people/pay';
+import { staffChoice } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { anybodyField } from '../kit/staffRecords';
+import { type DeductionForm, educationTypes, isAcademic, isEducation, longest, termsOf } from './deductionEntry';
+
+interface Props extends Asked<DeductionForm> {
+  type: string;
+  /** The one that is changed. */
+  deduction?: SpecialDeduction;
+  rel: PermissionRecord;
+}
+
+/** Asks for what lowers somebody's taxes. What continuing education comes to follows from its type. */
+export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props): React.ReactNode {
+  const { educationType, money, timeLimit } = deduction ?? {};
+  const dialog = React.useRef<KtDialog<DeductionForm>>(null);
+  const [hasPeriod, setHasPeriod] = React.useState(isAcademic({ educationType: { value: educationType } }));
+  const change = ({ item, itemValues }: FormChange<DeductionForm>): void => {
+    if (item.name !== 'educationType') return;
+    setHasPeriod(isAcademic(itemValues));
+    dialog.current?.setRelationValues(termsOf(itemValues));
+  };
+  const ofEducation: FormField<DeductionForm>[] = [
+    { type: 'picker', title: '继续教育类型', name: 'educationType', required: true, attr: { items: educationTypes } },
+    { type: 'input', title: '扣除金额', name: 'money', required: true, disabled: true, attr: { suffix: '元', placeholder: '自动生成' } },
+    {
+      ...{ type: 'input', title: '期限', name: 'timeLimit', required: true, disabled: !hasPeriod },
+      attr: hasPeriod ? { keyboardType: 'numeric', suffix: '个月', placeholder: longest } : { placeholder: '自动生成' },
+    },
+  ];
+  const ofOthers: FormField<DeductionForm>[] = [
+    { type: 'input', title: '扣除金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  ];
+  return (
+    <KtDialog<DeductionForm>
+      ref={dialog}
+      opened
+      title={deduction ? '修改' : '新增'}
+      list={[anybodyField('staffName', rel), ...(isEducation(type) ? ofEducation : ofOthers)]}
+      values={deduction && { staffName: staffChoice(deduction), educationType, money, timeLimit }}
+      onChange={change}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import { call, type Page as PageOf } from '@/api/endpoint';
+import type { NamedStaff } from '@/api/records/people/hrRecord';
+import type { Assessment, AssessmentEntry, AssessmentType } from '@/api/records/people/pay';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffChoice } from '@/components/business/staffFields';
+import { labelOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { anybodyField, approvalTabs, namedStaff, recordTabs } from '../kit/staffRecords';
+import { amountOf, inYuan } from './amounts';
+
+const types: { label: string; value: AssessmentType }[] = [
+  { label: '负考核', value: 'NEGATIVE_EXAMINATION' },
+  { label: '奖励', value: 'REAWARD' },
+];
+
+interface AssessmentForm {
+  staffName?: Chosen<NamedStaff>;
+  type: { value: AssessmentType };
+  price: Choice;
+}
+
+/** Only people are assessed by name: everything else is of the department that enters it. */
+const ofPeople = 'MANPOWER';
+
+/** Whoever was assessed several times is offered once. */
+async function assessedPeople(asked: object): Promise<PageOf<StaffRecord>> {
+  const answer = await vodidiHuman.examineNameListSearch(asked);
+  return { ...answer, itemList: unit.objectArrayReduce(readPage(answer).rows, 'staffId') };
+}
+
+function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
+  const isOfPeople = examineType === ofPeople;
+  const rows = (rel: PermissionRecord): FormField<AssessmentForm>[] => [
+    ...(isOfPeople ? [anybodyField('staffName', rel)] : []),
+    { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
+    {
+      ...{ type: 'input', title: '考核金额', name: 'price', required: true },
+      attr: { type: 'number', suffix: '元', placeholder: '请填写考核金额' },
+    },
+  ];
+  const entryOf = ({ staffName, type, price }: AssessmentForm, pageId: number): AssessmentEntry => ({
+    ...(isOfPeople && namedStaff(staffName)),
+    ...{ examineType, type: type.value, price: amountOf(price), pageId },
+  });
+  return approvedKind({
+    title,
+    subject: { value: examineType, has: (assessment: Assessment) => assessment.examineType === examineType },
+    tabs: recordTabs<Assessment, 'examineId'>({
+      ...{ list: vodidiHuman.examineList, asked: { examineType }, id: 'examineId', approvalType: 'ExamineApproval' },
+      ...{ tabs: approvalTabs('ADOPT'), isOfMaker: !isOfPeople },
+      staff: (status) => ({ method: assessedPeople, body: { examineType, status } }),
+      facts: ({ type, price }) => [
+        ['类别', labelOf(types, type)],
+        ['考核金额', inYuan(price)],
+      ],
+    }),
+    state: ({ status }: Assessment) => status,
+    states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+    canReject: true,
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<AssessmentForm>('新增', rows(permissions.perSearchRel)),
+      send: (_nothing, values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
+    }),
+    edit: operation({
+      ...{ point: '修改', stays: true },
+      ask: (assessment: Assessment, { permissions }) =>
+        form<AssessmentForm>('修改', rows(permissions.perSearchRel), {
+          ...{ staffName: staffChoice(assessment), type: assessment.type, price: assessment.price },
+        }),
+      send: ({ examineId }, values, { pageId }) => call(vodidiHuman.examineUpdate, { ...entryOf(values, pageId), examineId }),
+    }),
+    submit: ({ examineId }, { pageId }) => call(vodidiHuman.examineBatchSubmit, { ids: [examineId], pageId }),
+    cancel: ({ examineId }) => call(vodidiHuman.examineGeneralCancel, { examineId }),
+    approve: ({ examineId }, { next, remark }) =>
+      call(vodidiHuman.examineUpdateStatus, { ids: [examineId], status: next, approvalRemark: remark }),
+    remove: ({ examineId }) => call(vodidiHuman.examineDelete, { examineId }),
+  });
+}
+
+/** Rewards and penalties. */
+export const assessments = [assessmentsOf('人员考核', ofPeople), assessmentsOf('部门考核', 'DEPARTMENT')];

@@ -1,0 +1,73 @@
+import { call } from '@/api/endpoint';
+import type { SalesCommission, Workload } from '@/api/records/people/pay';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FieldSettings } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { form } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { recordTabs } from '../kit/staffRecords';
+import { inYuan } from './amounts';
+
+/** What pay is reckoned from. Until a reckoning is closed, its one figure can be corrected. */
+const tabs = { 待关闭: 'PendingClosure', 已关闭: 'Closed' };
+
+const stateOf: Kind<Workload | SalesCommission>['stateOf'] = ({ status }, { tabValue }) => status ?? tabValue;
+
+const isOpen = ({ status = 'PendingClosure' }: Workload | SalesCommission): boolean => status === 'PendingClosure';
+
+/** Asks for one figure. */
+const asking = (title: string, value: string, attr: FieldSettings) =>
+  form<{ figure: Choice }>('修改', [{ type: 'input', title, name: 'figure', required: true, attr }], { figure: value });
+
+function figureIn({ figure }: { figure: Choice }, pattern: RegExp): string {
+  const text = textOf(figure);
+  if (!pattern.test(text)) throw '非法字符';
+  return text;
+}
+
+const correctWorkload = operation({
+  ...{ point: '修改', needed: 'never', stays: true, isFor: isOpen },
+  ask: ({ workload, workloadUnit }: Workload) =>
+    asking('作业量', String(workload ?? ''), { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
+  send: ({ reckonOngoingId: id }, answer) =>
+    call(vodidiHuman.updateWorkLoadById, { id, workLoad: Number(figureIn(answer, regexp.posInt)) }),
+});
+
+const correctRate = operation({
+  ...{ point: '修改', stays: true, isFor: isOpen },
+  ask: ({ royaltyRate }: SalesCommission) =>
+    asking('提成率', String(royaltyRate ?? ''), { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' }),
+  send: ({ salesCommissionId: id }, answer) => ({
+    method: (body) => vodidiHuman.salesCommissionEdit(id, body),
+    body: { royaltyRate: figureIn(answer, regexp.percent) },
+  }),
+});
+
+/** Work that is paid by the piece. */
+export const workloads: Kind<Workload> = {
+  ...{ title: '计件作业量', stateOf },
+  tabs: recordTabs<Workload, 'reckonOngoingId'>({
+    ...{ list: vodidiHuman.reckonOngoingList, id: 'reckonOngoingId', tabs },
+    facts: ({ processName, workload, workloadUnit, price }) => [
+      ['工序', processName],
+      ['作业量', `${workload ?? '-'}${workloadUnit ?? ''}`],
+      ['单价', inYuan(price)],
+    ],
+  }).map((tab) => ({ ...tab, operations: [correctWorkload] as Operation<Workload>[] })),
+};
+
+/** What salespeople get of their orders. */
+export const commissions: Kind<SalesCommission> = {
+  ...{ title: '销售提成', stateOf },
+  tabs: recordTabs<SalesCommission, 'salesCommissionId'>({
+    ...{ list: vodidiHuman.salesCommissionList, id: 'salesCommissionId', tabs },
+    facts: ({ customerName, orderNo, money, royaltyRate }) => [
+      ['客户名称', customerName],
+      ['订单单号', orderNo],
+      ['订单金额', inYuan(money)],
+      ['提成率', royaltyRate === undefined || royaltyRate === null ? '-' : `${royaltyRate}%`],
+    ],
+  }).map((tab) => ({ ...tab, operations: [correctRate] as Operation<SalesCommission>[] })),
+};

@@ -1,0 +1,54 @@
+import type { DeductionEntry } from '@/api/records/people/pay';
+import type { NamedStaff } from '@/api/records/people/hrRecord';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { namedStaff } from '../kit/staffRecords';
+import { amountOf } from './amounts';
+
+/** The kinds of expenses that lower somebody's taxes. */
+export const deductionTypes = {
+  子女教育: 'CHILDREN_EDUCATION',
+  继续教育: 'CONTINUING_EDUCATION',
+  大病医疗: 'SERIOUS_ILLNESS',
+  住房贷款利息: 'HOUSING_LOAN',
+  住房租金: 'HOUSING_RENT',
+  赡养老人: 'SUPPORTING_ELDERLY',
+};
+
+export const isEducation = (type: string): boolean => type === deductionTypes.继续教育;
+
+const academic = 'academic_diplomas';
+
+export const educationTypes: Choice[] = [
+  { label: '学历（学位）继续教育', value: academic },
+  { label: '职业资格继续教育', value: 'vocational_qualification' },
+];
+
+export interface DeductionForm {
+  staffName?: Chosen<NamedStaff>;
+  educationType?: Choice;
+  money?: Choice;
+  timeLimit?: Choice;
+}
+
+/** For studies the user enters how many months they take; what else is learnt counts once. */
+export const isAcademic = ({ educationType }: DeductionForm): boolean => educationType?.value === academic;
+
+/** What follows from the type of education. */
+export const termsOf = (form: DeductionForm): { money: string; timeLimit: string } =>
+  isAcademic(form) ? { money: '400', timeLimit: '' } : { money: '3600', timeLimit: '本' };
+
+export const longest = '期限最多48个月';
+
+/** A deduction as the server takes it. Throws what is wrong with it. */
+export function deductionEntry(type: string, values: DeductionForm, pageId: number): DeductionEntry {
+  const { staffName, educationType, timeLimit } = values;
+  const period = textOf(timeLimit);
+  if (isAcademic(values) && (!regexp.posInt.test(period) || Number(period) > 48)) throw longest;
+  return {
+    ...namedStaff(staffName),
+    ...(isEducation(type) && { educationType: educationType?.value, timeLimit: period }),
+    ...{ type, money: amountOf(values.money), pageId },
+  };
+}

@@ -1,0 +1,59 @@
+import { call } from '@/api/endpoint';
+import type { SpecialDeduction } from '@/api/records/people/pay';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { labelOf } from '@/components/form/entries';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import type { Fact, Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { recordTabs } from '../kit/staffRecords';
+import { inYuan } from './amounts';
+import { DeductionDialog } from './DeductionDialog';
+import { deductionEntry, deductionTypes, educationTypes, isEducation } from './deductionEntry';
+
+const adding = (type: string) =>
+  operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(DeductionDialog, { type, rel: permissions.perSearchRel }),
+    send: (_nothing, values, { pageId }) => call(vodidiHuman.specialDeductionAdd, deductionEntry(type, values, pageId)),
+  });
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (deduction: SpecialDeduction, { permissions }) =>
+    dialog(DeductionDialog, { type: deduction.type ?? '', deduction, rel: permissions.perSearchRel }),
+  send: ({ specialDeductionId, type = '' }, values, { pageId }) =>
+    call(vodidiHuman.specialDeductionUpdate, { ...deductionEntry(type, values, pageId), specialDeductionId }),
+});
+
+const inMonths = (period?: string | null): string => (/^\d+$/.test(period ?? '') ? `${period}个月` : (period ?? '-'));
+
+const approved = approvedKind({
+  title: '专项扣除',
+  tabs: recordTabs<SpecialDeduction, 'specialDeductionId'>({
+    ...{ list: vodidiHuman.specialDeductionList, id: 'specialDeductionId', approvalType: 'SpecialDeductionApproval' },
+    ...{ tabs: deductionTypes, by: 'type', states: { 已生效: 'ADOPT' } },
+    staff: (type) => call(vodidiHuman.specialCompanyStaffNameSearch, { type }),
+    facts: ({ type = '', money, educationType, timeLimit }) => [
+      ...(isEducation(type)
+        ? ([
+            ['教育类型', labelOf(educationTypes, educationType)],
+            ['期限', inMonths(timeLimit)],
+          ] satisfies Fact[])
+        : []),
+      ['扣除金额', inYuan(money)],
+    ],
+  }).map((tab) => ({ ...tab, add: adding(tab.value ?? '') })),
+  state: ({ status }: SpecialDeduction) => status,
+  states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+  canReject: true,
+  edit,
+  submit: ({ specialDeductionId }, { pageId }) => call(vodidiHuman.specialDeductionBatchSubmit, { ids: [specialDeductionId], pageId }),
+  cancel: ({ specialDeductionId }) => call(vodidiHuman.specialDeductionGeneralCancel, { specialDeductionId }),
+  approve: ({ specialDeductionId }, { next, remark }) =>
+    call(vodidiHuman.specialDeductionUpdateStatus, { ids: [specialDeductionId], status: next, approvalRemark: remark }),
+  remove: ({ specialDeductionId }) => call(vodidiHuman.specialDeductionDelete, { specialDeductionId }),
+});
+
+/** What lowers the taxes of the staff: a tab for each type, with records of all states. */
+export const deductions: Kind<SpecialDeduction> = { ...approved, stateOf: ({ type }, { tabValue }) => type ?? tabValue };

@@ -1,0 +1,25 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { agencyUnits } from './agencyUnits';
+import { assessments } from './assessments';
+import { commissions, workloads } from './corrections';
+import { deductions } from './deductions';
+import { grants } from './grants';
+import { salaryPayments } from './salaryPayments';
+import { subsidies } from './subsidies';
+
+export const VodidiSalaryPay = listOf(salaryPayments);
+export const VodidiSalaryPayDetail = detailOf(salaryPayments);
+export const VodidiSalaryPiecework = listOf(workloads);
+export const VodidiSalaryPieceworkDetail = detailOf(workloads);
+export const VodidiSalaryCommission = listOf(commissions);
+export const VodidiSalaryCommissionDetail = detailOf(commissions);
+export const VodidiSalaryDeduction = listOf(deductions);
+export const VodidiSalaryDeductionDetail = detailOf(deductions);
+export const VodidiSalaryWithholdAgent = listOf(agencyUnits);
+export const VodidiSalaryWithholdAgentDetail = detailOf(agencyUnits);
+export const VodidiSalarySubsidy = listOf(subsidies);
+export const VodidiSalarySubsidyDetail = detailOf(subsidies);
+export const VodidiSalaryWelfare = listOf(grants);
+export const VodidiSalaryWelfareDetail = detailOf(grants);
+export const VodidiSalaryAssess = listOf(assessments);
+export const VodidiSalaryAssessDetail = detailOf(assessments);

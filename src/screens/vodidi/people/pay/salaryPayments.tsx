@@ -1,0 +1,65 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { SalaryPayment } from '@/api/records/people/pay';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { Alert } from '@/components/overlay/alert';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Question } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { recordTabs } from '../kit/staffRecords';
+import { inYuan } from './amounts';
+
+const opinion: Question<void> = ({ onSubmit, close }) => (
+  <Alert
+    title="审批意见"
+    options={[{ text: '同意', onPress: () => onSubmit(), confirms: true }, { text: '拒绝' }, { text: '取消', confirms: false }]}
+    cancel={close}
+  />
+);
+
+const confirm = operation({
+  ...{ point: '查询', needed: 'never', title: '确认', ask: () => opinion },
+  send: ({ salaryPayment }: SalaryPayment) => call(vodidiHuman.clickConfirmByBillNo, { billNo: salaryPayment?.billNo }),
+});
+
+/** The server knows the employee by name here. */
+const staffRow = (rel: PermissionRecord): FormField =>
+  choiceField(
+    '员工姓名',
+    'searchName',
+    'staffName',
+    choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName', () => withRel({}, rel)),
+  );
+
+/** Wages that were approved, until the employee's department has confirmed them. */
+export const salaryPayments: Kind<SalaryPayment> = {
+  title: '工资发放确认',
+  listRoute: 'VodidiSalaryPay',
+  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  tabs: recordTabs<SalaryPayment, 'billNo'>({
+    ...{ list: vodidiHuman.salaryPaymentList, id: 'billNo' },
+    tabs: { 待确认: 'ADOPT', 已确认: 'CONFIRMED' },
+    // What is to be confirmed is searched by its month.
+    search:
+      (state) =>
+      ({ permissions }) => [
+        staffRow(permissions.perSearchRel),
+        state === 'ADOPT' ? { type: 'month', title: '工资月份', name: 'date' } : periodField,
+      ],
+    facts: ({ salaryPayment }) => [
+      ['工资月份', salaryPayment?.month],
+      ['应发工资', inYuan(salaryPayment?.payable)],
+      ['扣款', inYuan(salaryPayment?.deducted)],
+      ['实发工资', inYuan(salaryPayment?.paid)],
+    ],
+  }).map((tab) => ({
+    ...tab,
+    searchNames: { searchName: 'staffName', ...(tab.value !== 'ADOPT' && { date: ['startDate', 'endDate'] as const }) },
+    operations: tab.value === 'ADOPT' ? [confirm] : [],
+  })),
+};

@@ -1,0 +1,54 @@
+import { call } from '@/api/endpoint';
+import type { StaffSubsidy } from '@/api/records/people/pay';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffChoice } from '@/components/business/staffFields';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approvalTabs, byRecord, recordTabs } from '../kit/staffRecords';
+import { inYuan } from './amounts';
+import { SubsidyDialog, subsidyRows } from './SubsidyDialog';
+import { subsidyEntry, type SubsidyForm } from './subsidyEntry';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(SubsidyDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, staffSubsidyNewBOS, { pageId }) => call(vodidiHuman.staffSubsidyAdd, { staffSubsidyNewBOS, pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (subsidy: StaffSubsidy, { permissions }) =>
+    form<SubsidyForm>('修改', subsidyRows(permissions.perSearchRel), {
+      departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },
+      staffName: staffChoice(subsidy),
+      type: { label: subsidy.staffSubsidyTypeName ?? '', value: subsidy.staffSubsidyTypeId },
+      money: subsidy.money,
+    }),
+  send: ({ staffSubsidyId }, values) => call(vodidiHuman.staffSubsidyUpdate, { ...subsidyEntry(values), staffSubsidyId }),
+});
+
+/** What staff get beside their wages. */
+export const subsidies = approvedKind({
+  title: '员工补贴',
+  tabs: recordTabs<StaffSubsidy, 'staffSubsidyId'>({
+    ...{ list: vodidiHuman.staffSubsidyList, id: 'staffSubsidyId', approvalType: 'StaffSubsidyApproval' },
+    tabs: approvalTabs('ADOPT'),
+    facts: ({ staffSubsidyTypeName, money }) => [
+      ['补贴类型', staffSubsidyTypeName],
+      ['补贴金额', inYuan(money)],
+    ],
+  }),
+  state: ({ status }: StaffSubsidy) => status,
+  states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+  canReject: true,
+  add,
+  edit,
+  submit: ({ staffSubsidyId }, { pageId }) => call(vodidiHuman.staffSubsidyBatchSubmit, { ids: [staffSubsidyId], pageId: pageId || 1212 }),
+  cancel: ({ staffSubsidyId, status }) =>
+    call(status === 'ADOPT' ? vodidiHuman.staffSubsidyCancelAdopt : vodidiHuman.staffSubsidyGeneralCancel, { staffSubsidyId }),
+  approve: ({ staffSubsidyId }, { next, remark }) =>
+    call(vodidiHuman.staffSubsidyUpdateStatus, { staffSubsidyId, status: next, approvalRemark: remark }),
+  remove: ({ staffSubsidyId }) => call(vodidiHuman.staffSubsidyDelete, { staffSubsidyId }),
+  operations: ({ cancel, approve }) => ({ CONDUCT: [byRecord(cancel), byRecord(approve)], ADOPT: [cancel] }),
+});
