@@ -106,6 +106,8 @@ import { attendance } from './attendance';
 import { schedules } from './schedules';
 import { employment } from './employment';
 import { pay } from './pay';
+import { own } from './own';
+import { workFiles } from './workFiles';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -205,6 +207,8 @@ const tables: Handlers[] = [
   schedules,
   employment,
   pay,
+  own,
+  workFiles,
 ];
 
 const handlers = new Map<string, Handler>();

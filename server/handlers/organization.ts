@@ -2,6 +2,7 @@ import { companies } from '../world/companies';
 import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
 import { partners } from '../world/partners';
 import { deductions } from '../world/pay';
+import { changeStaffFile, staffFileOf } from '../world/staffFiles';
 import { collection, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { peopleIn } from './hrLists';
@@ -27,12 +28,8 @@ export const organization = {
     getCompanyListByIds: ({ companyIdList }) => search(companyCards(), { companyId: companyIdList }),
   },
   vodidiHuman: {
-    selectStaffInfoByToken: (_body, userName) => {
-      const person = findStaff(userName);
-      return person && { staff: { ...person, avatar: person.picture } };
-    },
-    staffUpdate: ({ picture, phone }, userName) =>
-      void Object.assign(findStaff(userName) ?? {}, picture && { picture }, phone && { phone }),
+    selectStaffInfoByToken: (_body, userName) => staffFileOf(userName),
+    staffUpdate: (changed, userName) => changeStaffFile(userName, changed),
 
     selectMyUserByUserName: ({ userAccountNames }) => search(people, { userAccountName: userAccountNames }),
     selectMyUserByStaffId: ({ staffIds }) => search(people, { staffId: staffIds }),

@@ -59,6 +59,12 @@ export const signUp = {
     getUserInfoByAccountBo: ({ userName }) => accounts.filter((account) => account.userName === userName).map(accountRecord)[0],
     getUserAccountListByMobile: ({ mobile }) => accountsOf(mobile).map(accountRecord),
     updatePassWordForget: resetPassword,
+    cancelAccount: ({ mobile, code }, userName) => {
+      const account = findAccount(userName);
+      if (account?.mobile !== mobile) throw '请输入该账号绑定的手机号';
+      if (code !== smsCode) throw '短信验证码错误';
+      accounts.splice(accounts.indexOf(account), 1);
+    },
   },
   vodidiFinance: {
     currencyTypeListSearch: ({ currencyType }) => ({

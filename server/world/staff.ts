@@ -60,6 +60,8 @@ const roster: [name: string, property: string, people: People, teams?: Entry['te
         teams: { 上海片区: { people: { 区域销售: '周思远 zhousiyuan, 吴嘉伟 wujiawei' } } },
       },
       工程组: { people: { 区域销售: '徐梦琪 xumengqi, 朱浩然 zhuhaoran', 销售内勤: '何丽娜 helina, 高婷婷 gaotingting' } },
+      // Nobody works there yet.
+      外贸组: {},
     },
   ],
   ['采购部', 'purchase', { 采购经理: '林建军 linjianjun', 采购员: '郭晓东 guoxiaodong, 罗文静 luowenjing, 梁志强 liangzhiqiang' }],

@@ -89,6 +89,7 @@ export const account = group('account', {
   getUserInfoByAccountBo: json<{ userName: string }, AccountRecord | undefined>(),
   getUserAccountListByMobile: json<{ mobile: string }, AccountRecord[] | undefined>(),
   updatePassWordForget: json<PasswordReset, void>(),
+  cancelAccount: json<{ reason: string; mobile: string; code: string }, void>(),
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),

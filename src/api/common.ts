@@ -32,5 +32,8 @@ export const common = group('common', {
   /** The company's price decimals. */
   getByCompanyId: get<{ companyId?: string }, number | string | undefined>('simple/app/attr/decimalPlaces/getByCompanyId'),
   queryCompanySizeUnit: get<object, { unitName?: string } | undefined>('merchandise/app/companySizeUnit/queryCompanySizeUnit'),
-  geneDocumentToPng: json('zuul/fileUpload/geneDocumentToPng', { url: 'uploadApi' }),
+  /** Draws a text as a picture, and answers where it is stored. */
+  geneDocumentToPng: json<{ title: string; content: string }, string | undefined>('zuul/fileUpload/geneDocumentToPng', {
+    url: 'uploadApi',
+  }),
 });

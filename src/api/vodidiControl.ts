@@ -2,12 +2,22 @@ import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { StaffRecord } from './records/people/staff';
+import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
+import type {
+  FileStatus,
+  FolderEntry,
+  Material,
+  NewWorkFile,
+  RewrittenFile,
+  WorkFile,
+  WorkFileQuery,
+  WorkFolder,
+} from './records/people/workFiles';
 
 interface MaterialIds {
   ids: StudyMaterial['id'][];
   sysId: string;
 }
-import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
 
 const profiles = group(
   'vodidiControl',
@@ -123,7 +133,7 @@ export const vodidiControl = {
     costTransportSubmitUpdate: json(),
     costTransportSubmitInsert: json(),
     customerSearch: json(),
-    listCustomerFolderPage: json(),
+    listCustomerFolderPage: json<object, Page<WorkFolder> | undefined>(),
     updateDepartmentStart: json(),
     searchApprovalDetails: json(),
     searchApprovalDetailsById: json(),
@@ -141,23 +151,27 @@ export const vodidiControl = {
     donationForeignAuditList: json(),
     donationForeignCancel: json(),
     donationForeignSubmit: json(),
-    saveFile: json(),
-    updateFileName: json(),
+    saveFile: json<NewWorkFile, void>(),
+    updateFileName: json<{ fileId: string | number; fileName: string }, void>(),
+    appGetFiles: json<PageQuery & { selectData?: string; materialType?: Material }, Page<WorkFile> | undefined>(),
+    getFileInformation: json<Pick<WorkFile, 'fileId'>, WorkFile | undefined>(),
+    saveFileReadLog: json<Pick<WorkFile, 'fileId'>, void>(),
     getFileCodeByCodeType: json<CodeQuery, IssuedCode | undefined>(),
-    removeFileInformation: json(),
+    removeFileInformation: json<{ folderId?: string | number; fileIds: (string | number)[] }, void>(),
     listFileTypeNamePage: json(),
-    updateFileViewPermissions: json(),
+    updateFileViewPermissions: json<{ fileId: string | number; fileStatus: FileStatus }, void>(),
     finishSampleApply: json(),
-    saveFolder: json(),
-    updateFolder: json(),
-    removeFolderSubordinate: json(),
-    saveFolderSubordinate: json(),
-    listFolderSubordinateByFolderId: json(),
+    saveFolder: json<FolderEntry, void>(),
+    updateFolder: json<FolderEntry & Pick<WorkFolder, 'folderId'>, void>(),
+    removeFolderSubordinate: json<{ folderId: string | number; fileId: string | number }, void>(),
+    saveFolderSubordinate: json<{ folderId: string | number; fileId: string | number }, void>(),
+    listFolderSubordinateByFolderId: json<{ folderId: string | number; materialType: Material }, Page<WorkFile> | undefined>(),
     approvalSearchChoose: json<object, { approvalEnum?: string } | undefined>(),
     approvalForWaitAuditSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
     approvalForHistorySearch: json<ApprovalQuery, Page<ApprovalRow>>(),
     approvalForPersonageSearch: json<ApprovalQuery & { type: 'Initiated'; outApprovalTypes: string[] }, Page<ApprovalRow>>(),
     approvalForWaitAuditOtherSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
+    removeFolder: json<Pick<WorkFolder, 'folderId'>, void>(),
     inspectPage: json(),
     getInsuranceNameSelect: json(),
     insuranceManagerAudit: json(),
@@ -204,7 +218,7 @@ export const vodidiControl = {
     monthlyPlanApproval: json(),
     monthlyPlanEdit: json(),
     monthlyPlanInspect: json(),
-    listMyFolderPage: json(),
+    listMyFolderPage: json<{ materialType: Material }, Page<WorkFolder> | undefined>(),
     findNoticeName: json(),
     notTreatyBatchApproval: json(),
     notTreatyCustomerSearch: json(),
@@ -302,7 +316,7 @@ export const vodidiControl = {
     updateVehicleRefuelingReimbursement: json(),
     vehicleRefuelingReimbursementSubmit: json(),
     waitSuperiorBatch: json(),
-    listWorkbenchesFilePage: json(),
+    listWorkbenchesFilePage: json<WorkFileQuery, Page<WorkFile> | undefined>(),
     workPlanPageItem: json<{ type: PlanType } & Pick<PlanItem, 'concreteTasksItemId'>, PlanItem | undefined>(),
     workPlanPageList: json<{ type: PlanType }, Page<PlanItem>>(),
     workPlanSubmit: json<
@@ -314,6 +328,6 @@ export const vodidiControl = {
     workPlanStart: json<Pick<PlanItem, 'workExecutionId' | 'concreteTasksItemId'>, void>(),
     /** Those who are in charge of something that is planned. */
     staffPull: json<PageQuery<'current' | 'size'> & { state: 'Wait_Audit'; staffName?: string }, Page<StaffRecord>>(),
-    updateWriteFileInformation: json(),
+    updateWriteFileInformation: json<RewrittenFile, void>(),
   }),
 };

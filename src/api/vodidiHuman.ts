@@ -3,6 +3,7 @@ import { called, group, json, type Page, type PageQuery, type Params } from './e
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
+import type { CountedDepartment, OwnStaffQuery, Reward } from './records/people/own';
 import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
 import type {
   NewSchedulings,
@@ -61,6 +62,7 @@ import type {
   StudentAnswer,
   StudyState,
 } from './records/people/study';
+import type { OwnRecord, StaffFile } from './records/people/staffFile';
 import type { StaffInfo } from '@/core/store/records';
 
 interface ScheduleQuery extends PageQuery {
@@ -178,6 +180,8 @@ export const vodidiHuman = group('vodidiHuman', {
   /** Whoever has the last word also says what becomes of the employee. */
   probationReview: json<Pick<Probation, 'probationId'> & { explanation: string; conclusion?: ProbationConclusion }, void>(),
   probationDelete: json<Pick<Probation, 'probationId'>, void>(),
+  getMyExamineList: json<PageQuery, Page<Reward> | undefined>(),
+  getExamTopicList: json<PageQuery & { condition?: string }, Page<Reward> | undefined>(),
   batchFinish: json(),
   finishLearning: json<CourseVisit, void>(),
   generalCancel: json(),
@@ -191,7 +195,8 @@ export const vodidiHuman = group('vodidiHuman', {
   getMainDepartmentInOrganizationStructure: json(),
   getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
   getMainDepartmentOrganizationByDepartIds: json(),
-  getMyStaffInfoList: json(),
+  getMyStaffInfoList: json<PageQuery & OwnStaffQuery, Page<StaffRecord> | undefined>(),
+  getMyDepartmentInfoList: json<Pick<OwnStaffQuery, 'departmentId'>, CountedDepartment[] | undefined>(),
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserId: json<{ userAccountIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserName: json<{ userAccountNames: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
@@ -280,10 +285,10 @@ export const vodidiHuman = group('vodidiHuman', {
   staffListSearchByName: json(),
   staffListSearchByNameAdd: json<NameQuery, Page<StaffRecord>>(),
   /** Takes the whole record, with what has changed. */
-  staffUpdate: json<StaffDetails & Pick<StaffRecord, 'picture' | 'phone'>, void>(),
+  staffUpdate: json<StaffDetails & OwnRecord, void>(),
   getStaffAllListByDepartmentIdPage: json(),
   staffBatchFinish: json(),
-  selectStaffInfoByToken: json<object, { staff?: StaffInfo } | undefined>(),
+  selectStaffInfoByToken: json<object, StaffFile | undefined>(),
   getStaffListBycompanyIdAndStaffId: json(),
   selectStaffListByDepId: json(),
   getStaffListByDepartmentId: json(),

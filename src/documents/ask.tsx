@@ -71,8 +71,8 @@ export const form =
 
 /** A plain question. Either button closes it, whatever comes of the answer. */
 export const confirmation =
-  (text: string, yes = '确认'): Question<void> =>
-  ({ onSubmit, close }) => <Alert content={text} options={[{ text: '取消' }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
+  (text: string, yes = '确认', no = '取消'): Question<void> =>
+  ({ onSubmit, close }) => <Alert content={text} options={[{ text: no }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
 
 function Answered({ onSubmit }: Asked<void>): React.ReactNode {
   React.useEffect(() => onSubmit(), []); // oxlint-disable-line react/exhaustive-deps -- once.

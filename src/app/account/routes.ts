@@ -6,6 +6,20 @@ export const accountRoutes: Routes = {
   Login: async () => ({ default: Login }),
   ...routesOf(
     () => import('./screens'),
-    ['Forget', 'RegIndustry', 'RegAccount', 'RegLocation', 'MapVerifyAddress', 'RegCompany', 'RegReview', 'ChangeSystem'],
+    [
+      'Forget',
+      'RegIndustry',
+      'RegAccount',
+      'RegLocation',
+      'MapVerifyAddress',
+      'RegCompany',
+      'RegReview',
+      'ChangeSystem',
+      'VodidiUserAgreement',
+      'VodidiUserPolicy',
+      'VodidiUserAboutUs',
+      'VodidiUserSettings',
+      'VodidiUserCancelAccount',
+    ],
   ),
 };

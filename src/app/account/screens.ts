@@ -6,3 +6,7 @@ export { default as MapVerifyAddress } from './MapVerifyAddress';
 export { default as RegCompany } from './RegCompany';
 export { default as RegReview } from './RegReview';
 export { default as ChangeSystem } from './ChangeSystem';
+export * from './LegalPage';
+export { default as VodidiUserAboutUs } from './VodidiUserAboutUs';
+export { default as VodidiUserCancelAccount } from './VodidiUserCancelAccount';
+export { default as VodidiUserSettings } from './VodidiUserSettings';

@@ -14,3 +14,6 @@ export * from './reports/reportScreens';
 
 export * from './attendance/attendanceScreens';
 export * from './schedule/scheduleScreens';
+
+export * from './files/fileScreens';
+export * from './own/ownScreens';

@@ -1,0 +1,46 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ButtonProps } from '@/components/base/Button';
+import { KtImage, type PictureSource } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
+import { KtButtonGroup } from '@/components/card/KtButtonGroup';
+import { role } from '@/components/theme';
+
+interface Props {
+  picture: PictureSource;
+  name: string;
+  /** Stands out before the text. */
+  mark?: string;
+  text: string;
+  buttons: ButtonProps[];
+  onPress: () => void;
+}
+
+/** A file or a folder, with what can be done with it. */
+export const ItemCard = ({ picture, name, mark, text, buttons, onPress }: Props): React.ReactNode => (
+  <View style={styles.card}>
+    <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={onPress} style={styles.body}>
+      <KtImage source={picture} contentFit="contain" style={styles.picture} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={styles.text}>
+          {mark && <Text style={styles.mark}>{mark} </Text>}
+          {text}
+        </Text>
+      </View>
+    </Touch>
+    {buttons.length > 0 && <KtButtonGroup list={buttons} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+  body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  picture: { width: 56, height: 56, borderRadius: 6 },
+  texts: { flex: 1, gap: 4 },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  mark: { fontWeight: '600', color: role.action },
+});

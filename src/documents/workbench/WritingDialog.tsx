@@ -1,0 +1,71 @@
+import React from 'react';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { alert } from '@/components/overlay/alert';
+import { unit } from '@/core/unit';
+import type { Asked } from '../ask';
+import { checkWriting, type Writing } from './fileRules';
+
+interface WritingForm {
+  name?: Choice;
+  content?: Choice;
+}
+
+/** A text, and whether it differs from the one that the editor began with. */
+export type Written = Writing & { isChanged: boolean };
+
+interface Props extends Asked<Written> {
+  title: string;
+  given?: Writing;
+}
+
+const fields: FormField<WritingForm>[] = [
+  { type: 'input', title: '标题', name: 'name', isMarked: true },
+  {
+    ...{ type: 'input', title: '内容', name: 'content', isMarked: true },
+    attr: { numberOfLines: 12, maxLen: 10_000, flexDirection: 'column' },
+  },
+];
+
+/** The editor of documents that are written in the application. */
+export class WritingDialog extends React.Component<Props> {
+  private form: KtDialogPageList<WritingForm> | null = null;
+
+  private read(): Written {
+    const { name, content } = this.form?.getValues() ?? {};
+    const writing = { name: textOf(name), content: String(content?.value ?? '') };
+    return { ...writing, isChanged: !unit.isEqual(writing, this.props.given ?? { name: '', content: '' }) };
+  }
+
+  private submit = (): void => {
+    const written = this.read();
+    try {
+      checkWriting(written);
+      this.props.onSubmit(written);
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  /** What was typed is not lost by a press on the way back. */
+  private back = (): void => {
+    const { close } = this.props;
+    if (!this.read().isChanged) close();
+    else
+      alert('', '您还没有保存，确认保存吗?', [
+        { text: '取消', onPress: close },
+        { text: '确认', onPress: this.submit },
+      ]);
+  };
+
+  override render(): React.ReactNode {
+    const { title, given, close } = this.props;
+    return (
+      <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<WritingForm> ref={(form) => void (this.form = form)} list={fields} itemValue={given} />
+      </KtDialog>
+    );
+  }
+}
