@@ -101,6 +101,13 @@ test.each([
   expect(screen.queryByText('单据不存在或已被处理')).toBeNull();
 });
 
+test('who has decided already has nothing left to do while others still decide', async () => {
+  const Detail = detailOf(make({ operations: ({ submit }) => ({ PASSED: [submit] }) }));
+  open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState: 'Already_Ratify' });
+  await screen.findByText('A2');
+  expect(buttons()).toEqual([]);
+});
+
 test('what can be done depends on the document, also under 全部', async () => {
   open(listOf(make()), { ...everything, tabIndex: '全部' });
   await screen.findByText('A4');

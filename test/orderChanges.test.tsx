@@ -192,10 +192,13 @@ describe('entering', () => {
     await tap('返回');
   });
 
-  test('a notice opens a request of its own subject, whose type of approval another one shares', async () => {
+  test.each([
+    ['a notice', { _sourceType: 'approval', auditState: 'Wait_Audit', type: 'Product_Change' }],
+    // It says nothing of the subject.
+    ['a work task', { _sourceType: 'workTasks', tabValue: 'Wait_Audit' }],
+  ])('%s opens a request of its own subject, whose type of approval another one shares', async (_opener, named) => {
     const { businessNo: dispatchNo } = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Wait_Audit')!;
-    const notice = { _sourceType: 'approval', dispatchNo, approvalType: 'Order_Info_Change_Approval', auditState: 'Wait_Audit' };
-    open(VodidiSaleOrderChangeDetail, { ...granted, ...notice, type: 'Product_Change' });
+    open(VodidiSaleOrderChangeDetail, { ...granted, ...named, dispatchNo, approvalType: 'Order_Info_Change_Approval' });
     await screen.findByText('变更');
     await screen.findByText('审批');
   });

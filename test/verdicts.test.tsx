@@ -2,33 +2,61 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type React from 'react';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterServiceDetail } from '@/screens/vodidi/afterSale/afterSaleScreens';
+import { VodidiProdReformProductDetail } from '@/screens/vodidi/afterSale/orderSettings/settingScreens';
+import { VodidiSaleProjectDemandDetail } from '@/screens/vodidi/afterSale/projectDemands/projectDemandScreens';
+import { VodidiSaleReturnDetail } from '@/screens/vodidi/afterSale/returns/returnScreens';
 import { VodidiStorageDayInventoryDetail } from '@/screens/vodidi/issuing/dayInventory/dayInventoryScreens';
 import { VodidiStockoutInstallDetail } from '@/screens/vodidi/issuing/stockOutScreens';
 import { VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
+import { VodidiSalePolicyFullDiscountDetail } from '@/screens/vodidi/marketing/policies/policyScreens';
+import { VodidiSaleAdSubsidyDetail } from '@/screens/vodidi/marketing/records/recordScreens';
+import { VodidiSaleStorePromotionDetail } from '@/screens/vodidi/marketing/stores/storeScreens';
 import { VodidiPurchaseBlocDetail } from '@/screens/vodidi/purchasing/bloc/blocScreens';
 import { VodidiPurchasePaymentPolicyDetail } from '@/screens/vodidi/purchasing/policies/policyScreens';
 import VodidiStorageCollarUseDetail from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUseDetail';
 import { VodidiInstallRequisitionDetail } from '@/screens/vodidi/receiving/installation/installScreens';
+import { VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
+import {
+  VodidiSaleDemandDetail,
+  VodidiSaleDemandQuotationDetail,
+  VodidiSaleSampleApplyDetail,
+} from '@/screens/vodidi/saleProjects/demand/demandScreens';
+import { VodidiSaleImproveDetail } from '@/screens/vodidi/saleProjects/improvement/improvementScreens';
+import { VodidiSaleServiceProjectDocumentDetail } from '@/screens/vodidi/saleProjects/project/projectScreens';
 import { VodidiSaleMaintenanceOrderDetail } from '@/screens/vodidi/specialSales/maintenance/maintenanceScreens';
 import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
 import { VodidiInterImportDepositDetail } from '@/screens/vodidi/trade/deposits/depositScreens';
+import { afterSale } from '../server/handlers/afterSale';
 import { approvals } from '../server/handlers/approvals';
 import { collarUse } from '../server/handlers/collarUse';
 import { dayInventory } from '../server/handlers/dayInventory';
+import { improvements } from '../server/handlers/improvements';
 import { installation } from '../server/handlers/installation';
 import { installationProjects } from '../server/handlers/installationProjects';
 import { localTransfers } from '../server/handlers/localTransfers';
 import { maintenance } from '../server/handlers/maintenance';
+import { orderChanges } from '../server/handlers/orderChanges';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { orderSettings } from '../server/handlers/orderSettings';
 import { organization } from '../server/handlers/organization';
+import { projectDemands } from '../server/handlers/projectDemands';
 import { purchasing } from '../server/handlers/purchasing';
+import { returns } from '../server/handlers/returns';
+import { saleDemands } from '../server/handlers/saleDemands';
 import { salePolicies } from '../server/handlers/salePolicies';
+import { saleProjects } from '../server/handlers/saleProjects';
+import { samples } from '../server/handlers/samples';
+import { stores } from '../server/handlers/stores';
+import { subsidies } from '../server/handlers/subsidies';
 import { tradeCosts } from '../server/handlers/tradeCosts';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 beforeAll(() =>
   connectStandIn([
     ...[approvals, collarUse, dayInventory, installation, installationProjects, localTransfers, maintenance],
-    ...[organization, purchasing, salePolicies, tradeCosts],
+    ...[organization, purchasing, salePolicies, tradeCosts, afterSale, improvements, orderChanges, orderSettings, projectDemands],
+    ...[returns, saleDemands, saleProjects, samples, orderOperations, stores, subsidies],
   ]),
 );
 afterEach(() => {
@@ -59,6 +87,20 @@ test.each<[string, React.ComponentType<any>, verdict: string, next: string | und
   ['SERVICE_ORDER_FAULT_MAINTENANCE', VodidiSaleMaintenanceOrderDetail, ...refused],
   ['COLLAR_USE', VodidiStorageCollarUseDetail, ...refused],
   ['STORAGE_AND_TRANSPORTATION_USE', VodidiInstallRequisitionDetail, ...sentBack],
+  ['Order_Info_Change_Approval', VodidiSaleOrderChangeDetail, ...sentBack],
+  ['SALE_DEMAND_APPROVE', VodidiSaleDemandDetail, ...sentBack],
+  ['SALE_DEMAND_PRICE_APPROVE', VodidiSaleDemandQuotationDetail, '驳回', '报价'],
+  ['SAMPLE_APPLY_REVIEW', VodidiSaleSampleApplyDetail, ...refused],
+  ['SALE_IMPROVE_APPROVE', VodidiSaleImproveDetail, ...sentBack],
+  ['SERVICE_PROJECT_DOCUMENT', VodidiSaleServiceProjectDocumentDetail, ...refused],
+  ['PRODUCT_REFORM_ATTRIBUTE', VodidiProdReformProductDetail, ...sentBack],
+  ['AFTER_SALE_MAINTENANCE', VodidiSaleAfterServiceDetail, ...sentBack],
+  ['AFTER_SALE_ACCESSORIES', VodidiSaleAfterAccessoryDetail, ...refused],
+  ['CUSTOMER_DEMAND_APPROVE', VodidiSaleProjectDemandDetail, ...refused],
+  ['Order_Return_Goods', VodidiSaleReturnDetail, ...refused],
+  ['SALE_POLICY_FULL_DISCOUNT', VodidiSalePolicyFullDiscountDetail, ...sentBack],
+  ['AD_SUBSIDY_APPROVE', VodidiSaleAdSubsidyDetail, ...refused],
+  ['STORE_FULL_SUBTRACT', VodidiSaleStorePromotionDetail, ...refused],
 ])('%s: what a work task leads to is decided there, and shows what has become of it', async (type, Detail, verdict, next) => {
   const dispatchNo = waiting(type);
   open(Detail, { authorityId: 7, pointList, _sourceType: 'workTasks', approvalType: type, dispatchNo });

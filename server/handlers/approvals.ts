@@ -339,7 +339,7 @@ const kinds: ApprovedKind[] = [
     bills: () =>
       changes
         .filter(({ subject }) => changeApprovals[subject] === approvalType)
-        .map(({ businessNo: billNo, tabValue: status, subject: type }) => ({ billNo, status, type })),
+        .map(({ businessNo: billNo, tabValue: status, subject: type, isAudit }) => ({ billNo, status, type, isAudit })),
   })),
   {
     approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
@@ -444,8 +444,8 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '需求报价',
     path: 'VodidiSaleDemandQuotation',
     bills: () =>
-      quotations.map(({ orderPriceNo = '', state = '' }) => ({
-        ...{ billNo: orderPriceNo, orderPriceNo },
+      quotations.map(({ orderPriceNo = '', state = '', isAudit }) => ({
+        ...{ billNo: orderPriceNo, orderPriceNo, isAudit },
         status: demandStates[state] ?? 'Already_Ratify',
       })),
   },

@@ -3,7 +3,7 @@ import { changeableOrder, changeableOrders, changeableQuantity, lineIn, toChange
 import { findGoods } from '../world/goods';
 import { cancel, change, changes, decideOn, findChange, linesOf, remove, request, submit } from '../world/orderChanges';
 import { priceOrder } from '../world/pricing';
-import { isWithin, unique } from './collection';
+import { fitting, isWithin, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
@@ -49,7 +49,8 @@ export const orderChanges = {
     },
 
     getOrderChangeDetailForPage: (body) => page(changes.filter(isAsked(body)), body),
-    getOrderChangeDetailByNo: ({ businessNo }) => findChange(businessNo),
+    getOrderChangeDetailByNo: ({ businessNo, approvalEnum: tabValue, changeType: subject }) =>
+      fitting(findChange(businessNo), { tabValue, subject }),
     addOrderChangeDetail: (body, userName) => void request(body, userName),
     updateOrderChangeDetail: change,
     submitOrderChangeDetail: ({ businessNos }) => businessNos.forEach(submit),

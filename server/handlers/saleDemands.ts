@@ -103,7 +103,9 @@ export const saleDemands = {
         }),
     saleOrderPriceTrans: ({ orderPriceNos }, userName) => orderPriceNos.forEach((no) => orderQuotation(no, userName)),
     saleOrderDemandPriceCancel: ({ orderPriceNos }) =>
-      orderPriceNos.forEach((no) => void Object.assign(findQuotation(no), { state: 'Already_Fail', deleteSign: true })),
+      orderPriceNos.forEach(
+        (no) => void Object.assign(findQuotation(no, 'Submit_Wait', 'Cost_Accounting'), { state: 'Already_Fail', deleteSign: true }),
+      ),
     saleOrderDemandPriceDelete: ({ orderPriceNos }) =>
       orderPriceNos.forEach((no) => void quotations.splice(quotations.indexOf(findQuotation(no, 'Already_Fail')), 1)),
     saleOrderDemandPriceHistory: ({ materialId, ...body }) => page(pastDeals(materialId), body),

@@ -49,8 +49,6 @@ const find =
   (asked: ProjectKind & Pick<PoolQuery, 'startTime' | 'endTime'>) =>
     page(within(search(rows, asked), asked), asked);
 
-const projectDocuments = collection(documents, 'id');
-
 const poolNames = (projectManageType: Side) => (asked: Body) =>
   page(search(pool, { projectManageType, applyFlag: false, projectName: asked['projectName'] }), asked);
 
@@ -101,7 +99,11 @@ const applied =
 const ordersIn = ({ statusList, ...asked }: ProjectOrderQuery) =>
   page(within(search(currentOrders(), { ...asked, orderStatus: statusList }), asked), asked);
 
-const byNumber = (approveNos: unknown[]): typeof documents => documents.filter(({ approveNo }) => approveNos.includes(approveNo));
+const documentsById = collection(documents, 'id');
+const documentsByNumber = collection(documents, 'approveNo');
+
+/** In these states a document is with its author. */
+const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 
 const documentResults = {
   APPROVED: ['APPROVED', 'Already_Ratify'],
@@ -158,22 +160,18 @@ export const saleProjects = {
     getDocumentDetail: ({ id, approveNo }) =>
       documents.find((document) => (id ? document.id === String(id) : document.approveNo === approveNo)),
     saveDocument: (entry) => void addDocument(entry),
-    updateDocument: projectDocuments.change,
-    documentSubmit: ({ approveNos }) => {
-      for (const document of byNumber(approveNos)) {
-        document.documentStatus = 'WAIT_APPROVAL';
-        askFor(document.approveNo!);
-      }
+    updateDocument: (entry) => void Object.assign(documentsById.one({ id: entry.id, documentStatus: entered }), entry),
+    documentSubmit: (body) => {
+      documentsByNumber.move('approveNos', { documentStatus: 'WAIT_APPROVAL' }, { documentStatus: entered })(body);
+      for (const approveNo of body.approveNos) askFor(approveNo!);
     },
-    batchApproveDocument: ({ approveNos, approvalStatusEnum, approvalRemark }, userName) => {
-      const [documentStatus, result] = documentResults[approvalStatusEnum];
-      for (const document of byNumber(approveNos)) {
-        document.documentStatus = documentStatus;
-        decide(document.approveNo!, userName, result, new Date(), approvalRemark);
-      }
+    batchApproveDocument: (body, userName) => {
+      const [documentStatus, result] = documentResults[body.approvalStatusEnum];
+      documentsByNumber.move('approveNos', { documentStatus }, { documentStatus: 'WAIT_APPROVAL' })(body);
+      for (const approveNo of body.approveNos) decide(approveNo!, userName, result, new Date(), body.approvalRemark);
     },
-    cancelDocument: projectDocuments.move('id', { documentStatus: 'INVALID' }),
-    deleteDocument: projectDocuments.remove('ids'),
+    cancelDocument: documentsById.move('id', { documentStatus: 'INVALID' }, { documentStatus: [...entered, 'WAIT_APPROVAL', 'APPROVED'] }),
+    deleteDocument: documentsById.remove('ids', { documentStatus: 'INVALID', deleteSign: true }),
   },
   vodidiOrder: {
     // A customer who has bought before may have contracts that are still running.

@@ -39,7 +39,7 @@ export const samples = {
     sampleApplySave: (body) => void applyForSamples(body),
     sampleApplyUpdate: (body) => void Object.assign(findSample(body, 'Submit_Wait'), body),
     sampleApplySubmit: ({ ids }) => ids.forEach(submitSample),
-    sampleApplyCancel: ({ ids }) => ids.forEach((id) => void (findSample({ id }).status = 'Already_Fail')),
+    sampleApplyCancel: ({ ids }) => ids.forEach((id) => void (findSample({ id }, 'Submit_Wait', 'Approval_Wait').status = 'Already_Fail')),
     sampleApplyDelete: ({ ids }) =>
       ids.forEach((id) => void applications.splice(applications.indexOf(findSample({ id }, 'Already_Fail')), 1)),
     batchApproveSampleApplyReview: ({ approvalNos, approvalEnum, approvalRemark }, userName) =>

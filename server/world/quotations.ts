@@ -35,10 +35,10 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
   return quotation;
 }
 
-/** The one of that number, as long as it is in the state in which this can be done with it. */
-export function findQuotation(orderPriceNo: unknown, state?: QuotationState): Quotation {
+/** The one of that number, as long as it is in one of the states in which this can be done with it. */
+export function findQuotation(orderPriceNo: unknown, ...states: QuotationState[]): Quotation {
   const found = quotations.find((quotation) => quotation.orderPriceNo === orderPriceNo) ?? refuse('报价单不存在或已被删除');
-  if (state && found.state !== state) throw '报价单的状态已变更，请刷新后重试';
+  if (states.length && !states.includes(found.state!)) throw '报价单的状态已变更，请刷新后重试';
   return found;
 }
 

@@ -19,11 +19,11 @@ export function applyForSamples(entry: SampleEntry, date = new Date()): SampleAp
   return application;
 }
 
-/** The application of that id or number, as long as it is in the state in which this can be done with it. */
-export function findSample({ id, billNo }: Pick<SampleApplication, 'id' | 'billNo'>, state?: SampleState): SampleApplication {
+/** The application of that id or number, as long as it is in one of the states in which this can be done with it. */
+export function findSample({ id, billNo }: Pick<SampleApplication, 'id' | 'billNo'>, ...states: SampleState[]): SampleApplication {
   const found =
     samples.find((application) => application.id === String(id) || application.billNo === billNo) ?? refuse('样品申请不存在或已被删除');
-  if (state && found.status !== state) throw '样品申请的状态已变更，请刷新后重试';
+  if (states.length && !states.includes(found.status!)) throw '样品申请的状态已变更，请刷新后重试';
   return found;
 }
 

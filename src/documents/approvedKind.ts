@@ -72,7 +72,8 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     cancel: cancel && {
       ...cancelling,
       title: '取消',
-      allows: (doc) => state(doc) !== waiting || !flags(doc).cancelDisabled,
+      // Not all lists say in which state their documents are.
+      allows: (doc) => (state(doc) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
       ...{ ...steps.all, ...steps.cancel },
       send: (doc, _answer, page) => cancel(doc, page),
     },
@@ -99,8 +100,12 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     ...operations?.(usual),
   };
   /** A tab of one state offers what is done in that state. Under 全部 each document has its own. */
-  const offeredIn = (tab: Tab<Doc>) => (doc: Doc) =>
-    (offered[valueOf(tab)] ?? offered[state(doc) ?? ''] ?? []).filter((each) => each !== undefined);
+  const offeredIn = (tab: Tab<Doc>) => (doc: Doc) => {
+    const [shown, own] = [valueOf(tab), state(doc)];
+    // The user's own part in its approval is over, and others still decide.
+    if (own === waiting && shown !== waiting && [states.above, passed, failed].some((decided) => decided === shown)) return [];
+    return (offered[shown] ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
+  };
   return {
     ...kind,
     tabs: kind.tabs.map((tab) => ({ ...tab, operations: tab.operations ?? offeredIn(tab) })),

@@ -81,19 +81,19 @@ export function permissionFor(page: PageAuthority, names: Point | readonly Point
 export const pagePermissions = (page: PageAuthority): PermissionRecords =>
   Object.fromEntries(Object.entries(pointNames).map(([record, names]) => [record, permissionFor(page, names)])) as PermissionRecords;
 
-/** A business record's own say on its buttons. */
+/** A business record's own say on its buttons. Some records leave it out, or write null. */
 export interface BusinessFlags {
-  isStart?: boolean;
-  isAudit?: boolean;
-  isWaitApp?: boolean;
+  isStart?: boolean | null;
+  isAudit?: boolean | null;
+  isWaitApp?: boolean | null;
 }
 
 /** Which buttons a record disables. A status text other than the two that wait for approval disables nothing. */
 export function getBtnBusAuth(record?: BusinessFlags, status?: string) {
   const isFree = !record || (Boolean(status) && status !== '待审批' && status !== '审批中');
   if (isFree) return { cancelDisabled: false, approvalDisabled: false, editDisabled: false };
-  const { isStart = true, isAudit = true, isWaitApp = false } = record;
-  return { cancelDisabled: !isStart, approvalDisabled: !isAudit, editDisabled: !(isStart && !isWaitApp) };
+  const { isStart, isAudit, isWaitApp } = record;
+  return { cancelDisabled: isStart === false, approvalDisabled: isAudit === false, editDisabled: isStart === false || isWaitApp === true };
 }
 
 /** Puts a permission's `rel` into a request; without the permission the request layer adds its default. A list carries it as a member. */

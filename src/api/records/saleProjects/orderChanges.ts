@@ -110,7 +110,7 @@ export interface OrderChange
     Omit<ChangedGoods, 'orderNo'>,
     Pick<Order, 'isStart' | 'isAudit' | 'isWaitApp'> {
   businessNo?: string;
-  tabValue?: string;
+  tabValue?: ChangeState;
   customerName?: Text;
   /** Who made it, and when. */
   userId?: Id;

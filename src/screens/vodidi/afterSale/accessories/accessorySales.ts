@@ -6,12 +6,11 @@ import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { type Point, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approvalState } from '@/documents/approvalState';
-import { approval, approvalEnum, dialog } from '@/documents/ask';
+import { type ApprovalRules, approvedKind, onceSigned } from '@/documents/approvedKind';
+import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { operation } from '@/documents/operation';
 import { checkPlan, defining, listedPlan, namedPlan, type Plan, termsFact, termText, totalOf } from '../kit/instalments';
 import { AccessoryDialog } from './AccessoryDialog';
 import { accessoryBody } from './accessoryEntry';
@@ -19,52 +18,19 @@ import { accessoryBody } from './accessoryEntry';
 const approvalType = 'AFTER_SALE_ACCESSORIES';
 
 /** What tells the two menus apart under which these sales stand. */
-interface Menu {
-  /** Who may move a sale on, as the menu grants it. */
-  points: Record<'cancel' | 'approve', Point | readonly Point[]> & { define: Point };
+interface Menu extends ApprovalRules {
+  tabs: [title: string, state: AccessoryState][];
   plan: Plan;
-  /** An approver can send it back to its author. */
-  canReject?: boolean;
+  /** Who may agree on instalments. */
+  definer: Point;
   /** There is no place for one that waits to be submitted. */
   appliesAtOnce?: boolean;
-  /** What the user reads while something is sent. */
-  wait?: string;
-  tabs: (operations: ReturnType<typeof movingOn>) => [title: string, state: AccessoryState, operations: Operation<AccessorySale>[]][];
 }
 
 const edit = operation({
   ...{ point: '修改', type: 'white', stays: true, done: '修改成功' },
   ask: (sale: AccessorySale, { permissions }) => dialog(AccessoryDialog, { sale, rel: permissions.perSearchRel }),
   send: ({ id, approveNo }, entered) => call(vodidiOrder.updateAfterSale, { ...accessoryBody(entered), id, approveNo }),
-});
-
-const submit = operation({
-  ...{ ...submitting, ask: '您确认要提交吗？' },
-  send: (sale: AccessorySale, _answer, { pageId }) => {
-    checkPlan(sale);
-    return call(vodidiOrder.submit, { ids: [sale.id], moduleId: pageId });
-  },
-});
-
-const remove = operation({
-  ...deleting,
-  send: ({ id }: AccessorySale) => call(vodidiOrder.deleteByIdsAfterSale, { ids: [id] }),
-});
-
-const movingOn = ({ points, canReject }: Menu) => ({
-  cancel: operation({
-    ...{ ...cancelling, point: points.cancel, title: '取消' },
-    send: ({ id }: AccessorySale) => call(vodidiOrder.cancelByIdAfterSale, { id }),
-  }),
-  approve: operation({
-    ...{ ...approving, point: points.approve, title: '审批' },
-    ask: (_sale: AccessorySale) => approval({ canReject }),
-    send: ({ approveNo }, { result, remark }, { pageId }) =>
-      call(vodidiOrder.afterSaleApproveAfterSale, {
-        ...{ approveNos: [approveNo], moduleId: pageId, approvalRemark: remark },
-        approvalEnum: approvalEnum[result],
-      }),
-  }),
 });
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'purchaseEnterpriseName' }, periodField];
@@ -94,12 +60,11 @@ const numbersOf = ({ orderNo, maintenanceNo, sourceProductName }: AccessorySale)
   ['产品名称', sourceProductName],
 ];
 
-const accessorySales = (menu: Menu): Kind<AccessorySale> => {
-  const { points, plan, wait } = menu;
-  const define = { ...defining(plan, points.define), wait };
-  const inState = ([title, state, operations]: ReturnType<Menu['tabs']>[number]) =>
+function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu): Kind<AccessorySale> {
+  const define = { ...defining(plan, definer), ...rules.steps?.all };
+  const inState = ([title, state]: Menu['tabs'][number]) =>
     tab({
-      ...{ title, value: state, operations: operations.map((each) => ({ ...each, wait })) },
+      ...{ title, value: state },
       list: call(vodidiOrder.pageAfterSale, { businessStatus: state }),
       detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryDetailByNo, { approveNo: approveNo ?? dispatchNo }),
       search: () => search,
@@ -112,10 +77,14 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType }),
       showsRow: true,
     });
-  return {
+  return approvedKind({
+    ...rules,
     title: '售后配件销售',
     detailTitle: '详情',
     subject: { value: approvalType, approvalType },
+    tabs: tabs.map(inState),
+    state: ({ businessStatus }: AccessorySale) => businessStatus,
+    states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
     add: operation({
       point: '新增',
       done: '新增成功',
@@ -123,45 +92,53 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       send: (_nothing, entered) =>
         call(vodidiOrder.saveAfterSaleAfterSale, {
           ...accessoryBody(entered),
-          ...(menu.appliesAtOnce && { businessStatus: 'Approval_Wait' }),
+          ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }),
         }),
     }),
-    stateOf: ({ businessStatus }, route) =>
-      approvalState({ waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' }, businessStatus, route),
-    tabs: menu.tabs(movingOn(menu)).map(inState),
-  };
-};
+    edit,
+    submit: (sale, { pageId }) => {
+      checkPlan(sale);
+      return call(vodidiOrder.submit, { ids: [sale.id], moduleId: pageId });
+    },
+    cancel: ({ id }) => call(vodidiOrder.cancelByIdAfterSale, { id }),
+    approve: ({ approveNo }, { result, remark }, { pageId }) =>
+      call(vodidiOrder.afterSaleApproveAfterSale, {
+        ...{ approveNos: [approveNo], moduleId: pageId, approvalRemark: remark },
+        approvalEnum: approvalEnum[result],
+      }),
+    remove: ({ id }) => call(vodidiOrder.deleteByIdsAfterSale, { ids: [id] }),
+    operations: ({ cancel, approve }) => ({
+      ...(appliesAtOnce && { Approval_Wait: [approve, edit, cancel] }),
+      Approval_Agree: [cancel],
+    }),
+  });
+}
 
 /** Under 售后维修服务, where they are written and submitted. */
 export const serviceAccessories = accessorySales({
-  points: { cancel: switchPoints, approve: switchPoints, define: '修改' },
-  plan: listedPlan,
-  canReject: true,
-  tabs: ({ cancel, approve }) => [
-    ['待提交', 'Wait_Submit', [cancel, edit, submit]],
-    ['待修改', 'Wait_Edit', [cancel, edit, submit]],
-    [
-      '待审批',
-      'Approval_Wait',
-      [
-        { ...cancel, allows: ({ isStart }) => isStart !== false },
-        { ...approve, done: '审批成功', allows: ({ isAudit }) => isAudit !== false },
-      ],
-    ],
-    ['已批准', 'Approval_Agree', [cancel]],
-    ['已失效', 'Already_Fail', [{ ...remove, allows: ({ deleteSign }) => Boolean(deleteSign) }]],
+  tabs: [
+    ['待提交', 'Wait_Submit'],
+    ['待修改', 'Wait_Edit'],
+    ['待审批', 'Approval_Wait'],
+    ['已批准', 'Approval_Agree'],
+    ['已失效', 'Already_Fail'],
   ],
+  ...{ plan: listedPlan, definer: '修改', canReject: true },
+  steps: {
+    submit: { ask: '您确认要提交吗？' },
+    cancel: { point: switchPoints },
+    approve: { point: switchPoints, done: '审批成功' },
+    remove: onceSigned,
+  },
 });
 
 /** Under their own menu, where they are applied for. */
 export const appliedAccessories = accessorySales({
-  points: { cancel: '取消', approve: '审批', define: '分期付款' },
-  plan: namedPlan,
-  appliesAtOnce: true,
-  wait: '正在加载中...',
-  tabs: ({ cancel, approve }) => [
-    ['待审批', 'Approval_Wait', [approve, edit, cancel]],
-    ['已批准', 'Approval_Agree', [cancel]],
-    ['已失效', 'Already_Fail', [remove]],
+  tabs: [
+    ['待审批', 'Approval_Wait'],
+    ['已批准', 'Approval_Agree'],
+    ['已失效', 'Already_Fail'],
   ],
+  ...{ plan: namedPlan, definer: '分期付款', appliesAtOnce: true },
+  steps: { all: { wait: '正在加载中...' } },
 });

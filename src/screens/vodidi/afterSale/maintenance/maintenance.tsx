@@ -8,11 +8,11 @@ import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approval, dialog, form } from '@/documents/ask';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
-import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { productPicker } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { checkPlan, defining, listedPlan, termsFact } from '../kit/instalments';
@@ -59,44 +59,10 @@ const edit = operation({
 
 const numbersOf = ({ approveNo }: Repair) => ({ approveNoList: [approveNo] });
 
-const submit = operation({
-  ...{ ...submitting, ask: '您确认要提交吗？' },
-  send: (repair: Repair, _answer, { pageId }) => {
-    checkPlan(repair);
-    return call(vodidiOrder.maintenanceSubmit, { ...numbersOf(repair), moduleId: pageId });
-  },
-});
-
-/** The server is told in which state the user has seen it. */
-const cancelIn = (businessStatus: RepairState) =>
-  operation({
-    ...{ ...cancelling, point: switchPoints, title: '取消' },
-    allows: ({ isStart }: Repair) => businessStatus !== 'Wait_Approval' || isStart !== false,
-    send: ({ approveNo }) => call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus }),
-  });
-
-const approve = operation({
-  ...{ ...approving, point: switchPoints, title: '审批', done: '审批成功' },
-  allows: ({ isAudit }: Repair) => isAudit !== false,
-  ask: () => approval({ canReject: true }),
-  send: (repair, { result, remark }) =>
-    call(vodidiOrder.maintenanceApproval, {
-      ...numbersOf(repair),
-      businessStatus: result === 'Already_Ratify' ? 'Approved' : result,
-      approvalRemark: remark,
-    }),
-});
-
 const dispatch = operation({
   ...{ point: switchPoints, title: '派工' },
   ask: (_repair: Repair, { permissions }) => dialog(DispatchDialog, { rel: permissions.perSearchRel }),
   send: ({ approveNo }, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
-});
-
-const remove = operation({
-  ...deleting,
-  allows: ({ deleteSign }: Repair) => Boolean(deleteSign),
-  send: (repair) => call(vodidiOrder.maintenanceCancel, numbersOf(repair)),
 });
 
 const define = defining(listedPlan, '修改');
@@ -119,9 +85,9 @@ const Dispatch = ({ doc: { maintenanceDispatchList, sparePartsList } }: { doc: R
   </>
 );
 
-const inState = (title: string, state: RepairState, operations: Operation<Repair>[]) =>
+const inState = (title: string, state: RepairState) =>
   tab({
-    ...{ title, value: state, operations },
+    ...{ title, value: state },
     list: call(vodidiOrder.maintenancePage, { businessStatus: state }),
     detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.maintenanceDetail, { approveNo: approveNo ?? dispatchNo }),
     search: () => search,
@@ -142,18 +108,37 @@ const inState = (title: string, state: RepairState, operations: Operation<Repair
   });
 
 /** Faulty products that customers report, until somebody is on the way. */
-export const repairs: Kind<Repair> = {
+export const repairs = approvedKind({
   title: '售后维修服务',
   detailTitle: '详情',
   subject: { value: 'AFTER_SALE_MAINTENANCE', approvalType: 'AFTER_SALE_MAINTENANCE' },
-  add,
-  stateOf: ({ businessStatus }, { tabValue }) => businessStatus ?? tabValue ?? 'Wait_Approval',
   tabs: [
-    inState('待提交', 'Wait_Submit', [cancelIn('Wait_Submit'), edit, submit]),
-    inState('待修改', 'Wait_Edit', [cancelIn('Wait_Edit'), edit, submit]),
-    inState('待审批', 'Wait_Approval', [cancelIn('Wait_Approval'), approve]),
-    inState('待派工', 'Approved', [cancelIn('Approved'), dispatch]),
-    inState('已派工', 'DISPATCHED', [cancelIn('DISPATCHED')]),
-    inState('已失效', 'Already_Fail', [remove]),
+    inState('待提交', 'Wait_Submit'),
+    inState('待修改', 'Wait_Edit'),
+    inState('待审批', 'Wait_Approval'),
+    inState('待派工', 'Approved'),
+    inState('已派工', 'DISPATCHED'),
+    inState('已失效', 'Already_Fail'),
   ],
-};
+  state: ({ businessStatus }: Repair) => businessStatus,
+  states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
+  canReject: true,
+  steps: {
+    submit: { ask: '您确认要提交吗？' },
+    cancel: { point: switchPoints },
+    approve: { point: switchPoints, done: '审批成功' },
+    remove: onceSigned,
+  },
+  add,
+  edit,
+  submit: (repair, { pageId }) => {
+    checkPlan(repair);
+    return call(vodidiOrder.maintenanceSubmit, { ...numbersOf(repair), moduleId: pageId });
+  },
+  // The server is told in which state the user has seen it.
+  cancel: ({ approveNo, businessStatus }) => call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus }),
+  approve: (repair, { next, remark }) =>
+    call(vodidiOrder.maintenanceApproval, { ...numbersOf(repair), businessStatus: next, approvalRemark: remark }),
+  remove: (repair) => call(vodidiOrder.maintenanceCancel, numbersOf(repair)),
+  operations: ({ cancel }) => ({ Approved: [cancel, dispatch], DISPATCHED: [cancel] }),
+});

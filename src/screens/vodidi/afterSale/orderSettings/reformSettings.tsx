@@ -4,11 +4,11 @@ import { call } from '@/api/endpoint';
 import type { ReformSetting, ReformState } from '@/api/records/afterSale/reformSettings';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
-import { approval, approvalEnum, dialog } from '@/documents/ask';
-import { type Kind, tab } from '@/documents/kind';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalEnum, dialog } from '@/documents/ask';
+import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { operation } from '@/documents/operation';
 import { periodField } from '@/components/form/periodField';
 import { getFullProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
@@ -33,44 +33,11 @@ const edit = operation({
   send: ({ id }, reform) => call(vodidiProduction.updateReformAttribute, { ...reformBody(reform), id }),
 });
 
-const cancel = operation({
-  ...cancelling,
-  ...changing,
-  title: '取消',
-  send: (setting: ReformSetting) => call(vodidiProduction.cancelReformAttribute, idsOf(setting)),
-});
-
-const submit = operation({
-  ...submitting,
-  ...changing,
-  title: '提交',
-  ask: '您确认要提交吗?',
-  send: (setting: ReformSetting) => call(vodidiProduction.submitReformAttribute, idsOf(setting)),
-});
-
-const approve = operation({
-  ...approving,
-  ...changing,
-  title: '审批',
-  ask: (_setting: ReformSetting) => approval({ canReject: true }),
-  send: (setting, { result, remark }) =>
-    call(vodidiProduction.approveReformAttribute, {
-      ...idsOf(setting),
-      approvalEnum: approvalEnum[result],
-      approvalRemark: remark,
-    }),
-});
-
-const remove = operation({
-  ...deleting,
-  send: (setting: ReformSetting) => call(vodidiProduction.deleteReformAttribute, idsOf(setting)),
-});
-
 const search: FormField[] = [{ type: 'input', title: '产品名称', name: 'productName' }, periodField];
 
 const namesOf = (products: OfferedProduct[]): string => products.map(getFullProductName).join('、');
 
-const inState = (title: string, state: ReformState, operations: Operation<ReformSetting>[]) =>
+const inState = (title: string, state: ReformState) =>
   tab({
     title,
     value: state,
@@ -92,19 +59,23 @@ const inState = (title: string, state: ReformState, operations: Operation<Reform
     // What has not been submitted yet has no course.
     approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
     showsRow: true,
-    operations,
   });
 
 /** Which products may be made into which others. */
-export const reformSettings: Kind<ReformSetting> = {
+export const reformSettings = approvedKind({
   title: '可改制产品设置',
   detailTitle: '详情',
+  tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_AUDIT'), inState('已生效', 'APPROVED'), inState('已失效', 'INVALID')],
+  state: ({ status }: ReformSetting) => status,
+  states: { entered: ['WAIT_SUBMIT'], waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
+  canReject: true,
+  steps: { submit: { ...changing, ask: '您确认要提交吗?' }, cancel: changing, approve: changing },
   add,
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue ?? 'WAIT_AUDIT',
-  tabs: [
-    inState('待提交', 'WAIT_SUBMIT', [cancel, edit, submit]),
-    inState('待审批', 'WAIT_AUDIT', [cancel, approve]),
-    inState('已生效', 'APPROVED', [cancel]),
-    inState('已失效', 'INVALID', [remove]),
-  ],
-};
+  edit,
+  submit: (setting) => call(vodidiProduction.submitReformAttribute, idsOf(setting)),
+  cancel: (setting) => call(vodidiProduction.cancelReformAttribute, idsOf(setting)),
+  approve: (setting, { result, remark }) =>
+    call(vodidiProduction.approveReformAttribute, { ...idsOf(setting), approvalEnum: approvalEnum[result], approvalRemark: remark }),
+  remove: (setting) => call(vodidiProduction.deleteReformAttribute, idsOf(setting)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

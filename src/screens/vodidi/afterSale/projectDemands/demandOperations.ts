@@ -6,9 +6,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { appStore } from '@/core/store/appStore';
-import { approval, dialog, form } from '@/documents/ask';
+import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
 import { free } from '../../saleProjects/demand/demandOperations';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';
 
@@ -29,31 +28,6 @@ export const edit = operation({
   stays: true,
   ask: (given: ProjectDemand, { permissions }) => dialog(DemandDialog, { given, rel: permissions.perSearchRel }),
   send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
-});
-
-export const cancel = operation({
-  ...cancelling,
-  ...free,
-  send: ({ id }: ProjectDemand) => call(vodidiOrder.customerDemandCancel, { id }),
-});
-
-export const approve = operation({
-  ...approving,
-  ...free,
-  isSilent: true,
-  ask: (_demand: ProjectDemand) => approval(),
-  send: ({ approveNo }, { result, remark }) =>
-    call(vodidiOrder.batchApprove, {
-      approveNos: [approveNo],
-      approvalEnum: result === 'Already_Ratify' ? result : 'Already_Fail',
-      approvalRemark: remark,
-    }),
-});
-
-export const remove = operation({
-  ...deleting,
-  ...free,
-  send: ({ id }: ProjectDemand) => call(vodidiOrder.customerDemandDelete, { id }),
 });
 
 /** What is said about one demand holds for all of its lines. */

@@ -7,13 +7,15 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { OneTick, useTicked } from '@/components/list/oneTick';
 import { withRel } from '@/components/page/permissions';
-import { type Kind, type Tab, tab } from '@/documents/kind';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { periodField } from '@/components/form/periodField';
 import { customerOwner } from '@/documents/owners';
+import { free } from '../../saleProjects/demand/demandOperations';
 import { ChoosableLines, DemandLines } from './DemandLines';
-import { add, approve, cancel, conducting, edit, handling, remove } from './demandOperations';
+import { add, conducting, edit, handling } from './demandOperations';
 
 const searchOf =
   (demandStatus: ProjectDemandState) =>
@@ -28,7 +30,7 @@ const searchOf =
     { ...periodField, attr: { placeholder: '请选择' } },
   ];
 
-const inState = (title: string, state: ProjectDemandState, more: Partial<Tab<ProjectDemand>>) =>
+const inState = (title: string, state: ProjectDemandState, more?: Partial<Tab<ProjectDemand>>) =>
   tab({
     title,
     value: state,
@@ -59,15 +61,27 @@ function workedOn(title: string, state: ProjectDemandState, operationsOf: typeof
 }
 
 /** What the projects of customers need, until it has been seen to. */
-export const projectDemands: Kind<ProjectDemand> = {
+export const projectDemands = approvedKind({
   title: '客户项目需求',
   detailTitle: '详情',
-  add,
-  stateOf: ({ demandStatus }, { tabValue }) => demandStatus ?? tabValue,
   tabs: [
-    inState('待审批', 'Approval_Wait', { operations: [cancel, edit, approve] }),
+    inState('待审批', 'Approval_Wait'),
     workedOn('待处理', 'Approval_Agree', handling),
     workedOn('待办理', 'Handle_Wait', conducting),
-    inState('已结束', 'VALID', { operations: [remove] }),
+    inState('已结束', 'VALID'),
   ],
-};
+  state: ({ demandStatus }: ProjectDemand) => demandStatus,
+  states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'VALID' },
+  steps: { all: free, approve: { isSilent: true } },
+  add,
+  edit,
+  cancel: ({ id }) => call(vodidiOrder.customerDemandCancel, { id }),
+  approve: ({ approveNo }, { result, remark }) =>
+    call(vodidiOrder.batchApprove, {
+      approveNos: [approveNo],
+      approvalEnum: result === 'Already_Ratify' ? result : 'Already_Fail',
+      approvalRemark: remark,
+    }),
+  remove: ({ id }) => call(vodidiOrder.customerDemandDelete, { id }),
+  operations: ({ cancel, approve }) => ({ Approval_Wait: [cancel, edit, approve] }),
+});

@@ -6,15 +6,15 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
+import { switchPoints, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { approvalState } from '@/documents/approvalState';
-import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import type { Operation, Page } from '@/documents/operation';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
-import { returnOperations } from './returnOperations';
+import { entering, moveTo, withdrawing } from './returnOperations';
 import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
 
 /** Its number, which is another one once it was settled with the account, and whose goods they are. */
@@ -54,14 +54,14 @@ const search =
     ];
   };
 
+const approvalType = 'Order_Return_Goods';
+
 function returnsOf(title: string, side: ReturnSide, states: [title: string, state: ReturnState][]): Kind {
   const { orderType, states: known } = side;
-  const { add, pending, remove } = returnOperations(side);
-  const operations: Partial<Record<ReturnState, Tab<GoodsReturn>['operations']>> = {
-    [known.pending]: pending,
-    [known.expired]: [remove] satisfies Operation<GoodsReturn>[],
-  };
-  return {
+  // What a complaint has led to is changed with the complaint alone.
+  const isFor = ({ sourceComplaintBillId }: GoodsReturn): boolean => !side.hasReason || !sourceComplaintBillId;
+  const { add, edit } = entering(side);
+  return approvedKind({
     title,
     tabs: states.map(([name, state]) =>
       tab<GoodsReturn>({
@@ -72,22 +72,30 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
         searchNames: { customerName: 'purchaseEnterpriseId', product: 'materialId', date: ['startTime', 'endTime'] },
         detail: ({ returnOfGoodsBillNo, dispatchNo }) =>
           call(vodidiOrder.queryReturnGoodsDetail, { orderType, returnOfGoodsBillNo: returnOfGoodsBillNo ?? dispatchNo }),
-        approvals: ({ returnOfGoodsBillNo }) => ({ billNo: returnOfGoodsBillNo, approvalType: 'Order_Return_Goods' }),
+        approvals: ({ returnOfGoodsBillNo }) => ({ billNo: returnOfGoodsBillNo, approvalType }),
         headFacts: (doc) => headFacts(doc, side, state),
         lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel)),
-        operations: operations[state],
         onDetail: {
           lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel, true)),
           facts: (doc) => [...headFacts(doc, side, state), ...detailFacts(doc, side)],
         },
       }),
     ),
-    add,
     paging: { pageNames: ['currentPage', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
-    stateOf: ({ returnGoodsWorkflowFlag }: GoodsReturn, route) =>
-      approvalState({ waiting: known.pending, passed: known.approved, failed: known.expired }, returnGoodsWorkflowFlag, route),
-  };
+    state: ({ returnGoodsWorkflowFlag }: GoodsReturn) => returnGoodsWorkflowFlag,
+    states: { waiting: known.pending, passed: known.approved, failed: known.expired },
+    steps: { cancel: { point: switchPoints, isFor }, approve: { point: switchPoints } },
+    add,
+    cancel: (doc) => withdrawing(side, doc),
+    approve: ({ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }, { result, remark }, { pageId }) =>
+      call(side.approve, {
+        ...{ approvalType, approvalEnum: result, approvalRemark: remark, pageId },
+        returnOfGoodsBillBOList: [{ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }],
+      }),
+    remove: (doc) => call(vodidiOrder.updateReturnGoods, moveTo(side, doc, known.removed)),
+    operations: ({ cancel, approve }) => ({ [known.pending]: [cancel, { ...edit, isFor }, approve] }),
+  });
 }
 
 /** What customers send back. */

@@ -2,23 +2,21 @@ import { type Call, call } from '@/api/endpoint';
 import type { GoodsReturn, InvoiceRelease, ReturnMove, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approval, dialog } from '@/documents/ask';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
 import { ReturnDialog } from './ReturnDialog';
 import { type EnteredReturn, toEntry, toGiven } from './returnEntry';
 import { itemsOf } from './returnItems';
 import type { ReturnSide } from './returnSides';
 
-const moveTo = ({ orderType }: ReturnSide, { id, returnOfGoodsType }: GoodsReturn, state: ReturnState): ReturnMove => ({
+export const moveTo = ({ orderType }: ReturnSide, { id, returnOfGoodsType }: GoodsReturn, state: ReturnState): ReturnMove => ({
   ...{ orderType, returnGoodsId: id ?? '', returnOfGoodsType: returnOfGoodsType ?? '' },
   returnGoodsWorkflowFlag: state,
 });
 
 /** Withdraws a return. One that has named an invoice lets go of it first; if that fails, the user hears of it, and it is withdrawn all the same. */
-function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
+export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
   const move = moveTo(side, doc, side.states.expired);
   const items = itemsOf(doc);
   if (!items.some(({ returnOfGoodsType }) => returnOfGoodsType === 'Certified_Invoice_Return_Goods'))
@@ -38,7 +36,8 @@ function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
   return { method: both, body: move };
 }
 
-export function returnOperations(side: ReturnSide) {
+/** Entering and changing returns of one side. */
+export function entering(side: ReturnSide) {
   const add = operation({
     point: '新增',
     ask: (_none: undefined, { permissions }) => dialog(ReturnDialog, { side, rel: permissions.perSearchRel }),
@@ -50,33 +49,5 @@ export function returnOperations(side: ReturnSide) {
       dialog(ReturnDialog, { side, rel, given: await toGiven(doc, side, rel, knownPriceDecimals()) }),
     send: (doc, entered: EnteredReturn, { pageId }) => call(vodidiOrder.returnExchangeGoodsUpdate, toEntry(entered, side, pageId, doc)),
   });
-  const cancel = operation({
-    ...cancelling,
-    point: switchPoints,
-    title: '取消',
-    send: (doc: GoodsReturn) => withdrawing(side, doc),
-  });
-  const approve = operation({
-    ...approving,
-    point: switchPoints,
-    title: '审批',
-    ask: (_doc: GoodsReturn) => approval(),
-    send: ({ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }, { result, remark }, { pageId }) =>
-      call(side.approve, {
-        approvalType: 'Order_Return_Goods',
-        approvalEnum: result,
-        returnOfGoodsBillBOList: [{ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }],
-        pageId,
-        approvalRemark: remark,
-      }),
-  });
-  const remove = operation({
-    ...deleting,
-    send: (doc: GoodsReturn) => call(vodidiOrder.updateReturnGoods, moveTo(side, doc, side.states.removed)),
-  });
-
-  /** What a complaint has led to is changed with the complaint alone. */
-  const pending = ({ sourceComplaintBillId }: GoodsReturn): Operation<GoodsReturn>[] =>
-    side.hasReason && sourceComplaintBillId ? [approve] : [cancel, edit, approve];
-  return { add, pending, remove };
+  return { add, edit };
 }

@@ -4,62 +4,25 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { approvalState } from '@/documents/approvalState';
-import { approval } from '@/documents/ask';
+import { approvedKind } from '@/documents/approvedKind';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, deleting, submitting } from '@/documents/usual';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { products } from './sides';
 import { commission, fullDiscount, type PolicyEntering, readPolicy } from './policyEntry';
 import { customersOf, grantsOf, productsOf } from './policyFacts';
 
-// The pages of policies grant no points of their own for what moves them on.
-
-const submitAs = (policyType: PolicyType) =>
-  operation({
-    ...submitting,
-    point: '修改',
-    title: '提交',
-    ask: '您确认要提交吗?',
-    send: ({ approveNo }: SalePolicy, _answer, { pageId }) =>
-      call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
-  });
-
 /** What the server calls the decisions on a policy. */
 export const approvalResults = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
-
-const approveAs = (policyType: PolicyType) =>
-  operation({
-    ...approving,
-    point: '修改',
-    title: '审批',
-    ask: (_policy: SalePolicy) => approval({ canReject: Boolean(policyStates[policyType].draft) }),
-    send: ({ policyId }, { result, remark }) =>
-      call(vodidiSale.approvalBasePolicy, {
-        policyId: [policyId],
-        policyType,
-        approvalResult: approvalResults[result],
-        approvalRemark: remark,
-      }),
-  });
-
-const remove = operation({
-  ...deleting,
-  type: 'white',
-  send: ({ policyId }: SalePolicy) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
-});
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
 /** The policies of one kind. Some are entered here, all are approved. */
 function policyKind(title: string, policyType: PolicyType, { add, editIn }: Partial<PolicyEntering> = {}): Kind<SalePolicy> {
   const { draft, waiting, valid, expired } = policyStates[policyType];
-  const changing = (state: string) => (editIn ? [editIn(state)] : []);
-  const inState = (name: string, state: string, operations: Operation<SalePolicy>[]) =>
+  const inState = (name: string, state: string) =>
     tab({
-      ...{ title: name, value: state, operations },
+      ...{ title: name, value: state },
       list: call(vodidiSale.queryBasePolicyPage, { policyType, authorizationStatus: state }),
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
@@ -73,18 +36,30 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       },
       approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),
     });
-  return {
+  return approvedKind({
     title,
     detailTitle: '详情',
+    tabs: [...(draft ? [inState('待提交', draft)] : []), inState('审批中', waiting), inState('已审批', valid), inState('已失效', expired)],
+    state: ({ authorizationStatus }: SalePolicy) => authorizationStatus,
+    states: { waiting, passed: valid, failed: expired },
+    canReject: Boolean(draft),
+    // The pages of policies grant no points of their own for what moves them on.
+    steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, approve: { point: '修改' }, remove: { type: 'white' } },
     add,
-    stateOf: ({ authorizationStatus }, route) => approvalState({ waiting, passed: valid, failed: expired }, authorizationStatus, route),
-    tabs: [
-      ...(draft ? [inState('待提交', draft, [remove, ...changing(draft), submitAs(policyType)])] : []),
-      inState('审批中', waiting, [approveAs(policyType)]),
-      inState('已审批', valid, changing(valid)),
-      inState('已失效', expired, [remove, ...changing(expired)]),
-    ],
-  };
+    submit: ({ approveNo }, { pageId }) =>
+      call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
+    approve: ({ policyId }, { result, remark }) =>
+      call(vodidiSale.approvalBasePolicy, {
+        ...{ policyId: [policyId], policyType },
+        ...{ approvalResult: approvalResults[result], approvalRemark: remark },
+      }),
+    remove: ({ policyId }) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
+    operations: ({ remove, submit }) => ({
+      ...(draft && { [draft]: [remove, editIn?.(draft), submit] }),
+      [valid]: [editIn?.(valid)],
+      [expired]: [remove, editIn?.(expired)],
+    }),
+  });
 }
 
 export const baseAuthorizations = policyKind('基础授权', 'Base_Authorization');

@@ -3,11 +3,11 @@ import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/records/mark
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { getBtnBusAuth, type PermissionRecord } from '@/components/page/permissions';
-import { approval, form } from '@/documents/ask';
-import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { moneyOf } from '../moneyOf';
 import {
   customerField,
@@ -60,28 +60,7 @@ const edit = operation({
   send: ({ id }, values) => call(vodidiSale.updateAdSubsidy, { ...subsidyBody(values), id }),
 });
 
-const submit = operation({
-  ...submitting,
-  ask: '您确认要提交吗？',
-  send: ({ id }: AdSubsidy, _answer, { pageId }) => call(vodidiSale.submitAdSubsidy, { id, moduleId: pageId }),
-});
-
-const approve = operation({
-  ...approving,
-  allows: (subsidy: AdSubsidy) => !getBtnBusAuth(subsidy).approvalDisabled,
-  ask: () => approval({ canReject: true }),
-  send: ({ id }, { result, remark }) => call(vodidiSale.approveAdSubsidy, { id, auditState: result, approvalRemark: remark }),
-});
-
-const cancel = operation({
-  ...cancelling,
-  allows: (subsidy: AdSubsidy) => !getBtnBusAuth(subsidy).cancelDisabled,
-  send: ({ id }) => call(vodidiSale.cancelAdSubsidy, { id }),
-});
-
-const remove = operation({ ...deleting, send: ({ id }: AdSubsidy) => call(vodidiSale.deleteAdSubsidy, { id }) });
-
-const inState = (title: string, state: SubsidyState, operations: Operation<AdSubsidy>[]) =>
+const inState = (title: string, state: SubsidyState) =>
   tab({
     title,
     value: state,
@@ -95,19 +74,26 @@ const inState = (title: string, state: SubsidyState, operations: Operation<AdSub
       ['金额', inYuan(money)],
     ],
     approvals: ({ billNo }) => ({ billNo, approvalType: 'AD_SUBSIDY_APPROVE' }),
-    operations,
   });
 
 /** What customers get for advertising. */
-export const adSubsidies: Kind<AdSubsidy> = {
+export const adSubsidies = approvedKind({
   title: '广告补贴',
   detailTitle: '详情',
-  add,
-  stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue ?? route.auditState,
   tabs: [
-    inState('待提交', 'Wait_Submit', [cancel, edit, submit]),
-    inState('待审批', 'Wait_Audit', [cancel, approve]),
-    inState('已批准', 'Already_Ratify', []),
-    inState('已失效', 'Already_Fail', [remove]),
+    inState('待提交', 'Wait_Submit'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已批准', 'Already_Ratify'),
+    inState('已失效', 'Already_Fail'),
   ],
-};
+  state: ({ tabValue }: AdSubsidy) => tabValue,
+  states: { entered: ['Wait_Submit'], waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+  canReject: true,
+  steps: { submit: { ask: '您确认要提交吗？' } },
+  add,
+  edit,
+  submit: ({ id }, { pageId }) => call(vodidiSale.submitAdSubsidy, { id, moduleId: pageId }),
+  cancel: ({ id }) => call(vodidiSale.cancelAdSubsidy, { id }),
+  approve: ({ id }, { result, remark }) => call(vodidiSale.approveAdSubsidy, { id, auditState: result, approvalRemark: remark }),
+  remove: ({ id }) => call(vodidiSale.deleteAdSubsidy, { id }),
+});

@@ -9,14 +9,13 @@ import type {
 } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
-import type { RouteParams } from '@/components/page/pageProps';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { approval, dialog, type Question } from '@/documents/ask';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
+import { operation, type Page } from '@/documents/operation';
 import { productPicker } from '../../saleProjects/demand/lookups';
 import { moneyOf } from '../moneyOf';
 import { PromotionDialog } from './PromotionDialog';
@@ -43,20 +42,6 @@ interface Differences {
   toBody: (entered: EnteredPromotion) => Partial<PromotionEntry>;
   /** The same in words. */
   rules: (promotion: Promotion) => string[];
-}
-
-/** Of the user's own part in an approval. */
-const auditStates: Record<string, PromotionState | undefined> = {
-  Wait_Audit: 'PENDING',
-  Already_Ratify: 'ENABLED',
-  Already_Fail: 'EXPIRED',
-};
-
-/** The tab of an activity. One that waits for somebody else's approval has nothing to be done. */
-function stateOf({ tabValue: state }: Partial<Promotion>, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
-  const isApproval = Boolean(auditState) && ['approval', 'workTasks'].includes(_sourceType);
-  if (isApproval && (!state || state === 'PENDING')) return auditStates[auditState!] ?? 'Approval_Wait';
-  return state ?? tabValue;
 }
 
 const period = ({ eventStart, eventEnd }: Promotion): string =>
@@ -94,30 +79,6 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     send: (promotion, entered, page) => call(calls.change, { ...body(entered, page), ...idOf(promotion) }),
   });
 
-  const approve = operation({
-    ...approving,
-    ...{ point: switchPoints, title: '审批' },
-    ask: () => approval(),
-    send: (promotion: Promotion, { result, remark }) =>
-      call(calls.approve, {
-        ...idOf(promotion),
-        approvalStatus: result === 'Already_Ratify' ? 'ENABLED' : 'EXPIRED',
-        approvalRemark: remark,
-      }),
-  });
-
-  const cancel = operation({
-    ...cancelling,
-    ...{ point: switchPoints, title: '取消' },
-    send: (promotion: Promotion) => call(calls.cancel, idOf(promotion)),
-  });
-
-  const remove = operation({
-    ...deleting,
-    ...{ point: switchPoints, title: '删除' },
-    send: (promotion: Promotion) => call(calls.remove, idOf(promotion)),
-  });
-
   const facts = (promotion: Promotion): Fact[] => [
     { label: promotion.tabValue === 'Approval_Agree' ? '政策单号' : '申请单号', value: promotion.applyNo, type: 'orderName' },
     ['门店名称', promotion.storeName],
@@ -132,7 +93,7 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
         ] satisfies Fact[])),
   ];
 
-  const inState = (name: string, state: PromotionState | 'Approval_Wait', operations: Operation<Promotion>[] = []) =>
+  const inState = (name: string, state: PromotionState | 'Approval_Wait') =>
     tab({
       title: name,
       value: state,
@@ -149,22 +110,28 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
         ],
       },
       approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType }),
-      operations,
     });
 
-  return {
+  return approvedKind({
     title,
     detailTitle: '详情',
     subject: { value, approvalType },
+    tabs: [inState('待审批', 'PENDING'), inState('已启用', 'ENABLED'), inState('已失效', 'EXPIRED'), inState('审批中', 'Approval_Wait')],
+    state: ({ tabValue }: Promotion): Promotion['tabValue'] | 'Approval_Wait' => tabValue,
+    states: { waiting: 'PENDING', above: 'Approval_Wait', passed: 'ENABLED', failed: 'EXPIRED' },
+    steps: { all: { point: switchPoints } },
     add,
-    stateOf,
-    tabs: [
-      inState('待审批', 'PENDING', [cancel, edit, approve]),
-      inState('已启用', 'ENABLED'),
-      inState('已失效', 'EXPIRED', [remove]),
-      inState('审批中', 'Approval_Wait'),
-    ],
-  };
+    edit,
+    approve: (promotion, { result, remark }) =>
+      call(calls.approve, {
+        ...idOf(promotion),
+        approvalStatus: result === 'Already_Ratify' ? 'ENABLED' : 'EXPIRED',
+        approvalRemark: remark,
+      }),
+    cancel: (promotion) => call(calls.cancel, idOf(promotion)),
+    remove: (promotion) => call(calls.remove, idOf(promotion)),
+    operations: ({ cancel, approve }) => ({ PENDING: [cancel, edit, approve] }),
+  });
 }
 
 const pickList = Array.from({ length: 10 }, (_nothing, index) => ({ label: String(index + 1), value: index + 1 }));

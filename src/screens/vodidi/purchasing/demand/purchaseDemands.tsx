@@ -9,11 +9,12 @@ import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companyS
 import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { textOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Fact, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
-import { demandOperations } from '../../saleProjects/demand/demandOperations';
+import { demandApproval } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';
 import { attachmentFields, requesterFields } from './demandFields';
@@ -23,8 +24,6 @@ import { PurchaseInfo } from './PurchaseInfo';
 import { classTransferBody, productTransferBody } from './transfer';
 
 const orderType = 'Purchase';
-
-const { submit, cancel, approve, remove } = demandOperations({ orderType, cancelPoint: switchPoints, needed: 'always' });
 
 // Products that are known
 
@@ -170,7 +169,7 @@ const factsOf = (demand: PurchaseDemand): Fact[] => {
 const attachmentFact = ({ orderAccessory, orderAccessoryName }: PurchaseDemand): Fact[] =>
   orderAccessory ? [{ label: '附件', render: () => <AccessoryPreview files={orderAccessory.split(',')} name={orderAccessoryName} /> }] : [];
 
-const inState = (title: string, state: DemandState, demandType: DemandType, operations: Operation<PurchaseDemand>[]) =>
+const inState = (title: string, state: DemandState, demandType: DemandType) =>
   tab({
     title,
     value: state,
@@ -195,42 +194,48 @@ const inState = (title: string, state: DemandState, demandType: DemandType, oper
     },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'PURCHASE_DEMAND_APPROVE' }),
     showsRow: true,
-    operations,
   });
 
 const common = {
-  stateOf: ({ state }, { tabValue }) => state ?? tabValue ?? 'Approval_Wait',
-  prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-} satisfies Partial<Kind<PurchaseDemand>>;
+  ...demandApproval({ orderType, cancelPoint: switchPoints }),
+  prepare: ({ permissions }: Page) => unitPriceDecimal(permissions.perSearchRel),
+};
 
-const classDemands: Kind<PurchaseDemand> = {
+const classDemands = approvedKind({
+  ...common,
   title: '品名需求',
   subject: { value: 'Not_Sure_Product' },
-  add: addClass,
-  ...common,
   tabs: [
-    inState('待提交', 'Submit_Wait', 'Not_Sure_Product', [cancel, editClass, submit]),
-    inState('待审批', 'Approval_Wait', 'Not_Sure_Product', [cancel, approve]),
-    inState('已审批', 'Approval_Agree', 'Not_Sure_Product', [cancel, transferClass(true), transferClass()]),
-    inState('已转比价', 'TRANSFER_PRICE', 'Not_Sure_Product', [cancel, transferClass()]),
-    inState('已转采购', 'Already_Handle', 'Not_Sure_Product', []),
-    inState('已失效', 'Already_Fail', 'Not_Sure_Product', [remove]),
+    inState('待提交', 'Submit_Wait', 'Not_Sure_Product'),
+    inState('待审批', 'Approval_Wait', 'Not_Sure_Product'),
+    inState('已审批', 'Approval_Agree', 'Not_Sure_Product'),
+    inState('已转比价', 'TRANSFER_PRICE', 'Not_Sure_Product'),
+    inState('已转采购', 'Already_Handle', 'Not_Sure_Product'),
+    inState('已失效', 'Already_Fail', 'Not_Sure_Product'),
   ],
-};
+  add: addClass,
+  edit: editClass,
+  operations: ({ cancel }) => ({
+    Approval_Agree: [cancel, transferClass(true), transferClass()],
+    TRANSFER_PRICE: [cancel, transferClass()],
+  }),
+});
 
-const productDemands: Kind<PurchaseDemand> = {
+const productDemands = approvedKind({
+  ...common,
   title: '商品需求',
   subject: { value: 'Sure_Product' },
-  add: addProducts,
-  ...common,
   tabs: [
-    inState('待提交', 'Submit_Wait', 'Sure_Product', [cancel, editProducts, submit]),
-    inState('待审批', 'Approval_Wait', 'Sure_Product', [cancel, approve]),
-    inState('已审批', 'Approval_Agree', 'Sure_Product', [cancel, transferProducts]),
-    inState('已转采购', 'Already_Handle', 'Sure_Product', []),
-    inState('已失效', 'Already_Fail', 'Sure_Product', [remove]),
+    inState('待提交', 'Submit_Wait', 'Sure_Product'),
+    inState('待审批', 'Approval_Wait', 'Sure_Product'),
+    inState('已审批', 'Approval_Agree', 'Sure_Product'),
+    inState('已转采购', 'Already_Handle', 'Sure_Product'),
+    inState('已失效', 'Already_Fail', 'Sure_Product'),
   ],
-};
+  add: addProducts,
+  edit: editProducts,
+  operations: ({ cancel }) => ({ Approval_Agree: [cancel, transferProducts] }),
+});
 
 /** What departments need, until purchasing has bought it. */
 export const purchaseDemands = [classDemands, productDemands];

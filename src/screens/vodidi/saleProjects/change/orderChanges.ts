@@ -7,14 +7,14 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
 import { cardFacts, orderFacts, termFacts } from './changeFacts';
 import { changeCustomers } from './changedOrder';
-import { changeOperations, type Entry, typeOf } from './changeOperations';
+import { type Entry, entering } from './changeOperations';
 import { deliveryBody, givenDates } from './deliveryChange';
 import { DeliveryChangeDialog } from './DeliveryChangeDialog';
 import { givenProducts, productBody } from './productChange';
@@ -49,21 +49,21 @@ const withAuthors = (changes: Row[]): Promise<Row[]> =>
 
 function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind {
   const { value: subject, title, approvalType, facts, detailFacts, Extra } = differences;
-  const { add, edit, submit, cancel, approve, remove } = changeOperations(subject, differences);
-  const inState = (name: string, state: ChangeState, operations: Operation<Row>[]): Tab<any> =>
+  // Requests about the terms of an order name no type.
+  const typed = subject === 'Order_Change' ? {} : { changeType: subject };
+  const inState = (name: string, state: ChangeState): Tab<any> =>
     tab<Row>({
       title: name,
       value: state,
-      list: call(vodidiOrder.getOrderChangeDetailForPage, { approvalEnum: state, ...typeOf(subject) }),
+      list: call(vodidiOrder.getOrderChangeDetailForPage, { approvalEnum: state, ...typed }),
       search,
-      detail: ({ dispatchNo, businessNo, tabValue, auditState, ...named }) =>
+      detail: ({ dispatchNo, businessNo, tabValue, auditState }) =>
         call(vodidiOrder.getOrderChangeDetailByNo, {
-          ...{ businessNo: isOnlyNamed(named) ? dispatchNo : businessNo, approvalEnum: tabValue ?? auditState },
-          ...typeOf(subject),
+          ...{ businessNo: dispatchNo ?? businessNo, approvalEnum: tabValue ?? auditState },
+          ...typed,
         }),
       approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType }),
       facts,
-      operations,
       onDetail: {
         complete: withAuthors,
         owner: makerOf,
@@ -72,19 +72,29 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
         Extra,
       },
     });
-  return {
+  const numbers = ({ businessNo }: Row) => ({ businessNos: [businessNo], ...typed });
+  return approvedKind({
     title,
-    subject: { value: subject, approvalType },
+    // Terms and products are approved alike: only the request itself tells what it is about.
+    subject: { value: subject, approvalType, has: ({ changeType }: Row) => changeType === subject },
     tabs: [
-      inState('待提交', 'Wait_Submit', [cancel, edit, submit]),
-      inState('待审批', 'Wait_Audit', [cancel, approve]),
-      inState('已批准', 'Already_Ratify', []),
-      inState('已失效', 'Already_Fail', [remove]),
+      inState('待提交', 'Wait_Submit'),
+      inState('待审批', 'Wait_Audit'),
+      inState('已批准', 'Already_Ratify'),
+      inState('已失效', 'Already_Fail'),
     ],
     paging: { pageNames: ['currentPage', 'pageSize'] },
-    stateOf: ({ tabValue }: Partial<Row>, route) => tabValue ?? route.tabValue ?? route.auditState,
-    add,
-  };
+    state: ({ tabValue }: Row) => tabValue,
+    states: { entered: ['Wait_Submit'], waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+    canReject: true,
+    steps: { submit: { ask: '您确认要提交吗？' }, remove: onceSigned },
+    ...entering(differences),
+    submit: (change, { pageId }) => call(vodidiOrder.submitOrderChangeDetail, { ...numbers(change), moduleId: pageId }),
+    cancel: ({ businessNo }) => call(vodidiOrder.cancelOrderChangeDetail, { businessNo, ...typed }),
+    approve: ({ businessNo }, { result, remark }) =>
+      call(vodidiOrder.batchApprovalOrderChange, { auditState: result, approvalNos: [businessNo], approvalRemark: remark, ...typed }),
+    remove: (change) => call(vodidiOrder.deleteOrderChangeDetail, numbers(change)),
+  });
 }
 
 /** Another quantity or price of a line, or other terms of payment. */

@@ -3,9 +3,8 @@ import { call } from '@/api/endpoint';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Point, switchPoints } from '@/components/page/permissions';
-import { approval, approvalEnum } from '@/documents/ask';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
+import { type Approval, approvalEnum } from '@/documents/ask';
+import type { Operation, Page } from '@/documents/operation';
 
 interface Settings {
   /** Customers' demands lead to sales, those of departments to purchases. */
@@ -19,50 +18,23 @@ interface Settings {
 /** The server decides who may do something with a demand. */
 export const free = { needed: 'never' } as const;
 
-/** What is done with demands, whoever has them. */
-export const demandOperations = ({ orderType, cancelPoint, needed = 'never' }: Settings) => ({
-  submit: operation({
-    ...submitting,
-    needed,
-    ask: '您确认要提交吗？',
-    send: ({ approveNo }: Demand, _answer, { pageId }) =>
+/** How demands are approved, whoever has them. */
+export const demandApproval = ({ orderType, cancelPoint, needed }: Settings) =>
+  ({
+    state: ({ state }: Demand) => state,
+    states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
+    canReject: true,
+    steps: { all: { needed }, submit: { ask: '您确认要提交吗？' }, cancel: { point: cancelPoint }, approve: { point: switchPoints } },
+    submit: ({ approveNo }: Demand, { pageId }: Page) =>
       call(vodidiOrder.orderDemandSubmit, { orderType, approveNos: [approveNo], moduleId: pageId }),
-  }),
-  cancel: operation({
-    ...cancelling,
-    needed,
-    point: cancelPoint,
-    title: '取消',
-    send: ({ orderDemandId, approveNo, state }: Demand) =>
+    cancel: ({ orderDemandId, approveNo, state }: Demand) =>
       state === 'Submit_Wait'
         ? call(vodidiOrder.odrerDemandCancleWait, { orderDemandId, approveNo, workflowFlag: 'Already_Fail' })
         : call(vodidiOrder.odrerDemandCancle, { orderDemandId, approveNo, workflowFlag: state }),
-  }),
-  approve: operation({
-    ...approving,
-    needed,
-    point: switchPoints,
-    title: '审批',
-    ask: (_demand: Demand) => approval({ canReject: true }),
-    send: ({ approveNo }, { result, remark }) =>
+    approve: ({ approveNo }: Demand, { result, remark }: Approval) =>
       call(vodidiOrder.cashBonusAudit, {
-        orderType,
-        approveNos: [approveNo],
-        approvalEnum: approvalEnum[result],
-        approvalRemark: remark,
+        ...{ orderType, approveNos: [approveNo] },
+        ...{ approvalEnum: approvalEnum[result], approvalRemark: remark },
       }),
-  }),
-  close: operation({
-    ...closing,
-    needed,
-    point: switchPoints,
-    title: '结案',
-    ask: '您确认要结案吗？',
-    send: ({ orderDemandId }: Demand) => call(vodidiOrder.odrerDemandCloseIds, { orderDemandIds: [orderDemandId] }),
-  }),
-  remove: operation({
-    ...deleting,
-    needed,
-    send: ({ orderDemandId }: Demand) => call(vodidiOrder.orderDemandDelete, { orderDemandIds: [orderDemandId] }),
-  }),
-});
+    remove: ({ orderDemandId }: Demand) => call(vodidiOrder.orderDemandDelete, { orderDemandIds: [orderDemandId] }),
+  }) as const;

@@ -10,9 +10,8 @@ import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
-import { approval, dialog, form } from '@/documents/ask';
+import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { free } from './demandOperations';
 import { customerPicker, productPicker } from './lookups';
@@ -101,16 +100,7 @@ export const edit = operation({
   send: ({ id, orderPriceNo }, values) => call(vodidiOrder.saleOrderDemandPriceUpdate, { ...requestBody(values), id, orderPriceNo }),
 });
 
-const numbers = ({ orderPriceNo }: Quotation) => ({ orderPriceNos: [orderPriceNo] });
-
-export const submit = operation({
-  ...submitting,
-  ...free,
-  point: '新增',
-  title: '提交',
-  ask: '您确认要提交吗？',
-  send: (quotation: Quotation) => call(vodidiOrder.submitDemand, numbers(quotation)),
-});
+export const numbers = ({ orderPriceNo }: Quotation) => ({ orderPriceNos: [orderPriceNo] });
 
 interface QuoteForm {
   unitPrice?: Choice;
@@ -145,35 +135,8 @@ const history = (title: string, isForDetail: boolean) =>
 
 export const histories = [history('查看历史\n成交价格', false), history('查看历史成交价格', true)];
 
-export const approve = operation({
-  ...approving,
-  allows: ({ isAudit }: Quotation) => isAudit !== false,
-  ask: () => approval({ canReject: true }),
-  send: ({ id }, { result, remark }) =>
-    call(vodidiOrder.orderDemandPriceApprove, {
-      ids: [id],
-      workflowFlag: ({ Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', ALREADY_REJECT: 'Reject' } as const)[result],
-      approvalRemark: remark,
-    }),
-});
-
 export const toOrder = operation({
   point: '转订单',
   ask: '您是确定要转订单吗？',
   send: (quotation: Quotation) => call(vodidiOrder.saleOrderPriceTrans, numbers(quotation)),
-});
-
-export const cancel = operation({
-  ...cancelling,
-  ...free,
-  point: '修改',
-  title: '取消',
-  send: (quotation: Quotation) => call(vodidiOrder.saleOrderDemandPriceCancel, numbers(quotation)),
-});
-
-export const remove = operation({
-  ...deleting,
-  ...free,
-  allows: ({ deleteSign }: Quotation) => Boolean(deleteSign),
-  send: (quotation: Quotation) => call(vodidiOrder.saleOrderDemandPriceDelete, numbers(quotation)),
 });

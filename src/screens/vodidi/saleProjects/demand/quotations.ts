@@ -7,11 +7,13 @@ import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companyS
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { customerOwner } from '@/documents/owners';
-import { type Kind, tab } from '@/documents/kind';
-import type { Operation, Page } from '@/documents/operation';
+import { tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { free } from './demandOperations';
 import { searchFields } from './lookups';
-import { add, approve, cancel, edit, histories, quote, remove, submit, toOrder } from './quotationOperations';
+import { add, edit, histories, numbers, quote, toOrder } from './quotationOperations';
 
 const searchOf =
   (workflowFlag: QuotationState) =>
@@ -25,7 +27,7 @@ const searchOf =
     );
   };
 
-const inState = (title: string, state: QuotationState, operations: Operation<Quotation>[]) =>
+const inState = (title: string, state: QuotationState) =>
   tab({
     title,
     value: state,
@@ -50,22 +52,42 @@ const inState = (title: string, state: QuotationState, operations: Operation<Quo
     ],
     approvals: ({ orderPriceNo }) => ({ billNo: orderPriceNo, approvalType: 'SALE_DEMAND_PRICE_APPROVE' }),
     showsRow: true,
-    operations,
   });
 
+/** What the server calls the decisions on a price. */
+const verdicts = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', ALREADY_REJECT: 'Reject' } as const;
+
 /** What customers would pay for a product, and at what it is offered to them. */
-export const quotations: Kind<Quotation> = {
+export const quotations = approvedKind({
   title: '需求报价',
   detailTitle: '需求报价详情',
-  add,
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
-  stateOf: ({ state }, { tabValue }) => state ?? tabValue ?? 'Approval_Wait',
   tabs: [
-    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
-    inState('待报价', 'Cost_Accounting', [cancel, quote, ...histories]),
-    inState('待审批', 'Approval_Wait', [approve]),
-    inState('已报价', 'HAS_QUOTED_PRICE', [toOrder]),
-    inState('已转订单', 'Transfer_Order', []),
-    inState('已失效', 'Already_Fail', [remove]),
+    inState('待提交', 'Submit_Wait'),
+    inState('待报价', 'Cost_Accounting'),
+    inState('待审批', 'Approval_Wait'),
+    inState('已报价', 'HAS_QUOTED_PRICE'),
+    inState('已转订单', 'Transfer_Order'),
+    inState('已失效', 'Already_Fail'),
   ],
-};
+  state: ({ state }: Quotation) => state,
+  states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'HAS_QUOTED_PRICE', failed: 'Already_Fail' },
+  canReject: true,
+  steps: {
+    submit: { ...free, point: '新增', ask: '您确认要提交吗？' },
+    cancel: { ...free, point: '修改' },
+    remove: { ...free, ...onceSigned },
+  },
+  add,
+  edit,
+  submit: (quotation) => call(vodidiOrder.submitDemand, numbers(quotation)),
+  cancel: (quotation) => call(vodidiOrder.saleOrderDemandPriceCancel, numbers(quotation)),
+  approve: ({ id }, { result, remark }) =>
+    call(vodidiOrder.orderDemandPriceApprove, { ids: [id], workflowFlag: verdicts[result], approvalRemark: remark }),
+  remove: (quotation) => call(vodidiOrder.saleOrderDemandPriceDelete, numbers(quotation)),
+  operations: ({ cancel, approve }) => ({
+    Cost_Accounting: [cancel, quote, ...histories],
+    Approval_Wait: [approve],
+    HAS_QUOTED_PRICE: [toOrder],
+  }),
+});

@@ -7,15 +7,17 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
-import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { closing } from '@/documents/usual';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
-import { demandOperations, free } from './demandOperations';
+import { demandApproval, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
 import { customerPicker, paged } from './lookups';
@@ -92,7 +94,11 @@ const handle = operation({
   send: (demand, handling) => call(vodidiOrder.demandHandle, handlingBody(demand, handling)),
 });
 
-const { submit, cancel, approve, close, remove } = demandOperations({ orderType: 'Sale', cancelPoint: '取消' });
+const close = operation({
+  ...{ ...closing, ...free, point: switchPoints, title: '结案' },
+  ask: '您确认要结案吗？',
+  send: ({ orderDemandId }: Demand) => call(vodidiOrder.odrerDemandCloseIds, { orderDemandIds: [orderDemandId] }),
+});
 
 const search: FormField[] = [
   { type: 'input', title: '客户名称', name: 'purchaseEnterpriseName' },
@@ -125,7 +131,7 @@ const decisions = ({ schemeType, paymentTerms }: Demand): Fact[] => [
   ...(paymentTerms?.payTerm ? [termsFact(paymentTerms, paymentTerms.payTerm)] : []),
 ];
 
-const inState = (title: string, state: DemandState, operations: Operation<Demand>[]) =>
+const inState = (title: string, state: DemandState) =>
   tab({
     title,
     value: state,
@@ -141,21 +147,22 @@ const inState = (title: string, state: DemandState, operations: Operation<Demand
     },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'SALE_DEMAND_APPROVE' }),
     showsRow: true,
-    operations,
   });
 
 /** What customers want, until somebody has found out how they get it. */
-export const saleDemands: Kind<Demand> = {
+export const saleDemands = approvedKind({
   title: '客户需求',
   detailTitle: '客户需求详情',
-  add,
-  stateOf: ({ state }, { tabValue }) => state ?? tabValue ?? 'Approval_Wait',
   tabs: [
-    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
-    inState('待审批', 'Approval_Wait', [cancel, approve]),
-    inState('待处理', 'Approval_Agree', [cancel, handle]),
-    inState('已处理', 'Already_Handle', [close]),
-    inState('已结案', 'Already_Close', []),
-    inState('已失效', 'Already_Fail', [remove]),
+    inState('待提交', 'Submit_Wait'),
+    inState('待审批', 'Approval_Wait'),
+    inState('待处理', 'Approval_Agree'),
+    inState('已处理', 'Already_Handle'),
+    inState('已结案', 'Already_Close'),
+    inState('已失效', 'Already_Fail'),
   ],
-};
+  ...demandApproval({ orderType: 'Sale', cancelPoint: '取消', ...free }),
+  add,
+  edit,
+  operations: ({ cancel }) => ({ Approval_Agree: [cancel, handle], Already_Handle: [close] }),
+});

@@ -5,11 +5,11 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
-import { approval, approvalEnum, dialog } from '@/documents/ask';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
-import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
 import { searchFields } from './lookups';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
@@ -30,36 +30,6 @@ const edit = operation({
 
 const idOf = ({ id }: SampleApplication) => ({ ids: [id] });
 
-const submit = operation({
-  ...submitting,
-  point: '修改',
-  title: '提交',
-  ask: '您确认要提交吗?',
-  send: (application: SampleApplication) => call(vodidiSale.sampleApplySubmit, idOf(application)),
-});
-
-const cancel = operation({
-  ...cancelling,
-  point: '修改',
-  title: '取消',
-  send: (application: SampleApplication) => call(vodidiSale.sampleApplyCancel, idOf(application)),
-});
-
-const approve = operation({
-  ...approving,
-  point: switchPoints,
-  title: '审批',
-  ask: (_application: SampleApplication) => approval({ canReject: true }),
-  send: ({ billNo }, { result, remark }) =>
-    call(vodidiSale.batchApproveSampleApplyReview, {
-      approvalNos: [billNo],
-      approvalEnum: approvalEnum[result],
-      approvalRemark: remark,
-    }),
-});
-
-const remove = operation({ ...deleting, send: (application: SampleApplication) => call(vodidiSale.sampleApplyDelete, idOf(application)) });
-
 const searchOf =
   (status: SampleState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -77,7 +47,7 @@ const searchOf =
     );
   };
 
-const inState = (title: string, state: SampleState, operations: Operation<SampleApplication>[]) =>
+const inState = (title: string, state: SampleState) =>
   tab({
     title,
     value: state,
@@ -93,19 +63,31 @@ const inState = (title: string, state: SampleState, operations: Operation<Sample
     ],
     approvals: ({ billNo }) => ({ billNo, approvalType: 'SAMPLE_APPLY_REVIEW' }),
     showsRow: true,
-    operations,
   });
 
 /** Samples that customers get before they order. */
-export const samples: Kind<SampleApplication> = {
+export const samples = approvedKind({
   title: '样品申请',
   detailTitle: '样品申请详情',
-  add,
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue ?? 'Approval_Wait',
   tabs: [
-    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
-    inState('待审批', 'Approval_Wait', [cancel, approve]),
-    inState('已通过', 'Approval_Agree', []),
-    inState('已失效', 'Already_Fail', [remove]),
+    inState('待提交', 'Submit_Wait'),
+    inState('待审批', 'Approval_Wait'),
+    inState('已通过', 'Approval_Agree'),
+    inState('已失效', 'Already_Fail'),
   ],
-};
+  state: ({ status }: SampleApplication) => status,
+  states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
+  canReject: true,
+  steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, cancel: { point: '修改' }, approve: { point: switchPoints } },
+  add,
+  edit,
+  submit: (application) => call(vodidiSale.sampleApplySubmit, idOf(application)),
+  cancel: (application) => call(vodidiSale.sampleApplyCancel, idOf(application)),
+  approve: ({ billNo }, { result, remark }) =>
+    call(vodidiSale.batchApproveSampleApplyReview, {
+      approvalNos: [billNo],
+      approvalEnum: approvalEnum[result],
+      approvalRemark: remark,
+    }),
+  remove: (application) => call(vodidiSale.sampleApplyDelete, idOf(application)),
+});

@@ -6,10 +6,11 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { OfficeFilePage } from '@/components/viewer/OfficeFilePage';
 import { unit } from '@/core/unit';
-import { approval, approvalEnum, dialog } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
+import { approvalEnum, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { closing } from '@/documents/usual';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
 import { ImprovementDialog } from './ImprovementDialog';
 import { improvementBody, itemsOn, priorities } from './improvementForm';
@@ -31,40 +32,10 @@ const edit = operation({
   send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),
 });
 
-const cancel = operation({
-  ...cancelling,
-  allows: ({ tabValue, isStart }: Improvement) => tabValue !== 'WAIT_AUDIT' || isStart !== false,
-  send: (request) => call(vodidiSale.improveBatchCancel, numbersOf(request)),
-});
-
-const submit = operation({
-  ...submitting,
-  ask: '您确认要提交吗？',
-  send: (request: Improvement, _answer, { pageId }) => call(vodidiSale.improveSubmit, { ...numbersOf(request), moduleId: pageId }),
-});
-
-const approve = operation({
-  ...approving,
-  allows: ({ isAudit }: Improvement) => isAudit !== false,
-  ask: () => approval({ canReject: true }),
-  send: (request, { result, remark }) =>
-    call(vodidiSale.improveApprove, {
-      ...numbersOf(request),
-      approvalEnum: approvalEnum[result],
-      approvalRemark: remark,
-    }),
-});
-
 const close = operation({
   ...closing,
   ask: '您确认要结案吗？',
   send: (request: Improvement) => call(vodidiSale.improveBatchClose, numbersOf(request)),
-});
-
-const remove = operation({
-  ...deleting,
-  allows: ({ deleteSign }: Improvement) => Boolean(deleteSign),
-  send: (request) => call(vodidiSale.improveBatchDelete, numbersOf(request)),
 });
 
 /** Shows the request as a document. */
@@ -98,7 +69,7 @@ const attachmentsOf = ({ itemDTOS }: Improvement): Fact => {
   return { label: '附件', render };
 };
 
-const inState = (title: string, state: ImprovementState, operations: Operation<Improvement>[]) => {
+const inState = (title: string, state: ImprovementState) => {
   const isProject = state === 'APPROVED_AUDIT' || state === 'CLOSED';
   const facts = ({ approveNo, projectNo, projectName, managerName, priority }: Improvement): Fact[] => [
     isProject ? ['项目单号', projectNo] : ['申请单号', approveNo],
@@ -117,21 +88,34 @@ const inState = (title: string, state: ImprovementState, operations: Operation<I
     onDetail: { facts: (request) => [...facts(request), attachmentsOf(request)] },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'SALE_IMPROVE_APPROVE' }),
     showsRow: true,
-    operations,
   });
 };
 
 /** Development work that customers ask for. */
-export const improvements: Kind<Improvement> = {
+export const improvements = approvedKind({
   title: '改进需求',
   detailTitle: '详情',
-  add,
-  stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue ?? 'WAIT_AUDIT',
   tabs: [
-    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
-    inState('待审批', 'WAIT_AUDIT', [cancel, view, approve]),
-    inState('已通过', 'APPROVED_AUDIT', [view, close]),
-    inState('已结案', 'CLOSED', [{ ...view, type: undefined }]),
-    inState('已失效', 'INVALID_AUDIT', [remove]),
+    inState('待提交', 'Submit_Wait'),
+    inState('待审批', 'WAIT_AUDIT'),
+    inState('已通过', 'APPROVED_AUDIT'),
+    inState('已结案', 'CLOSED'),
+    inState('已失效', 'INVALID_AUDIT'),
   ],
-};
+  state: ({ tabValue }: Improvement) => tabValue,
+  states: { entered: ['Submit_Wait'], waiting: 'WAIT_AUDIT', passed: 'APPROVED_AUDIT', failed: 'INVALID_AUDIT' },
+  canReject: true,
+  steps: { submit: { ask: '您确认要提交吗？' }, remove: onceSigned },
+  add,
+  edit,
+  submit: (request, { pageId }) => call(vodidiSale.improveSubmit, { ...numbersOf(request), moduleId: pageId }),
+  cancel: (request) => call(vodidiSale.improveBatchCancel, numbersOf(request)),
+  approve: (request, { result, remark }) =>
+    call(vodidiSale.improveApprove, { ...numbersOf(request), approvalEnum: approvalEnum[result], approvalRemark: remark }),
+  remove: (request) => call(vodidiSale.improveBatchDelete, numbersOf(request)),
+  operations: ({ cancel, approve }) => ({
+    WAIT_AUDIT: [cancel, view, approve],
+    APPROVED_AUDIT: [view, close],
+    CLOSED: [{ ...view, type: undefined }],
+  }),
+});

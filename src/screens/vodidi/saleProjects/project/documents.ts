@@ -11,12 +11,12 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
-import { getBtnBusAuth, type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approval, type Approval, form } from '@/documents/ask';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
+import { operation, type Page } from '@/documents/operation';
 import { fileOf } from './DocumentFile';
 import { periodOf } from './facts';
 import type { ProjectSide } from './sides';
@@ -53,7 +53,7 @@ const verdicts: Record<Approval['result'], DocumentApproval['approvalStatusEnum'
 
 const isOwn = ({ createType }: ProjectDocument): boolean => createType === 'ADD';
 
-function operationsFor({ projectManageType, documentPageId }: ProjectSide) {
+function enteringFor({ projectManageType }: ProjectSide) {
   const projects = (rel: PermissionRecord) =>
     choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', () => withRel({ projectManageType }, rel));
 
@@ -82,50 +82,15 @@ function operationsFor({ projectManageType, documentPageId }: ProjectSide) {
     send: ({ id }, entered) => call(vodidiSale.updateDocument, { ...documentEntry({ projectManageType }, entered), id }),
   });
 
-  const submit = operation({
-    point: '修改',
-    title: '提交',
-    ask: '您确定提交吗?',
-    send: ({ approveNo }: ProjectDocument, _answer, { pageId }) =>
-      call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId: pageId || documentPageId }),
-  });
-
-  const cancel = operation({
-    ...cancelling,
-    point: '修改',
-    title: '取消',
-    send: ({ id }: ProjectDocument) => call(vodidiSale.cancelDocument, { id }),
-  });
-
-  const approve = operation({
-    ...approving,
-    needed: 'never',
-    allows: (document: ProjectDocument) => !getBtnBusAuth(document).approvalDisabled,
-    ask: () => approval({ canReject: true }),
-    send: ({ approveNo }, { result, remark }) =>
-      call(vodidiSale.batchApproveDocument, {
-        ...{ projectManageType, approveNos: [approveNo] },
-        approvalStatusEnum: verdicts[result],
-        approvalRemark: remark,
-      }),
-  });
-
-  const remove = operation({
-    ...deleting,
-    allows: (document: ProjectDocument) => Boolean(document.deleteSign) && isOwn(document),
-    send: ({ id }: ProjectDocument) => call(vodidiSale.deleteDocument, { ids: [id] }),
-  });
-
-  return { add, edit, submit, cancel, approve, remove };
+  return { add, edit };
 }
 
 /** The documents of the projects: their application books, and what was uploaded. */
 export function documentsOf(side: ProjectSide): Kind {
-  const { projectManageType, name } = side;
-  const { add, edit, submit, cancel, approve, remove } = operationsFor(side);
+  const { projectManageType, name, documentPageId } = side;
   const File = fileOf(side);
 
-  const inState = (title: string, documentStatus: DocumentState, operations: Operation<ProjectDocument>[]) =>
+  const inState = (title: string, documentStatus: DocumentState) =>
     tab<ProjectDocument>({
       title,
       value: documentStatus,
@@ -148,19 +113,37 @@ export function documentsOf(side: ProjectSide): Kind {
       ],
       CardExtra: File,
       onDetail: { Extra: File },
-      operations,
     });
-  return {
+  return approvedKind({
     title: `${name}文档`,
-    add,
     tabCount: 5,
-    stateOf: ({ documentStatus }: ProjectDocument, { tabValue }) => documentStatus ?? tabValue,
     tabs: [
-      inState('待提交', 'WAIT_SUBMIT', [cancel, edit, submit]),
-      inState('已驳回', 'ALREADY_REJECT', [cancel, edit, submit]),
-      inState('待审批', 'WAIT_APPROVAL', [{ ...cancel, allows: (document) => !getBtnBusAuth(document).cancelDisabled }, approve]),
-      inState('已通过', 'APPROVED', [{ ...cancel, allows: isOwn }]),
-      inState('已失效', 'INVALID', [remove]),
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('已驳回', 'ALREADY_REJECT'),
+      inState('待审批', 'WAIT_APPROVAL'),
+      inState('已通过', 'APPROVED'),
+      inState('已失效', 'INVALID'),
     ],
-  };
+    state: ({ documentStatus }: ProjectDocument) => documentStatus,
+    states: { waiting: 'WAIT_APPROVAL', passed: 'APPROVED', failed: 'INVALID' },
+    canReject: true,
+    steps: {
+      submit: { point: '修改' },
+      cancel: { point: '修改' },
+      approve: { needed: 'never' },
+      remove: { allows: (document: ProjectDocument) => Boolean(document.deleteSign) && isOwn(document) },
+    },
+    ...enteringFor(side),
+    submit: ({ approveNo }, { pageId }) =>
+      call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId: pageId || documentPageId }),
+    cancel: ({ id }) => call(vodidiSale.cancelDocument, { id }),
+    approve: ({ approveNo }, { result, remark }) =>
+      call(vodidiSale.batchApproveDocument, {
+        ...{ projectManageType, approveNos: [approveNo] },
+        approvalStatusEnum: verdicts[result],
+        approvalRemark: remark,
+      }),
+    remove: ({ id }) => call(vodidiSale.deleteDocument, { ids: [id] }),
+    operations: ({ cancel }) => ({ APPROVED: [cancel && { ...cancel, allows: isOwn }] }),
+  });
 }
