@@ -26,6 +26,8 @@ import { schedulings, shiftSystems, type Stored as StoredSchedule, workDates } f
 import { agreements, borrowings, probations, resignations } from '../world/employment';
 import type { Stored } from '../world/hrRecords';
 import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '../world/pay';
+import { meetings } from '../world/meetings';
+import { currentTrips } from '../world/trips';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -569,6 +571,30 @@ const kinds: ApprovedKind[] = [
   recordKind(['StaffWealApproval', '福利发放', 'VodidiSalaryWelfare'], grants, 'staffWealId'),
   recordKind(['ExamineApproval', '考核奖惩', 'VodidiSalaryAssess'], assessments, 'examineId', ({ examineType }) => ({
     subject: examineType,
+  })),
+  {
+    ...{ approvalType: 'BusinessTrip', approvalTypeName: '出差申请', path: 'VodidiUserTravelCost' },
+    bills: () =>
+      currentTrips().map(({ sqBillNo: billNo, businessTripId, status, isAudit }) => ({
+        ...{ billNo, businessTripId, isAudit },
+        status: { CONDUCT: 'TWAIT_AUDIT', Wait_Up_Audit: 'TWAIT_AUDIT', ABATE: 'ALREADY_FAIL' }[status as string] ?? status,
+      })),
+  },
+  ...(
+    [
+      ['DAILY_CONFERENCE', '日常会议', 'VodidiMeetingDaily'],
+      ['TEMPORARY_CONFERENCE', '临时会议', 'VodidiMeetingTemporary'],
+      ['COMPANY_CONFERENCE', '公司会议', 'VodidiMeetingCompany'],
+    ] as const
+  ).map(([type, approvalTypeName, path]) => ({
+    ...{ approvalType: 'Conference', approvalTypeName, path },
+    bills: () =>
+      meetings
+        .filter(({ conferenceType }) => conferenceType === type)
+        .map(({ billNo, conferenceId, status, isAudit }) => ({
+          ...{ billNo, conferenceId, isAudit },
+          status: { CONDUCT: 'Wait_Audit', INVALID: 'Already_Fail' }[status as string] ?? status,
+        })),
   })),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),

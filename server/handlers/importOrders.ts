@@ -3,6 +3,7 @@ import { tradeTerms } from '../world/tradeParties';
 import { approveImport, findImport, importOrders as orders, inState, placeImport, shipImport, submitImport } from '../world/importOrders';
 import { exportDocument, findExport, packingDocument } from '../world/exportOrders';
 import { addShippingCosts } from '../world/tradeCosts';
+import { paidUnits } from '../world/trips';
 import { search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -20,7 +21,7 @@ const insurers = ['安航保险', '平川财险'].map((unitName, index) => ({ un
 /** What is bought abroad. */
 export const importOrders = {
   account: {
-    getFeeUnitList: ({ unitName, ...body }: Body) => page(search(carriers, { unitName }), body),
+    getFeeUnitList: ({ unitName, cost, ...body }: Body) => page(search(cost ? paidUnits(cost) : carriers, { unitName }), body),
     getFeeUnitLists: ({ unitName, ...body }: Body) => page(search(insurers, { unitName }), body),
   },
   vodidiInternational: {

@@ -108,6 +108,8 @@ import { employment } from './employment';
 import { pay } from './pay';
 import { own } from './own';
 import { workFiles } from './workFiles';
+import { conferences } from './meetings';
+import { businessTrips } from './trips';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -209,6 +211,8 @@ const tables: Handlers[] = [
   pay,
   own,
   workFiles,
+  businessTrips,
+  conferences,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -139,7 +139,8 @@ export const account = group('account', {
   unitNameListGet: json(),
   unitNameListAllGetPage: json(),
   unitNameListAllGetForFinance: json(),
-  getFeeUnitList: json<PageQuery, Page<FeeUnit> | undefined>(),
+  /** `cost`: those that are paid for it on a business trip. */
+  getFeeUnitList: json<PageQuery & { cost?: string }, Page<FeeUnit> | undefined>(),
   getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),
   feeUnitListByCost: json(),
   feeUnitListByCostPage: json(),

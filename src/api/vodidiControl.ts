@@ -1,4 +1,5 @@
 import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records/people/studyMaterials';
+import type { CostItem } from './records/people/trips';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { StaffRecord } from './records/people/staff';
@@ -301,7 +302,7 @@ export const vodidiControl = {
     technologyCustomerSampleSubmit: json(),
     submitTransport: json(),
     checkTravelCostApproval: json(),
-    getTravelCostbyDepart: json(),
+    getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] | null } | undefined>(),
     valuationDel: json(),
     vehicleBestowAdd: json(),
     vehicleBestowDelete: json(),

@@ -4,6 +4,7 @@ import type { Department, DepartmentNode, Shift } from './records/people/departm
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
 import type { CountedDepartment, OwnStaffQuery, Reward } from './records/people/own';
+import type { Meeting, MeetingEntry, MeetingId, MeetingState, MeetingType } from './records/people/meetings';
 import type { Overtime, OvertimeBody, OvertimeState } from './records/people/overtime';
 import type {
   NewSchedulings,
@@ -63,6 +64,7 @@ import type {
   StudyState,
 } from './records/people/study';
 import type { OwnRecord, StaffFile } from './records/people/staffFile';
+import type { ClaimBody, ClaimState, EndedLeg, Trip, TripBody, TripState } from './records/people/trips';
 import type { StaffInfo } from '@/core/store/records';
 
 interface ScheduleQuery extends PageQuery {
@@ -110,32 +112,36 @@ export const vodidiHuman = group('vodidiHuman', {
   borrowApprovalStatus: json<RecordVerdict<'borrowIds'>, void>(),
   borrowGeneralCancel: json<Pick<Borrowing, 'borrowId'>, void>(),
   borrowDelete: json<Pick<Borrowing, 'borrowId'>, void>(),
-  businessBatchSubmit: json(),
-  businessTripAdd: json(),
-  businessTripApproval: json(),
-  businessTripDelete: json(),
-  businessTripNameListSearch: json(),
-  businessTripUpdate: json(),
-  deleteBusinessTrip: json(),
-  businessTripBusiNameListSearch: json(),
-  businessTripEnd: json(),
-  getBusinessTripListBySqBillNo: json(),
-  businessTripReimburse: json(),
-  businessTripWipeNameListSearch: json(),
-  businessTripWipeUpdate: json(),
-  getBusinessTripWipeListByBillNo: json(),
-  cancelByDeteilIds: json(),
+  businessBatchSubmit: json<{ ids: Trip['businessTripId'][]; pageId: number }, void>(),
+  businessTripAdd: json<TripBody, void>(),
+  businessTripApproval: json<{ businessTripIdList: Trip['businessTripId'][]; status: TripState; approvalRemark?: string }, void>(),
+  businessTripDelete: json<Pick<Trip, 'businessTripId'>, void>(),
+  businessTripNameListSearch: json<{ status: TripState }, Page<StaffRecord>>(),
+  businessTripUpdate: json<TripBody, void>(),
+  deleteBusinessTrip: json<Pick<Trip, 'billNo'>, void>(),
+  businessTripBusiNameListSearch: json<{ status: TripState }, Page<StaffRecord>>(),
+  businessTripEnd: json<EndedLeg, void>(),
+  getBusinessTripListBySqBillNo: json<{ sqBillNo?: string | null; status?: string }, Trip | undefined>(),
+  businessTripReimburse: json<ClaimBody, void>(),
+  businessTripWipeNameListSearch: json<{ status: ClaimState }, Page<StaffRecord>>(),
+  businessTripWipeUpdate: json<ClaimBody & Pick<Trip, 'billId' | 'billNo'>, void>(),
+  getBusinessTripWipeListByBillNo: json<{ billNo?: string | null; status?: string }, Trip | undefined>(),
+  cancelByDeteilIds: json<Pick<Trip, 'businessTripId'> & { deteilIds: string }, void>(),
   clickConfirmByBillNo: json<{ billNo?: string | null }, void>(),
   collectLearningManager: json<{ id: Course['id']; collectStatus: 'COLLECT' | 'NOT_COLLECT' }, void>(),
   completeTest: json<ExamAnswers, void>(),
   salaryPaymentList: json<RecordQuery<'billNo'> & { date?: string; startDate?: string; endDate?: string }, Page<SalaryPayment>>(),
-  conferenceApprove: json(),
-  conferenceBatchSubmit: json(),
-  saveConference: json(),
-  updateConference: json(),
-  modifyConferenceDoing: json(),
-  modifyConferenceFinish: json(),
-  modifyConferenceSign: json(),
+  conferenceApprove: json<{ status: MeetingState; approvalRemark?: string; conferenceIds: Meeting['conferenceId'][] }, void>(),
+  conferenceBatchSubmit: json<{ ids: Meeting['conferenceId'][]; pageId: number }, void>(),
+  saveConference: json<MeetingEntry, void>(),
+  updateConference: json<MeetingEntry, void>(),
+  modifyConferenceDoing: json<MeetingId, void>(),
+  modifyConferenceFinish: json<MeetingId & { result: string }, void>(),
+  modifyConferenceSign: json<MeetingId, void>(),
+  /** Requests and trips; `businessTripWipeList` has what is claimed for them. */
+  businessTripList: json<PageQuery & { status: TripState; staffId?: string }, Page<Trip>>(),
+  businessTripWipeList: json<PageQuery & { status: ClaimState; staffId?: string }, Page<Trip>>(),
+  conferenceList: json<PageQuery & MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, Page<Meeting>>(),
   selectDepartmentListByCompanyIdPage: json(),
   getDepartmentListByOrganizationStructure: json(),
   selectDepartmentListByOrganizationStructure: json<object, Department[] | undefined>(),
@@ -150,7 +156,8 @@ export const vodidiHuman = group('vodidiHuman', {
     { departmentId?: string | number } & Pick<ShiftTime, 'currentShift' | 'startTime' | 'endTime'>,
     Department[] | undefined
   >(),
-  getDetailAdderessAndValidate: json(),
+  /** Where a meeting's address was found to lie. */
+  getDetailAdderessAndValidate: json<MeetingId, Pick<Meeting, 'latitude' | 'longitude'> | undefined>(),
   empLeaveNameListSearch: json(),
   employeeLeaveAdd: json(),
   employeeLeaveBatchSubmit: json(),
@@ -184,7 +191,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getExamTopicList: json<PageQuery & { condition?: string }, Page<Reward> | undefined>(),
   batchFinish: json(),
   finishLearning: json<CourseVisit, void>(),
-  generalCancel: json(),
+  generalCancel: json<Pick<Trip, 'businessTripId'>, void>(),
   generalCancelOverTime: json<Pick<Overtime, 'overTimeId'>, void>(),
   findLearningManagerPage: json<
     PageQuery & { learningType: CourseKind; staffStatus?: StudyState; collectFlag?: 'COLLECT' },
@@ -330,7 +337,7 @@ export const vodidiHuman = group('vodidiHuman', {
   updateStatusById: json<Pick<WelfareGrant, 'staffWealId'> & { status: 'PENDING' }, void>(),
   staffWealList: json<RecordQuery<'staffWealId'>, Page<WelfareGrant>>(),
   staffWealDelete: json<Pick<WelfareGrant, 'staffWealId'>, void>(),
-  updateStatusBusinessTrip: json(),
+  updateStatusBusinessTrip: json<Pick<Trip, 'billNo'>, void>(),
   trainingProjectListSearchByCompanyIdAndStatus: json(),
   /** Records of business trips, or their bare numbers. */
   getTripBillNoListForPrePayment: json<PageQuery & { queryNo?: string }, Page<{ billNo?: string } | string> | undefined>(),

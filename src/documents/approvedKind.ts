@@ -104,7 +104,9 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     const [shown, own] = [valueOf(tab), state(doc)];
     // The user's own part in its approval is over, and others still decide.
     if (own === waiting && shown !== waiting && [states.above, passed, failed].some((decided) => decided === shown)) return [];
-    return (offered[shown] ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
+    // What stands in no tab of its own is drawn under another, and keeps what is done in its state.
+    const hasTab = !own || kind.tabs.some((each) => valueOf(each) === own);
+    return ((hasTab ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
   return {
     ...kind,

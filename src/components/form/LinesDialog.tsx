@@ -17,7 +17,7 @@ interface Begun<Head, Line, Values> extends Entered<Head, Line> {
 }
 
 interface Props<Head extends object, Line, Values extends object>
-  extends React.PropsWithChildren, Pick<LinesFormProps<Line, Values>, 'describe' | 'titleOf' | 'renderLines'> {
+  extends React.PropsWithChildren, Pick<LinesFormProps<Line, Values>, 'valuesFor' | 'describe' | 'titleOf' | 'renderLines'> {
   title: string;
   /** Rows about all lines. Some of them may be settled as soon as there is a line. */
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
@@ -128,6 +128,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
             ref={(lines) => void (this.lines = lines)}
             fields={(_lines, begun) => fields({ ...this.state, begun })}
             selected={given?.lines}
+            valuesFor={this.props.valuesFor}
             isReady={() => !this.form?.requiredForm()}
             add={this.add}
             onChange={this.changeLine}

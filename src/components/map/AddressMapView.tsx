@@ -9,7 +9,7 @@ import { pictures } from '../pictures';
 import { color, role } from '../theme';
 
 /** As the server's records have it. */
-type KnownPlace = { [Coordinate in keyof Position]?: string | number };
+export type KnownPlace = { [Coordinate in keyof Position]?: string | number };
 
 interface Props {
   /** An address, as people write it. */

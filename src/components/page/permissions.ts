@@ -39,6 +39,8 @@ export type Point =
   | '发放'
   | '转订单'
   | '开始'
+  | '结束'
+  | '报销'
   | '报告进度';
 
 /** Route parameters that say under which authority a screen was opened. */

@@ -247,6 +247,9 @@ export interface ShipmentEntry extends ShippingCostsEntry {
 export interface FeeUnit {
   unitId?: Id;
   unitName?: Text;
+  /** Where it is paid for a business trip: its tax rate, and the kind of its invoices. */
+  rate?: Amount;
+  invoiceType?: Text;
 }
 
 // Costs and deposits

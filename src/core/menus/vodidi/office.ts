@@ -41,9 +41,9 @@ export const office: MenuTable = {
     ],
     会议管理: [
       ['会议室', 'VodidiControlMeetingRoom', 'meeting'],
-      ['日常会议', 'VodidiMeetingDaily', 'calendar', '审批 提交'],
-      ['临时会议', 'VodidiMeetingTemporary', 'flash', '审批 提交'],
-      ['公司会议', 'VodidiMeetingCompany', 'group-company', '审批 提交'],
+      ['日常会议', 'VodidiMeetingDaily', 'calendar', '审批 提交 结束'],
+      ['临时会议', 'VodidiMeetingTemporary', 'flash', '审批 提交 开始 结束'],
+      ['公司会议', 'VodidiMeetingCompany', 'group-company', '审批 提交 结束'],
     ],
   },
 };

@@ -9,7 +9,7 @@ export const people: MenuTable = {
       ['转正管理', 'VodidiEmployeeProbation', 'join', '审批 转正申请 自评 评分 查看'],
       ['劳动合同', 'VodidiEmployeeContract', 'contract', '审批 提交 取消 续签'],
       ['物品借用', 'VodidiEmployeeBorrow', 'hand', '取消 审批 提交'],
-      ['出差管理', 'VodidiEmployeeBusinessTrip', 'trip', '取消 审批 提交'],
+      ['出差管理', 'VodidiEmployeeBusinessTrip', 'trip', '取消 审批 提交 结束 报销'],
       ['员工培训', 'VodidiTrainingStaff', 'training', '审批 提交'],
       ['研发培训', 'VodidiTrainingResearch', 'microscope', '审批 提交'],
       ['离职申请', 'VodidiEmployeeResign', 'resign', '审批 交接 取消 提交'],

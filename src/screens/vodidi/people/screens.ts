@@ -17,3 +17,6 @@ export * from './schedule/scheduleScreens';
 
 export * from './files/fileScreens';
 export * from './own/ownScreens';
+
+export * from './trips/tripScreens';
+export * from './meetings/meetingScreens';

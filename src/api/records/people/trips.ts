@@ -1,0 +1,117 @@
+import type { Amount } from '@/core/unit/money';
+import type { Staff } from './staff';
+
+type Id = string | number;
+type Text = string | null;
+
+export type TripState =
+  | 'WAIT_SUBMIT'
+  | 'ALREADY_REJECT'
+  | 'CONDUCT'
+  | 'Wait_Up_Audit'
+  | 'RATIFY'
+  /** The first day has come. */
+  | 'BUSINESSTRIP'
+  /** All legs are ended. */
+  | 'CLOSING'
+  | 'ACHIEVE'
+  | 'ABATE'
+  /** Approved, and cancelled afterwards. */
+  | 'PENDING';
+
+/** What is claimed for a trip goes through states of its own. */
+export type ClaimState = 'NOTREIMBURSED' | 'RECUPERATEDCEN' | 'REIMBURSED' | 'ABATE';
+
+export type TravelType = 'DOMESTIC' | 'ABROAD';
+
+/** What a request for a trip says of each leg. At home a place is chosen: its names and codes, from the province down. */
+export interface LegEntry {
+  travelType: TravelType;
+  staDate: string;
+  endDate: string;
+  staCity: string;
+  endCity: string;
+  staCityCode: string;
+  endCityCode: string;
+  purpose: string;
+}
+
+export interface TripLeg extends Partial<Record<keyof Omit<LegEntry, 'travelType'>, Text>> {
+  businessTripDeteilId?: Id;
+  businessTripId?: Id;
+  travelType?: TravelType;
+  /** When and where it really was, once it is ended. */
+  realityStaDate?: Text;
+  realityEndDate?: Text;
+  realityStaCity?: Text;
+  realityEndCity?: Text;
+  /** Of the claim that it is part of. */
+  billBxNo?: Text;
+}
+
+/** One kind of cost at one company that is paid. Amounts and counts are texts. */
+export interface ClaimLine {
+  item: string;
+  itemId?: Id;
+  consumptionLocationId?: Id;
+  consumptionLocationName?: Text;
+  receiptCount?: string | number;
+  money?: Amount;
+  taxRate?: Amount;
+  receiptType?: Text;
+}
+
+export interface ClaimFile {
+  attName?: string;
+  attUrl?: string;
+}
+
+/** A request for a trip, then the trip itself, then what is claimed for it: the first letters of its number tell. */
+export interface Trip {
+  businessTripId?: Id;
+  billNo?: Text;
+  /** Of the claim, once that is paid. */
+  billBxNo?: Text;
+  /** By which a claim is changed. */
+  billId?: Id;
+  status?: string;
+  staffName?: Text;
+  staffNo?: Text;
+  staff?: Staff & { departmentId?: Id };
+  createDate?: string | number;
+  reimbursementMoney?: Amount;
+  attName?: Text;
+  attUrl?: Text;
+  businessTripDeteilList?: TripLeg[] | null;
+  businessTripWipeList?: ClaimLine[] | null;
+  businessTripAttrList?: ClaimFile[] | null;
+}
+
+export interface TripBody extends ClaimFile {
+  businessTripId?: Id;
+  businessTripDeteilList: LegEntry[];
+  pageId?: number;
+}
+
+export interface EndedLeg {
+  businessTripDeteilId?: Id;
+  businessTripId?: Id;
+  realityStaCity: string;
+  realityEndCity: string;
+  realityStaDate: string;
+  realityEndDate: string;
+  status: 'CLOSING';
+}
+
+export interface ClaimBody {
+  businessTripDeteilIdList: (Id | undefined)[];
+  businessTripWipeList: ClaimLine[];
+  businessTripAttrList: ClaimFile[];
+}
+
+/** What can be claimed, as the company has arranged it. */
+export interface CostItem {
+  label?: string;
+  value?: Id;
+  children?: CostItem[] | null;
+}

@@ -1,0 +1,83 @@
+import React from 'react';
+import type { Meeting, MeetingEntry, MeetingType, Participant } from '@/api/records/people/meetings';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { AddressCheck } from '@/components/map/AddressCheck';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { BackKey } from '@/core/overlay/BackKey';
+import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
+import {
+  addParticipant,
+  checked,
+  headFields,
+  headOf,
+  type MeetingHead,
+  meetingOf,
+  participantFields,
+  type ParticipantForm,
+  participantsOf,
+  proposedDepartment,
+} from './meetingEntry';
+
+export const participantColumns: TableColumn<Participant>[] = [
+  { name: '部门名称', render: ({ row }) => row.departmentName },
+  { name: '参加员工', render: ({ row }) => staffLabel(row) },
+];
+
+/** The address is looked for on the map, where the user confirms or corrects its place. */
+const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHead> => ({
+  ...{ type: 'dialog', title: '校验位置', name: 'place', isMarked: true },
+  attr: {
+    placeholder: '请在地图上确认',
+    refusal: () => (meetingAddress?.value ? undefined : '请先填写会议地址'),
+    dialog: ({ onSubmit, close }) => (
+      <>
+        <BackKey onBack={close} />
+        <AddressCheck
+          title="校验位置"
+          address={String(meetingAddress?.value)}
+          place={place?.value}
+          hint="请在地图上点击会议的位置"
+          onConfirm={(found) => onSubmit(checked(found))}
+          onBack={close}
+        />
+      </>
+    ),
+  },
+});
+
+interface Props extends Asked<Omit<MeetingEntry, 'pageId'>> {
+  type: MeetingType;
+  /** The one that is corrected. */
+  meeting?: Meeting;
+  rel: PermissionRecord;
+}
+
+/** Asks for a meeting and who takes part. */
+export function MeetingDialog({ type, meeting, rel, onSubmit, close }: Props): React.ReactNode {
+  const [invited] = React.useState(() => (meeting ? participantsOf(meeting) : []));
+  const head = ({ head: held, lines }: Entered<MeetingHead, Participant>): FormField<MeetingHead>[] => {
+    // From the first one who is added the meeting is settled. A meeting that was sent back is open to corrections before.
+    const disabled = lines.some((person) => !invited.includes(person));
+    return [...headFields(type, held, rel), placeField(held)].map((field) => ({ ...field, disabled }));
+  };
+  return (
+    <LinesDialog<MeetingHead, Participant, ParticipantForm>
+      title={meeting ? '修改' : '新增'}
+      head={head}
+      dependents={{ meetingDate: ['date', 'startDate', 'endDate'], meetingAddress: ['place'] }}
+      decisive={[]}
+      fields={() => participantFields(rel)}
+      valuesFor={proposedDepartment}
+      add={addParticipant}
+      given={meeting && { head: headOf(meeting), lines: invited }}
+      renderLines={(people, remove) => <LinesTable columns={participantColumns} lines={people} onRemove={remove} />}
+      refusal="请添加数据"
+      onSubmit={({ head: held, lines }) => onSubmit(meetingOf(type, held, lines))}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,144 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Meeting, MeetingEntry, MeetingState, MeetingType } from '@/api/records/people/meetings';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { Choice, FormField } from '@/components/form/formField';
+import { LinesTable } from '@/components/form/LinesTable';
+import { periodField } from '@/components/form/periodField';
+import { locationServices } from '@/core/services/locationServices';
+import { approvedKind } from '@/documents/approvedKind';
+import { atOnce, dialog, form } from '@/documents/ask';
+import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { MeetingDialog, participantColumns } from './MeetingDialog';
+import { participantsOf, whenOf } from './meetingEntry';
+
+const idOf = ({ conferenceId }: Meeting) => ({ conferenceId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 5429;
+
+// Being there
+
+/** Metres from the place within which one is there. */
+const reach = 50;
+
+/** Without a place, or without the device's position, nobody knows. */
+async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
+  const { latitude, longitude } = (await read(call(vodidiHuman.getDetailAdderessAndValidate, idOf(meeting)))) ?? {};
+  const device = await locationServices.location.onceLocation().catch(() => undefined);
+  if (!latitude || !longitude || !device) return false;
+  return (await locationServices.location.getDistance(device, { latitude: Number(latitude), longitude: Number(longitude) })) <= reach;
+}
+
+const signIn = operation({
+  ...{ point: '查询', title: '签到' },
+  allows: ({ hadSign }: Meeting) => !hadSign,
+  ask: async (meeting, page) => {
+    if (!(await isThere(meeting, page))) throw '不在签到范围内';
+    return atOnce;
+  },
+  send: (meeting) => call(vodidiHuman.modifyConferenceSign, idOf(meeting)),
+});
+
+const start = operation({
+  ...{ point: '开始', ask: '您确认要开始会议吗?' },
+  send: (meeting: Meeting) => call(vodidiHuman.modifyConferenceDoing, idOf(meeting)),
+});
+
+interface FinishForm {
+  result: Choice;
+}
+
+const finish = operation({
+  point: '结束',
+  ask: () =>
+    form<FinishForm>('结束会议', [
+      { type: 'input', title: '会议结果', name: 'result', required: true, attr: { numberOfLines: 4, maxLen: 500 } },
+    ]),
+  send: (meeting: Meeting, { result }) => call(vodidiHuman.modifyConferenceFinish, { ...idOf(meeting), result: result.value }),
+});
+
+// What is shown
+
+const facts = (meeting: Meeting): Fact[] => [
+  { label: '会议名称', value: meeting.conferenceName, type: 'orderName' },
+  ['会议主题', meeting.conferenceTopic],
+  ['会议时间', whenOf(meeting)],
+  ['主持人', staffLabel({ staffName: meeting.hostName, staffNo: meeting.hostNo })],
+  ['会议地址', meeting.address],
+  ...(meeting.hadSign ? ([['签到', '已签到']] satisfies Fact[]) : []),
+  ...(meeting.result ? ([['会议结果', meeting.result]] satisfies Fact[]) : []),
+];
+
+const Participants = ({ doc }: { doc: Meeting }): React.ReactNode => (
+  <LinesTable title="参加人员" columns={participantColumns} lines={participantsOf(doc)} />
+);
+
+const search: FormField[] = [{ type: 'input', title: '会议名称', name: 'conferenceName' }, periodField];
+
+interface Settings {
+  title: string;
+  type: MeetingType;
+  /** Of the page under which its meetings are submitted, when nobody has said which. */
+  submittedOn: number;
+}
+
+function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
+  const isOnce = type === 'TEMPORARY_CONFERENCE';
+  const isDaily = type === 'DAILY_CONFERENCE';
+
+  const inState = (name: string, status: MeetingState) =>
+    tab<Meeting>({
+      ...{ title: name, value: status, complete: withMakers, search: () => search },
+      list: call(vodidiHuman.conferenceList, { conferenceType: type, status }),
+      detail: ({ conferenceId, dispatchNo }) =>
+        firstOf(call(vodidiHuman.conferenceList, { conferenceType: type, ...(conferenceId ? { conferenceId } : { billNo: dispatchNo }) })),
+      approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'Conference' }),
+      owner: makerOf,
+      facts,
+      onDetail: { complete: withMakers, headFacts: facts, facts: () => [], Extra: Participants },
+    });
+
+  const here = { ...signIn, stays: !isDaily };
+  return approvedKind({
+    title,
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('已驳回', 'ALREADY_REJECT'),
+      inState('审批中', 'CONDUCT'),
+      inState(isOnce ? '待开始' : '已生效', 'RATIFY'),
+      ...(isOnce ? [inState('进行中', 'DOING')] : []),
+      inState('已结束', 'FINISH'),
+      inState('已失效', 'INVALID'),
+    ],
+    state: ({ status }: Meeting) => status,
+    states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
+    canReject: true,
+    steps: { submit: { isSilent: true }, approve: { isSilent: true } },
+    add: operation({
+      ...{ point: '新增', isSilent: true },
+      ask: (_nothing: undefined, { permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
+      send: (_nothing, entry: Omit<MeetingEntry, 'pageId'>, page) =>
+        call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: pageIdOf(page) }),
+    }),
+    edit: operation({
+      ...{ point: '修改', type: 'white', isSilent: true },
+      ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),
+      send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
+        call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: pageIdOf(page) }),
+    }),
+    submit: ({ conferenceId }, { pageId }) =>
+      call(vodidiHuman.conferenceBatchSubmit, { ids: [conferenceId], pageId: pageId || submittedOn }),
+    approve: ({ conferenceId }, { next, remark }) =>
+      call(vodidiHuman.conferenceApprove, {
+        ...{ status: next, conferenceIds: [conferenceId] },
+        ...(remark && { approvalRemark: remark }),
+      }),
+    operations: () => ({ RATIFY: isOnce ? [start] : [here, finish], DOING: [here, finish] }),
+  });
+}
+
+export const dailyMeetings = meetingKind({ title: '日常会议', type: 'DAILY_CONFERENCE', submittedOn: 5429 });
+export const temporaryMeetings = meetingKind({ title: '临时会议', type: 'TEMPORARY_CONFERENCE', submittedOn: 5431 });
+export const companyMeetings = meetingKind({ title: '公司会议', type: 'COMPANY_CONFERENCE', submittedOn: 5430 });

@@ -1,0 +1,113 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ClaimFile, ClaimLine, Trip, TripLeg } from '@/api/records/people/trips';
+import { Tick } from '@/components/base/Tick';
+import { Touch } from '@/components/base/Touch';
+import { KtApprovalLine } from '@/components/card/KtApprovalLine';
+import { KtDetailHeader } from '@/components/card/KtDetailHeader';
+import type { TableColumn } from '@/components/card/KtTable';
+import { KtTextList } from '@/components/card/KtTextList';
+import { LinesTable } from '@/components/form/LinesTable';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { toRow } from '@/documents/facts';
+import type { BodyProps } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { costName, invoiceName } from './claims';
+import { datesOf, placesOf, realityOf } from './legs';
+import { isApprover } from './tripFacts';
+
+interface LegProps {
+  leg: TripLeg;
+  isChosen: boolean;
+  /** Something can be done with this leg. */
+  onChoose?: () => void;
+}
+
+function Leg({ leg, isChosen, onChoose }: LegProps): React.ReactNode {
+  const reality = realityOf(leg);
+  const texts = (
+    <View style={styles.texts}>
+      <Text style={styles.dates}>{datesOf(leg)}</Text>
+      <Text style={styles.text}>{placesOf(leg)}</Text>
+      <Text style={styles.text}>{leg.purpose ?? ''}</Text>
+      {Boolean(reality) && <Text style={styles.quiet}>实际：{reality}</Text>}
+      {Boolean(leg.billBxNo) && <Text style={styles.quiet}>已报销：{leg.billBxNo}</Text>}
+    </View>
+  );
+  if (!onChoose) return <View style={styles.leg}>{texts}</View>;
+  return (
+    <Touch
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isChosen }}
+      accessibilityLabel={`选择${datesOf(leg)}`}
+      onPress={onChoose}
+      style={styles.leg}
+    >
+      <Tick isChosen={isChosen} />
+      {texts}
+    </Touch>
+  );
+}
+
+const costColumns: TableColumn<ClaimLine>[] = [
+  { name: '费用名称', width: 0.27, render: ({ row }) => costName(row.item) },
+  {
+    ...{ name: '费用单位', width: 0.37, align: 'left' },
+    render: ({ row }) => [row.consumptionLocationName, invoiceName(row.receiptType)].filter(Boolean).join('\n'),
+  },
+  { name: '张数', width: 48, render: ({ row }) => String(row.receiptCount ?? 0) },
+  { name: '金额', width: 0.36, align: 'right', render: ({ row }) => unit.currency(row.money, { prefix: '' }) },
+];
+
+const fileColumns: TableColumn<ClaimFile>[] = [
+  { name: '序号', width: 100, render: ({ index }) => unit.serialNumber(index + 1, 2) },
+  { name: '附件名称', render: ({ row }) => <AccessoryPreview files={[row.attUrl ?? '']} name={row.attName} /> },
+];
+
+/** What a detail shows besides whose trip it is. */
+interface Shown {
+  legs?: boolean;
+  costs?: boolean;
+  files?: boolean;
+  /** Whether something can be done with a leg. */
+  canChoose?: (leg: TripLeg) => boolean;
+}
+
+export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
+  function TripBody({ doc, tab, page, steps, ticks, onTick }: BodyProps<Trip>): React.ReactNode {
+    const owner = makerOf(doc);
+    const facts = (tab.onDetail?.facts ?? tab.facts)?.(doc, page) ?? [];
+    const shown = (legs && doc.businessTripDeteilList) || [];
+    const isOpen = (leg: TripLeg): boolean => Boolean(canChoose?.(leg)) && !isApprover(page);
+    const press = (index: number): void => onTick(shown.map((_leg, place) => Boolean(ticks[place]) !== (place === index)));
+    return (
+      <>
+        {'person' in owner && <KtDetailHeader staff={{ user: owner.person }} textList={facts.map(toRow)} />}
+        {shown.length > 0 && (
+          <KtTextList title={shown.some(isOpen) ? '行程（请勾选要处理的）' : '行程'}>
+            {shown.map((leg, index) => (
+              <Leg
+                key={leg.businessTripDeteilId ?? index}
+                leg={leg}
+                isChosen={Boolean(ticks[index])}
+                onChoose={isOpen(leg) ? () => press(index) : undefined}
+              />
+            ))}
+          </KtTextList>
+        )}
+        {costs && <LinesTable title="报销明细" columns={costColumns} lines={doc.businessTripWipeList ?? []} />}
+        {files && <LinesTable title="附件" columns={fileColumns} lines={doc.businessTripAttrList ?? []} />}
+        <KtApprovalLine list={steps} row={{ createDate: doc.createDate }} />
+      </>
+    );
+  };
+
+const styles = StyleSheet.create({
+  leg: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8 },
+  texts: { flex: 1 },
+  dates: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  quiet: { fontSize: 12, lineHeight: 18, color: role.quiet },
+});

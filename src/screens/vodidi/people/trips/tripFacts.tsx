@@ -1,0 +1,86 @@
+import React from 'react';
+import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { datesOf, placesOf } from './legs';
+
+/** Claims that were refused or cancelled have a tab of their own, under a name that only the screens know. */
+export type InvalidClaim = 'ABATE2' | 'WIPEABATE';
+export type TripTab = TripState | ClaimState | InvalidClaim;
+
+export const legsOf = ({ businessTripDeteilList }: Trip): TripLeg[] => businessTripDeteilList ?? [];
+
+/** What a number counts, by its first letters. */
+const numbers: Record<string, string | undefined> = { CH: '出差单号', SQ: '申请单号', BX: '报销单号' };
+
+export const isClaim = ({ billNo }: Trip): boolean => Boolean(billNo?.startsWith('BX'));
+
+/** Who opens a trip from its approval decides on it. What is done on the way is for those who have it in their list. */
+export const isApprover = ({ routeParams }: Page): boolean => routeParams._sourceType === 'approval';
+
+const isWaiting = ({ status }: Trip): boolean => status === 'NOTREIMBURSED';
+
+/** What people call the number of their own document. */
+export function ownLabel(tab: TripTab, trip: Trip): string {
+  switch (tab) {
+    case 'RATIFY':
+    case 'BUSINESSTRIP':
+    case 'CLOSING':
+    case 'ACHIEVE':
+      return '出差单号';
+    case 'NOTREIMBURSED':
+    case 'RECUPERATEDCEN':
+    case 'ABATE2':
+      return isWaiting(trip) ? '报销申请单号' : '报销单号';
+    case 'REIMBURSED':
+      return '报销单号';
+    case 'ABATE':
+      return numbers[trip.billNo?.slice(0, 2) ?? ''] ?? '申请单号';
+    default:
+      return '申请单号';
+  }
+}
+
+/** What the personnel department calls it. */
+export const staffTripLabel = (tab: TripTab): string =>
+  ['RATIFY', 'BUSINESSTRIP', 'CLOSING', 'REIMBURSED'].includes(tab) ? '出差单号' : '申请单号';
+
+export type LabelOf = typeof ownLabel;
+
+const numberFact = (label: string, value?: string | null): Fact => ({ label, value, type: 'orderName' });
+
+const claimed = ({ reimbursementMoney }: Trip): Fact => ['已报销金额', `${reimbursementMoney ?? 0}元`];
+
+const attachment = ({ attUrl, attName }: Trip): Fact =>
+  attUrl ? { label: '附件', render: () => <AccessoryPreview files={[attUrl]} name={attName} /> } : ['附件'];
+
+const shownLegs = 3;
+
+/** Where a trip leads, without the legs that would make its card long. */
+function route(trip: Trip): string {
+  const legs = legsOf(trip);
+  const rest = legs.length > shownLegs ? [`共${legs.length}段`] : [];
+  return [...legs.slice(0, shownLegs).map((leg) => `${datesOf(leg)}\n${placesOf(leg)}`), ...rest].join('\n');
+}
+
+/** Of a request or a trip. Its legs stand on the detail themselves. */
+export const tripFacts =
+  (tab: TripTab, labelOf: LabelOf, isDetail = false) =>
+  (trip: Trip): Fact[] => [
+    numberFact(labelOf(tab, trip), trip.billNo),
+    ...(tab === 'CLOSING' ? [claimed(trip)] : []),
+    isDetail ? attachment(trip) : ['行程', route(trip)],
+  ];
+
+const sum = ({ reimbursementMoney }: Trip): Fact => ['金额', unit.currency(reimbursementMoney)];
+
+/** Of what is claimed for one. */
+export const claimFacts =
+  (tab: TripTab, labelOf: LabelOf) =>
+  (claim: Trip): Fact[] =>
+    tab === 'REIMBURSED'
+      ? [numberFact('报销单号', claim.billBxNo), ['员工姓名', staffLabel(claim)], sum(claim)]
+      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', isWaiting(claim) ? '待审批' : '已审批'], sum(claim)];

@@ -1,0 +1,165 @@
+import { type Call, call, type Page as PageOf } from '@/api/endpoint';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { ungranted } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { isOpen, isUnclaimed } from './legs';
+import { tripBody } from './TripBody';
+import {
+  claimFacts,
+  type InvalidClaim,
+  isClaim,
+  type LabelOf,
+  legsOf,
+  ownLabel,
+  staffTripLabel,
+  tripFacts,
+  type TripTab,
+} from './tripFacts';
+import { tripOperations } from './tripOperations';
+
+/** What the server calls the state that a detail was opened under. Once something was done, it finds the trip in any. */
+export function askedState({ _sourceType, auditState, status, tabValue }: RouteParams & Pick<Trip, 'status'>): string | undefined {
+  if (_sourceType !== 'approval') return tabValue;
+  if (!auditState) return undefined;
+  return { Wait_Audit: 'TWAIT_AUDIT', Already_Fail: 'ALREADY_FAIL' }[auditState] ?? status ?? '';
+}
+
+/** Approvals and tasks name it in their own field. There a trip stays known by the number of its request. */
+const numberIn = ({ dispatchNo, billNo }: Trip & RouteParams): string => dispatchNo ?? billNo ?? '';
+
+const readTrip = (named: Trip & RouteParams) =>
+  call(vodidiHuman.getBusinessTripListBySqBillNo, { sqBillNo: numberIn(named), status: askedState(named) });
+
+const courseOf = (approvalType: 'BusinessTrip' | 'TravelApproval') => (doc: Trip, route: RouteParams) => ({
+  ...{ billNo: numberIn({ ...route, ...doc }), approvalType },
+});
+const tripCourse = courseOf('BusinessTrip');
+
+/** Under these names the server knows what an approver sees. */
+const approverStates: Record<string, TripState | undefined> = { TWAIT_AUDIT: 'CONDUCT', ALREADY_RATIFY: 'RATIFY', ALREADY_FAIL: 'ABATE' };
+
+/** A claim has its state from its tab: the record says how far its approval is. */
+const stateOf = (trip: Trip): TripTab | undefined =>
+  isClaim(trip) ? undefined : (approverStates[trip.status ?? ''] ?? (trip.status as TripState | undefined));
+
+/** With one leg to choose from, it is chosen. */
+const onlyOne = (trip: Trip): boolean[] => {
+  const isOnly = legsOf(trip).filter(isOpen).length === 1;
+  return legsOf(trip).map((leg) => isOnly && isOpen(leg));
+};
+
+interface Family {
+  title: string;
+  /** The signed-in user's trips. */
+  isOwn: boolean;
+  labelOf: LabelOf;
+  invalidClaim: InvalidClaim;
+}
+
+function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
+  const { under, add, edit, cancelLegs, end, claim, editClaim, cancelClaim } = tripOperations(isOwn);
+  const owned = () => (isOwn ? { staffId: appStore.getState().account.staffInfo.staffId } : {});
+  const owner = isOwn ? undefined : makerOf;
+  const searchAmong = (from: Call<PageOf<StaffRecord>>) => (): FormField[] =>
+    isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', ungranted, { from }), required: false }, periodField];
+
+  const inState = (
+    name: string,
+    status: TripState,
+    { canChoose, ...more }: Partial<Tab<Trip>> & { canChoose?: (leg: TripLeg) => boolean } = {},
+  ) =>
+    tab<Trip>({
+      ...{ title: name, value: status, complete: withMakers, owner },
+      list: () => call(vodidiHuman.businessTripList, { status, ...owned() }),
+      search: searchAmong(
+        ['CONDUCT', 'Wait_Up_Audit', 'RATIFY'].includes(status)
+          ? call(vodidiHuman.businessTripNameListSearch, { status })
+          : call(vodidiHuman.businessTripBusiNameListSearch, { status }),
+      ),
+      detail: readTrip,
+      approvals: tripCourse,
+      facts: tripFacts(status, labelOf),
+      onDetail: { complete: withMakers, facts: tripFacts(status, labelOf, true) },
+      Body: tripBody({ legs: true, canChoose }),
+      ...more,
+    });
+
+  const claims = (name: string, value: TripTab, status: ClaimState, more: Partial<Tab<Trip>> = {}) =>
+    tab<Trip>({
+      ...{ title: name, value, complete: withMakers, owner },
+      list: () => call(vodidiHuman.businessTripWipeList, { status, ...owned() }),
+      search: searchAmong(call(vodidiHuman.businessTripWipeNameListSearch, { status })),
+      detail: (named) => call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: numberIn(named), ...(named.tabValue && { status }) }),
+      approvals: courseOf('TravelApproval'),
+      facts: claimFacts(value, labelOf),
+      onDetail: { complete: withMakers },
+      Body: tripBody({ costs: true }),
+      ...more,
+    });
+
+  return approvedKind({
+    ...{ title, add, edit, canReject: true },
+    listRoute: isOwn ? 'VodidiUserTravelCost' : undefined,
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('已驳回', 'ALREADY_REJECT'),
+      inState('审批中', 'CONDUCT'),
+      inState('待上级审批', 'Wait_Up_Audit'),
+      inState('待出差', 'RATIFY', isOwn ? { canChoose: isOpen, picksLines: true } : {}),
+      inState('出差中', 'BUSINESSTRIP', { canChoose: isOpen, picksLines: onlyOne }),
+      inState('已结束', 'CLOSING', { canChoose: isUnclaimed, picksLines: (trip) => legsOf(trip).map(isUnclaimed) }),
+      ...(isOwn ? [inState('已完成', 'ACHIEVE', { Body: tripBody({ costs: true }) })] : []),
+      claims('报销申请', 'NOTREIMBURSED', 'NOTREIMBURSED', { Body: tripBody({ costs: true, files: true }) }),
+      ...(isOwn ? [claims('报销中', 'RECUPERATEDCEN', 'RECUPERATEDCEN', { detail: readTrip, approvals: tripCourse })] : []),
+      claims('已报销', 'REIMBURSED', 'REIMBURSED', { Body: tripBody({}) }),
+      inState('已失效', 'ABATE'),
+      claims('报销失效', invalidClaim, 'ABATE'),
+      // The server moves it on by itself.
+      inState('取消中', 'PENDING', { isUnlisted: true }),
+    ],
+    state: stateOf,
+    states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE', above: 'Wait_Up_Audit' },
+    steps: { submit: under('提交'), cancel: under('取消'), approve: under('审批'), remove: under('删除') },
+    submit: ({ businessTripId }, { pageId }) => call(vodidiHuman.businessBatchSubmit, { ids: [businessTripId], pageId: pageId || 1206 }),
+    cancel: (trip) => {
+      const { businessTripId, billNo } = trip;
+      const state = stateOf(trip);
+      if (state === 'CONDUCT' || state === 'WAIT_SUBMIT') return call(vodidiHuman.generalCancel, { businessTripId });
+      if (state !== 'RATIFY') return call(vodidiHuman.updateStatusBusinessTrip, { billNo });
+      return call(vodidiHuman.businessTripApproval, { businessTripIdList: [businessTripId], status: 'PENDING' });
+    },
+    approve: ({ businessTripId }, { next, remark }) =>
+      call(vodidiHuman.businessTripApproval, {
+        ...{ businessTripIdList: [businessTripId], status: next },
+        ...(remark && { approvalRemark: remark }),
+      }),
+    remove: (trip) =>
+      isClaim(trip)
+        ? call(vodidiHuman.deleteBusinessTrip, { billNo: trip.billNo })
+        : call(vodidiHuman.businessTripDelete, { businessTripId: trip.businessTripId }),
+    operations: (usual) => ({
+      Wait_Up_Audit: [usual.cancel, usual.approve],
+      RATIFY: [usual.cancel, ...(isOwn ? [cancelLegs] : [])],
+      BUSINESSTRIP: [...(isOwn ? [cancelLegs] : []), end],
+      CLOSING: [claim],
+      NOTREIMBURSED: [cancelClaim, editClaim],
+      [invalidClaim]: [usual.remove],
+      PENDING: [],
+    }),
+  });
+}
+
+/** The signed-in user's business trips, from the request to what they have cost. */
+export const ownTrips = tripKind({ title: '出差报销', isOwn: true, labelOf: ownLabel, invalidClaim: 'ABATE2' });
+
+/** Those of all staff. */
+export const staffTrips = tripKind({ title: '出差管理', isOwn: false, labelOf: staffTripLabel, invalidClaim: 'WIPEABATE' });
