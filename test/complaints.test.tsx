@@ -142,12 +142,12 @@ test('up to three keepers and three controllers are sent', () => {
   const date = { value: '2027-01-05' };
   const scheduling = { shiftTimeId: 7, currentShift: '早班', startTime: '08:00', endTime: '16:00' };
   const full = { date, scheduling, storage: people(3), qualityControl: people(3) };
-  const body = dispatchBody({ productBOS: [{ defectiveRepairProductId: 5 }] }, full);
-  expect(body).toMatchObject({ startWorkTime: '2027-01-05 08:00', endWorkTime: '2027-01-05 16:00', schedulingId: 7, products: [5] });
+  const body = dispatchBody(full);
+  expect(body).toMatchObject({ startWorkTime: '2027-01-05 08:00', endWorkTime: '2027-01-05 16:00', schedulingId: 7 });
   expect(body.dispatchs).toHaveLength(6);
-  expect(dispatchBody({}, { date, scheduling: { startTime: '08:00' } }).endWorkTime).toBe('2027-01-05 ');
-  expect(() => dispatchBody({}, { ...full, storage: people(4) })).toThrow('最多只能勾选3个保管');
-  expect(() => dispatchBody({}, { ...full, qualityControl: people(4) })).toThrow('最多只能勾选3个品管');
+  expect(dispatchBody({ date, scheduling: { startTime: '08:00' } }).endWorkTime).toBe('2027-01-05 ');
+  expect(() => dispatchBody({ ...full, storage: people(4) })).toThrow('最多只能勾选3个保管');
+  expect(() => dispatchBody({ ...full, qualityControl: people(4) })).toThrow('最多只能勾选3个品管');
 });
 
 test('a repair counts what has come as far as its state', () => {

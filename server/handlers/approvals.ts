@@ -51,6 +51,7 @@ import { materials } from '../world/studyMaterials';
 import { staff } from '../world/staff';
 import { repunches, systemAssessments } from '../world/staffReviews';
 import { adSubsidies } from '../world/subsidies';
+import { teamReceipts } from '../world/teams';
 import { costs, deposits } from '../world/tradeCosts';
 import { requisitions } from './collarUse';
 import { isWithin } from './collection';
@@ -544,6 +545,21 @@ const kinds: ApprovedKind[] = [
           { WAIT_AUDIT: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             profileStatus as string
           ] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    ...{ approvalType: 'PROCESS_INGREDIENTS_RECEIVE', approvalTypeName: '班组辅料领用', path: 'VodidiProdTeamReceive' },
+    bills: () =>
+      teamReceipts.map(({ billNo, processIngredientsReceiveId, isAudit, createUser, status }) => ({
+        ...{ billNo: String(billNo), processIngredientsReceiveId: String(processIngredientsReceiveId), isAudit },
+        createUser: createUser ?? undefined,
+        status: {
+          WAIT_SUBMIT: 'Wait_Submit',
+          WAIT_APPROVE: 'Wait_Audit',
+          EXPIRED: 'Already_Fail',
+          APPROVED: 'Already_Ratify',
+          ALREADY_REJECT: 'ALREADY_REJECT',
+        }[status!],
       })),
   },
   reviewKind('REPUNCH_APPROVAL', '补卡', 'VodidiDailyApprovalRepunchList', repunches),

@@ -70,6 +70,7 @@ import { complaints } from './complaints';
 import { contracts } from './contracts';
 import { repairs } from './repairs';
 import { restocks } from './restocks';
+import { rework } from './rework';
 import { purchaseNeeds } from './purchaseNeeds';
 import { purchasing } from './purchasing';
 import { returnable } from './returnable';
@@ -100,6 +101,7 @@ import { study } from './study';
 import { studyMaterials } from './studyMaterials';
 import { staffReviews } from './staffReviews';
 import { tasks } from './tasks';
+import { teams } from './teams';
 import { plans } from './plans';
 import { reports } from './reports';
 import { attendance } from './attendance';
@@ -213,6 +215,8 @@ const tables: Handlers[] = [
   workFiles,
   businessTrips,
   conferences,
+  rework,
+  teams,
 ];
 
 const handlers = new Map<string, Handler>();

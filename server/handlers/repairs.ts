@@ -8,7 +8,7 @@ import { page } from './page';
 const rework = collection(reworks, 'id');
 
 /** What production calls who keeps goods, and who judges them. */
-const positions: Record<string, string | undefined> = { 保管: '仓管员', 品管: '质检员' };
+const positions: Record<string, string | undefined> = { 叉车工: '叉车司机', 保管: '仓管员', 品管: '质检员' };
 
 /** Goods that are repaired for their customers, and who does it. */
 export const repairs = {

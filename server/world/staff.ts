@@ -47,6 +47,8 @@ const usualShifts: NamedShift[] = [
   { shiftTimeId: '8102', currentShift: '中班', startTime: '16:00', endTime: '23:30' },
 ];
 
+const nightShift: NamedShift = { shiftTimeId: '8103', currentShift: '夜班', startTime: '23:30', endTime: '07:30' };
+
 /** The company from its departments down to their people. */
 const roster: [name: string, property: string, people: People, teams?: Entry['teams']][] = [
   ['总经办', 'manage', { 总经理: '沈国平 shenguoping', 副总经理: '陈静 chenjing', 总经理助理: '陆雨桐 luyutong' }],
@@ -85,7 +87,7 @@ const roster: [name: string, property: string, people: People, teams?: Entry['te
         people: { 班组长: '袁立群 yuanliqun, 潘海燕 panhaiyan' },
         teams: {
           甲班: { people: { 操作工: '于洪波 yuhongbo, 蒋春生 jiangchunsheng' } },
-          乙班: { people: { 操作工: '蔡美玲 caimeiling, 余志刚 yuzhigang' } },
+          乙班: { people: { 操作工: '蔡美玲 caimeiling, 余志刚 yuzhigang' }, shifts: [...usualShifts, nightShift] },
         },
       },
       // One team has no shifts yet.

@@ -183,11 +183,11 @@ export function createPlan(inboundCategory: string, status: string, items: strin
 const planNumbered = (number: unknown): StockInDocument | undefined =>
   documents.find(({ kind, status, warehousingPlanSn }) => kind === 'plan' && status !== 'CLOSED' && warehousingPlanSn === number);
 
-/** Goods have left another warehouse for one of these. What comes for the same document makes one plan. */
-export function expectGoods(number: string, goods: Body[], more: Body = {}): void {
+/** Goods have left another warehouse or the workshop for one of these. What comes for the same document makes one plan. */
+export function expectGoods(number: string, goods: Body[], more: Body = {}, inboundCategory = 'TRANSFER'): void {
   const text = goods.map(({ sourceProductId, outPlanCount }) => `${sourceProductId} ${outPlanCount}`).join(', ');
   const own = { warehousingPlanSn: number, since: dateTime(), createDate: dateTime(), businessDate: dateTime(), arrivalTime: dateTime() };
-  const plan = createPlan('TRANSFER', 'ARRIVED', text, { ...own, ...more }, 0);
+  const plan = createPlan(inboundCategory, 'ARRIVED', text, { ...own, ...more }, 0);
   plan.items = plan.items.map((item, index) => {
     const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
     return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', gradeProductId, storageOutItemId };

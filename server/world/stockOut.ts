@@ -198,6 +198,8 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
   });
   record('OUT_OF_STORAGE', plan, issued, { sendStaffList, execWay });
   if (plan.planType === 'MOVE_STOCK') expectGoods(plan['moveBillNo'], issued, { inputWarehouseName: plan['inStockName'] ?? '成品仓' });
+  // Defective goods come back once they were reworked: the workshop is quick.
+  if (plan['reworkNo']) expectGoods(plan['reworkNo'], issued, { customerName: plan['customerName'] }, 'DEFECTIVE_REWORK');
 }
 
 /** Brings issued goods back. They can be issued again, unless their plan was closed. */
@@ -213,6 +215,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
     const quantity = math.multiply(line['outQuantity'], item?.['convertRatio'] ?? 1);
     if (!item || quantity > math.subtract(item['outPlanCount'], item['untreadCount'])) throw '退回量不能大于出库量';
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
+    if (issued['reworkNo']) recallGoods(issued['reworkNo'], item['storageOutItemId'], quantity);
     Object.assign(item, inSecondUnit({ ...item, untreadCount: math.add(item['untreadCount'], quantity) }));
     const { placeId, warehouseId, warehouseName, batchNo } = line;
     takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo, stockType: stockTypeOf(issued) }, -quantity);

@@ -3,6 +3,17 @@ import type { OrderProgress, ProgressQuery } from './records/specialSales/fiduci
 import type { ReformApproval, ReformProducts, ReformQuery, ReformSetting } from './records/afterSale/reformSettings';
 import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './records/afterSale/repairs';
 import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
+import type {
+  DefectiveOrder,
+  DefectiveProduct,
+  Dismantled,
+  DismantlingProduct,
+  DismantlingTask,
+  FloorTask,
+  ReworkProgress,
+  WorkProduct,
+} from './records/production/rework';
+import type { OfferedLine, RollCall, RollCallState, TeamReceipt, TeamReceiptBody, TeamReceiptState } from './records/production/teams';
 
 const reforms = group(
   'vodidiProduction',
@@ -45,11 +56,14 @@ export const vodidiProduction = {
     confirmScheduling: json(),
     customerPull: json(),
     customerPullByFielProject: json(),
-    defectiveAdd: json(),
-    defectiveCancel: json(),
-    defectiveDelete: json(),
-    defectiveEdit: json(),
-    defectiveDispatched: json(),
+    defectivePage: json<PageQuery & { tabValue: ReworkProgress }, Page<DefectiveOrder> | undefined>(),
+    defectiveDetail: json<Pick<DefectiveOrder, 'defectiveId'>, DefectiveOrder | undefined>(),
+    defectiveRepairPage: json<PageQuery & { tabValue: ReworkProgress }, Page<FloorTask> | undefined>(),
+    defectiveAdd: json<{ orderDTO: DefectiveProduct[] }, void>(),
+    defectiveCancel: json<Pick<DefectiveOrder, 'defectiveId'>, void>(),
+    defectiveDelete: json<Pick<DefectiveOrder, 'defectiveId'>, void>(),
+    defectiveEdit: json<Pick<DefectiveOrder, 'defectiveId'> & { orderDTO: DefectiveProduct[] }, void>(),
+    defectiveDispatched: json<ReworkDispatch & { products: DefectiveProduct['defectiveProductId'][] }, void>(),
     getDeliveryPeriod: json<{ itemList: DatesQuery[] }, { itemList?: DatedOrder[] } | undefined>(),
     listDepartmentReview: json(),
     getDeprtmentSearch: json(),
@@ -57,11 +71,16 @@ export const vodidiProduction = {
     getDeprtmentMaintainOutSearch: json(),
     findDeviceInfo: json(),
     getDeviceRepairList: json(),
-    dismantling: json(),
-    dismantlingAdd: json(),
-    dismantlingEdit: json(),
+    dismantlingPage: json<PageQuery & { tabValue: ReworkProgress }, Page<DismantlingTask> | undefined>(),
+    dismantlingDetail: json<Pick<DismantlingTask, 'dismantlingId'>, DismantlingTask | undefined>(),
+    dismantling: json<Dismantled, void>(),
+    dismantlingAdd: json<{ orderDTO: WorkProduct[] }, void>(),
+    dismantlingEdit: json<Pick<DismantlingTask, 'dismantlingId'> & { orderDTO: WorkProduct[] }, void>(),
+    dismantlingCancel: json<Pick<DismantlingTask, 'dismantlingId'>, void>(),
+    dismantlingDelete: json<Pick<DismantlingTask, 'dismantlingId'>, void>(),
+    dismantlingClosed: json<Pick<DismantlingTask, 'dismantlingId'>, void>(),
     dispatch: json(),
-    dispatched: json(),
+    dispatched: json<ReworkDispatch & { products: DismantlingProduct['dismantlingProductId'][] }, void>(),
     dispatchWorkOffcutProduct: json(),
     listEquipmentReview: json(),
     finishRepairHandle: json(),
@@ -129,7 +148,7 @@ export const vodidiProduction = {
     planApprove: json(),
     planSubmit: json(),
     getProductInfoList: json(),
-    getProductList: json(),
+    getProductList: json<PageQuery & { productName?: string }, Page<WorkProduct> | undefined>(),
     productPull: json(),
     getProductionLineList: json(),
     getProductionLinePage: json(),
@@ -147,10 +166,25 @@ export const vodidiProduction = {
     projectManagementCel: json(),
     projectPullByFielProject: json(),
     findReasonAndCodeByEquipmentNoAndProject: json(),
-    receiveAdd: json(),
-    receiveApprove: json(),
-    receiveEdit: json(),
-    receiveSubmit: json(),
+    receivePage: json<PageQuery & { status: TeamReceiptState }, Page<TeamReceipt> | undefined>(),
+    receiveDetail: json<Pick<TeamReceipt, 'processIngredientsReceiveId' | 'billNo'>, TeamReceipt | undefined>(),
+    receiveLinePull: json<PageQuery & { productionLineName?: string }, Page<OfferedLine> | undefined>(),
+    receiveProductPull: json<PageQuery & { productName?: string }, Page<WorkProduct> | undefined>(),
+    receiveAdd: json<TeamReceiptBody & { moduleId: number }, void>(),
+    receiveApprove: json<
+      {
+        processIngredientsReceiveIdList: TeamReceipt['processIngredientsReceiveId'][];
+        approveOpinionEnum: 'AGREE' | 'DISAGREE' | 'REJECT';
+        approvalRemark: string;
+      },
+      void
+    >(),
+    receiveCancel: json<Pick<TeamReceipt, 'processIngredientsReceiveId'>, void>(),
+    receiveDelete: json<Pick<TeamReceipt, 'processIngredientsReceiveId'>, void>(),
+    receiveEdit: json<TeamReceiptBody & Pick<TeamReceipt, 'processIngredientsReceiveId'> & { moduleId: number }, void>(),
+    receiveSubmit: json<{ idList: TeamReceipt['processIngredientsReceiveId'][]; moduleId: number }, void>(),
+    rollCallPage: json<PageQuery & { rollCallState: RollCallState }, Page<RollCall> | undefined>(),
+    rollCall: json<Pick<RollCall, 'rollCallId'> & { staffIds: (string | number | undefined)[] }, void>(),
     reformClosed: json(),
     reformplanAdd: json(),
     reformPlanEdit: json(),

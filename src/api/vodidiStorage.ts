@@ -19,6 +19,7 @@ import type {
   GradeQuery,
   ProductsToCountQuery,
 } from './records/issuing/dayInventory';
+import type { WorkProduct } from './records/production/rework';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
@@ -355,7 +356,7 @@ export const vodidiStorage = {
     stayInferiorQualityByCustomerName: json<{ status: string }, Page<StockInDocument>>(),
     getBatchStock: json<OrderBatchQuery, OrderBatch[] | undefined>(),
     getStockAll: json<StockPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
-    stockAllProductList: json(),
+    stockAllProductList: json<PageQuery<'current' | 'size'> & { productName?: string }, Page<WorkProduct> | undefined>(),
     stockAllProductListSwap: json<PageQuery<'current' | 'size'> & TransferGoodsQuery, Page<TransferGoods>>(),
     stockByTopWarehouse: json<HoldersQuery, Page<StockPlace> | StockPlace[]>(),
     stockByWarehouse: json<PickingQuery, StockWarehouse[] | undefined>(),

@@ -1,7 +1,11 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { WorkProduct } from './records/production/rework';
 
 export const vodidiTechnology = group('vodidiTechnology', {
-  getAllProductListByProductId: json(),
+  getAllProductListByProductId: json<
+    PageQuery & Pick<WorkProduct, 'productId'> & { productName?: string },
+    Page<WorkProduct> | undefined
+  >(),
   addAttribute: json(),
   approveAttribute: json(),
   delAttribute: json(),

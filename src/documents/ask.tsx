@@ -131,6 +131,7 @@ export interface Approval {
 /** What the server's methods with a field of that name call the verdicts. */
 export const approvalEnum = { Already_Ratify: 'Already_Ratify', Already_Fail: 'Already_Fail', [REJECT]: 'Reject' } as const;
 export const approvalOperate = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
+export const approvalResult = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', [REJECT]: 'REJECT' } as const;
 
 interface ApprovalForm {
   approvalType: Choice;

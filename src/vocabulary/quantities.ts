@@ -15,3 +15,7 @@ export const isQuantity = (text: string, unitType?: string | null): boolean =>
 
 /** A quantity that is no longer than the server takes it. */
 export const fitsQuantity = (text: string, unitType?: string | null): boolean => isQuantity(text, unitType) && text.length <= 11;
+
+/** Why a quantity isn't taken. `noun` says what it is of: "数量：". */
+export const quantityFault = (text: string, unitType?: string | null, noun = ''): string | undefined =>
+  fitsQuantity(text, unitType) ? undefined : `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;

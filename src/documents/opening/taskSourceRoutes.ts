@@ -12,6 +12,7 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   WAREHOUSING_OF_PRODUCTS: ['VodidiStockinProduce'],
   BY_PRODUCT_STORAGE: ['VodidiStockinByproduct'],
   COLLAR_USE: ['VodidiStorageCollarUse'],
+  PROCESS_INGREDIENTS_RECEIVE: ['VodidiProdTeamReceive'],
   PRODUCTION_PICKING: ['VodidiStockoutPicking'],
   TRANSFER_APPROVAL: ['VodidiStorageTransferRemote'],
   TRANSFER_APPROVAL_SCENE: ['VodidiStorageTransferRemote'],

@@ -8,6 +8,7 @@ export const businessScreens = {
   marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),
   ordering: (): typeof import('./ordering/screens') => require('./ordering/screens'),
   people: (): typeof import('./people/screens') => require('./people/screens'),
+  production: (): typeof import('./production/screens') => require('./production/screens'),
   purchasing: (): typeof import('./purchasing/screens') => require('./purchasing/screens'),
   receiving: (): typeof import('./receiving/screens') => require('./receiving/screens'),
   saleProjects: (): typeof import('./saleProjects/screens') => require('./saleProjects/screens'),

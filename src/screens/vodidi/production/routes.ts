@@ -1,3 +1,15 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const productionRoutes: Routes = {};
+export const productionRoutes = routesOf(
+  async () => (await import('../businessScreens')).businessScreens.production(),
+  [
+    'VodidiProdDefectiveRepair',
+    'VodidiProdReworkDefective',
+    'VodidiProdReworkDefectiveDetail',
+    'VodidiProdTaskDismantling',
+    'VodidiProdTaskDismantlingDetail',
+    'VodidiProdTeamRollCall',
+    'VodidiProdTeamReceive',
+    'VodidiProdTeamReceiveDetail',
+  ],
+);

@@ -1,29 +1,51 @@
 import React from 'react';
-import type { ReworkRepair } from '@/api/records/afterSale/repairs';
+import { call } from '@/api/endpoint';
 import type { DepartmentNode } from '@/api/records/people/departments';
-import { KtDialog } from '@/components/form/KtDialog';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { Asked } from '@/documents/ask';
-import { dispatchFields, type DispatchValues } from './dispatch';
+import { isSame } from '@/core/trees';
+import { type Asked, dialog, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { dispatchFields, type DispatchValues, groupsOf, type PositionNames, positionNames, type Work } from './dispatch';
 
 interface Props extends Asked<DispatchValues> {
   /** The departments that make things, with their groups. */
   tree: DepartmentNode[];
-  repair: ReworkRepair;
+  work: Work;
+  names: PositionNames;
   rel: PermissionRecord;
 }
 
-/** Says which group repairs the goods, when, and who receives them. */
-export function DispatchDialog({ tree, repair, rel, onSubmit, close }: Props): React.ReactNode {
+/** Says which group does the work, when, and who receives the goods. */
+export function DispatchDialog({ tree, work, names, rel, onSubmit, close }: Props): React.ReactNode {
+  const form = React.useRef<KtDialog<DispatchValues>>(null);
   const [values, setValues] = React.useState<DispatchValues>({});
+  const change: KtDialogProps<DispatchValues>['onChange'] = ({ item, itemValues }) => {
+    const { department } = itemValues;
+    const [group] = item.name === 'department' ? groupsOf(tree, department, work.isOwnGroup) : [];
+    const isItself = group && isSame(group.value, department?.value?.at(-1)?.value);
+    if (isItself) form.current?.setRelationValues({ group });
+    setValues(isItself ? { ...itemValues, group } : itemValues);
+  };
   return (
     <KtDialog<DispatchValues>
+      ref={form}
       opened
       title="派工"
-      list={dispatchFields(tree, repair, values, rel)}
-      onChange={({ itemValues }) => setValues(itemValues)}
+      list={dispatchFields(tree, work, names, values, rel)}
+      onChange={change}
       onSubmit={onSubmit}
       close={close}
     />
   );
+}
+
+/** Asks for it, once the departments and the company's names of the positions are there. */
+export async function askDispatch(work: Work, page: Page): Promise<Question<DispatchValues>> {
+  const [tree, names] = await Promise.all([
+    page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' })),
+    page.read(positionNames(work)),
+  ]);
+  return dialog(DispatchDialog, { tree: tree ?? [], work, names: names ?? {}, rel: page.permissions.perSearchRel });
 }

@@ -1,6 +1,6 @@
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import { call } from '@/api/endpoint';
-import type { ReworkRepair } from '@/api/records/afterSale/repairs';
+import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
 import type { DepartmentNode, Shift } from '@/api/records/people/departments';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -10,50 +10,77 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { workTimes } from '@/vocabulary/shifts';
 
 type People = { value?: Chosen<WarehouseStaff>[] };
 
+/** Who else a group needs on its shift: what the server calls their work, and the system their position. */
+const duties = {
+  forklift: { type: 'FORKLIFT', position: '叉车工' },
+  maintain: { type: 'MAINTAIN', position: '维修工' },
+  storage: { type: 'STORAGE', position: '保管' },
+  qualityControl: { type: 'QUALITY_CONTROL', position: '品管' },
+} as const;
+
+export type Duty = keyof typeof duties;
+
+const allDuties = Object.keys(duties) as Duty[];
+
+/** What a group is sent to do. */
+export interface Work {
+  /** By their classes the warehouses are chosen that can take them. */
+  goods?: { goodsId?: string | number | null }[] | null;
+  duties: readonly Duty[];
+  /** A department with none below it does the work itself. Without this it has no group. */
+  isOwnGroup?: boolean;
+}
+
 /** What a dispatch says. */
-export interface DispatchValues {
+export interface DispatchValues extends Partial<Record<Duty, People>> {
   /** The way to it through the tree. */
   department?: { label?: string; value?: Choice[] };
   group?: Choice;
   warehouseName?: Choice;
   date?: Choice;
   scheduling?: Chosen<Shift>;
-  storage?: People;
-  qualityControl?: People;
 }
 
 const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node) => (node.children?.length ? ends(node.children) : [node]));
 
-/** The groups of a department: whatever ends a branch below it. One that ends a branch itself has none. */
-export const groupsOf = (tree: DepartmentNode[], { value: path = [] }: NonNullable<DispatchValues['department']> = {}): Choice[] =>
-  ends(findPath(tree, path.at(-1)?.value).at(-1)?.children ?? []).map(({ label, value }) => ({ label, value }));
+/** The groups of a department: whatever ends a branch below it. One that ends a branch itself has none, or is its own. */
+export function groupsOf(tree: DepartmentNode[], { value: path = [] }: DispatchValues['department'] = {}, isOwnGroup = false): Choice[] {
+  const chosen = findPath(tree, path.at(-1)?.value).slice(-1);
+  const groups = isOwnGroup ? ends(chosen) : ends(chosen.flatMap(({ children }) => children ?? []));
+  return groups.map(({ label, value }) => ({ label, value }));
+}
+
+/** The company's names of the positions, by the system's. */
+export type PositionNames = Record<string, string | undefined>;
+
+export const positionNames = ({ duties: needed }: Work) =>
+  call(vodidiHuman.getRankPositionNameBySysNames, { positionNames: needed.map((duty) => duties[duty].position).join(',') });
 
 /** Who is on duty that day. */
-const dutyField = (
-  title: string,
-  name: 'storage' | 'qualityControl',
-  positionName: string,
-  { date }: DispatchValues,
-  rel: PermissionRecord,
-): FormField<DispatchValues> => {
+function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues, rel: PermissionRecord): FormField<DispatchValues> {
+  const { position: positionName } = duties[duty];
   const dateTime = `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00`;
   const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
   const refusal = () => (date?.value ? undefined : '请先选择派工日期');
-  return { ...staffField(title, name, rel, { from, multiple: true, refusal }), required: false, within: { row: 'date', as: 'dateTime' } };
-};
+  const field = staffField(names[positionName] ?? positionName, duty, rel, { from, multiple: true, refusal });
+  return { ...field, required: false, within: { row: 'date', as: 'dateTime' } };
+}
 
 /** The rows of a dispatch, each of which offers what the ones above it leave. */
 export function dispatchFields(
   tree: DepartmentNode[],
-  repair: ReworkRepair,
+  { goods, duties: needed, isOwnGroup }: Work,
+  names: PositionNames,
   values: DispatchValues,
   rel: PermissionRecord,
 ): FormField<DispatchValues>[] {
   const { department, group, date } = values;
-  const groups = groupsOf(tree, department);
+  const groups = groupsOf(tree, department, isOwnGroup);
   const noGroup = () => {
     if (!department?.value) return '请先选择生产部门';
     return groups.length ? undefined : '该部门下没有班组，请重新选择部门';
@@ -68,7 +95,7 @@ export function dispatchFields(
     };
   };
   const noShift = () => (group?.value && date?.value ? undefined : '请先选择班组和派工日期');
-  const classIds = (repair.productBOS ?? []).map(({ goodsId }) => goodsId);
+  const classIds = (goods ?? []).map(({ goodsId }) => goodsId ?? undefined);
   const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', () =>
     withRel({ classIds }, rel),
   );
@@ -86,27 +113,41 @@ export function dispatchFields(
       within: { row: 'group', as: 'group' },
       attr: { list: shifts, showSearchBar: false, refusal: noShift },
     },
-    dutyField('保管', 'storage', '保管', values, rel),
-    dutyField('品管', 'qualityControl', '品管', values, rel),
+    ...needed.map((duty) => dutyField(duty, names, values, rel)),
   ];
 }
 
-const sent = (type: 'STORAGE' | 'QUALITY_CONTROL', { value = [] }: People = {}) =>
-  value.map(({ staffId, staffName }) => ({ staffId, type, staffName }));
+/** In this order the user hears of too many. */
+const checked: Duty[] = ['storage', 'qualityControl', 'forklift', 'maintain'];
 
-/** Throws when more people are named than one shift needs. */
-export function dispatchBody({ productBOS }: ReworkRepair, values: DispatchValues) {
-  const { department, group, warehouseName, date, scheduling, storage, qualityControl } = values;
-  if ((storage?.value?.length ?? 0) > 3) throw '最多只能勾选3个保管';
-  if ((qualityControl?.value?.length ?? 0) > 3) throw '最多只能勾选3个品管';
+/** What the server takes besides the ids of the goods. Throws when more people are named than one shift needs. */
+export function dispatchBody(values: DispatchValues): ReworkDispatch {
+  const { department, group, warehouseName, date, scheduling } = values;
+  const full = checked.find((duty) => (values[duty]?.value?.length ?? 0) > 3);
+  if (full) throw `最多只能勾选3个${duties[full].position}`;
   const day = unit.formatDate(date?.value, 'YYYY-MM-DD');
   return {
     ...{ departmentId: department?.value?.at(-1)?.value, departmentName: department?.label },
     ...{ groupId: group?.value, groupName: group?.label },
     ...{ schedulingId: scheduling?.shiftTimeId, schedulingName: scheduling?.currentShift },
-    ...{ startWorkTime: `${day} ${scheduling?.startTime ?? ''}`, endWorkTime: `${day} ${scheduling?.endTime ?? ''}`, date: day },
+    ...{ ...workTimes(day, scheduling), date: day },
     ...{ inputWarehouseId: warehouseName?.value, inputWarehouseName: warehouseName?.label },
-    products: (productBOS ?? []).map(({ defectiveRepairProductId }) => defectiveRepairProductId),
-    dispatchs: [...sent('STORAGE', storage), ...sent('QUALITY_CONTROL', qualityControl)],
+    dispatchs: allDuties.flatMap((duty) =>
+      (values[duty]?.value ?? []).map(({ staffId, staffName }) => ({ staffId, type: duties[duty].type, staffName })),
+    ),
   };
 }
+
+/** Who does the work, and when. */
+export const dispatchFacts = (dispatched: ReworkDispatch, needed: Work['duties']): Fact[] => [
+  ['生产部门', dispatched.departmentName],
+  ['班组', dispatched.groupName],
+  ['班次', dispatched.schedulingName],
+  ['作业时间', [dispatched.startWorkTime, dispatched.endWorkTime].filter(Boolean).join(' ~ ')],
+  ['入库仓库', dispatched.inputWarehouseName],
+  ...needed.map((duty): Fact => {
+    const { type: own, position } = duties[duty];
+    const people = (dispatched.dispatchs ?? []).flatMap(({ type, staffName }) => (type === own && staffName ? [staffName] : []));
+    return [position, people.join('、')];
+  }),
+];

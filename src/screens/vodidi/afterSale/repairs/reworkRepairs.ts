@@ -1,25 +1,25 @@
 import { call } from '@/api/endpoint';
 import type { ReworkProduct, ReworkRepair, ReworkState } from '@/api/records/afterSale/repairs';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { dispatchBody } from './dispatch';
-import { DispatchDialog } from './DispatchDialog';
+import { dispatchBody, dispatchFacts } from './dispatch';
+import { askDispatch } from './DispatchDialog';
+
+const duties = ['storage', 'qualityControl'] as const;
 
 const dispatch = operation({
   // The menu grants no point for it.
   point: '修改',
   title: '派工',
-  ask: async (repair: ReworkRepair, page) => {
-    const tree = await page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
-    return dialog(DispatchDialog, { tree: tree ?? [], repair, rel: page.permissions.perSearchRel });
+  ask: ({ productBOS }: ReworkRepair, page) => askDispatch({ goods: productBOS, duties }, page),
+  send: ({ productBOS }, values) => {
+    const products = (productBOS ?? []).map(({ defectiveRepairProductId }) => defectiveRepairProductId);
+    return call(vodidiProduction.repairDispatched, { ...dispatchBody(values), products });
   },
-  send: (repair, values) => call(vodidiProduction.repairDispatched, dispatchBody(repair, values)),
 });
 
 const shownProduct = ({ productImg, quantity, issueDescription, ...product }: ReworkProduct): ProductLine => ({
@@ -28,20 +28,6 @@ const shownProduct = ({ productImg, quantity, issueDescription, ...product }: Re
   quantity: `${quantity ?? 0}${product.unitName ?? ''}`,
   expandList: issueDescription ? [{ label: '不良信息', value: issueDescription }] : undefined,
 });
-
-const namesOf = ({ dispatchs }: ReworkRepair, kind: string): string =>
-  (dispatchs ?? []).flatMap(({ type, staffName }) => (type === kind && staffName ? [staffName] : [])).join('、');
-
-/** Who repairs the goods, and when. */
-const dispatchFacts = (repair: ReworkRepair): Fact[] => [
-  ['生产部门', repair.departmentName],
-  ['班组', repair.groupName],
-  ['班次', repair.schedulingName],
-  ['作业时间', [repair.startWorkTime, repair.endWorkTime].filter(Boolean).join(' ~ ')],
-  ['入库仓库', repair.inputWarehouseName],
-  ['保管', namesOf(repair, 'STORAGE')],
-  ['品管', namesOf(repair, 'QUALITY_CONTROL')],
-];
 
 const inState = (title: string, reworkState: ReworkState, facts: (repair: ReworkRepair) => Fact[], operations: Operation<ReworkRepair>[]) =>
   tab({
@@ -64,5 +50,8 @@ export const reworkRepairs: Kind<ReworkRepair> = {
   detailTitle: '详情',
   listRoute: 'VodidiProdReworkRepair',
   stateOf: ({ reworkState }, { tabValue }) => reworkState ?? tabValue,
-  tabs: [inState('待派工', 'WAIT_DISPATCH', () => [], [dispatch]), inState('已派工', 'ALREADY_DISPATCH', dispatchFacts, [])],
+  tabs: [
+    inState('待派工', 'WAIT_DISPATCH', () => [], [dispatch]),
+    inState('已派工', 'ALREADY_DISPATCH', (repair) => dispatchFacts(repair, duties), []),
+  ],
 };

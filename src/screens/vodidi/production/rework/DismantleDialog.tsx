@@ -1,0 +1,53 @@
+import React from 'react';
+import type { DismantlingProduct } from '@/api/records/production/rework';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import type { TableColumn } from '@/components/card/KtTable';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { type DismantledEntry, type DismantledHead, leftOf } from './dismantled';
+import { addGoods, labelOf, type WorkEntry, type WorkLine } from './workGoods';
+
+interface Props extends Asked<DismantledEntry> {
+  scrap: DismantlingProduct;
+  rel: PermissionRecord;
+}
+
+const columns: TableColumn<WorkLine>[] = [
+  { name: '货品信息', align: 'left', render: ({ row }) => labelOf(row) },
+  { name: '数量', width: 90, render: ({ row }) => `${row.quantity}${getUnitName(row)}` },
+];
+
+/** Says how much of the scrap was taken apart, and what came out. */
+export function DismantleDialog({ scrap, rel, onSubmit, close }: Props): React.ReactNode {
+  const { productId } = scrap;
+  const parts = choices(vodidiTechnology.getAllProductListByProductId, labelOf, 'productId', () => withRel({ productId }, rel));
+  const unitName = getUnitName(scrap);
+  return (
+    <LinesDialog<DismantledHead, WorkLine, WorkEntry>
+      title="拆解"
+      head={() => [
+        { type: 'text', title: '废品', name: 'scrap', value: labelOf(scrap) },
+        {
+          ...{ type: 'input', title: '拆解量', name: 'produceNum', isMarked: true },
+          attr: { type: 'number', placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
+        },
+      ]}
+      decisive={[]}
+      fields={({ begun }) => [
+        { ...choiceField('拆出货品', 'product', 'productName', parts), required: true },
+        {
+          ...{ type: 'input', title: '数量', name: 'planNum', required: true },
+          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.product) },
+        },
+      ]}
+      add={addGoods}
+      renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

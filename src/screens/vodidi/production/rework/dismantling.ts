@@ -1,0 +1,131 @@
+import { call } from '@/api/endpoint';
+import type { DismantlingTask, ReworkProgress } from '@/api/records/production/rework';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { dialog } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { cancelling, closing, deleting } from '@/documents/usual';
+import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
+import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
+import { dismantledBody, nextScrap } from './dismantled';
+import { DismantleDialog } from './DismantleDialog';
+import { labelOf, linesOf, shownGoods, type WorkLine } from './workGoods';
+import { WorkGoodsDialog } from './WorkGoodsDialog';
+
+const idOf = ({ dismantlingId }: DismantlingTask) => ({ dismantlingId });
+
+// Entering
+
+const askGoods = (title: '新增' | '修改', { permissions }: Page, given?: WorkLine[]) => {
+  const goods = choices(vodidiProduction.getProductList, labelOf, 'productId', () => withRel({}, permissions.perSearchRel));
+  return dialog(WorkGoodsDialog, {
+    ...{ title, given, refusal: '请先添加废品信息' },
+    product: choiceField('废品信息', 'product', 'productName', goods),
+  });
+};
+
+const orderBody = (lines: WorkLine[]) => ({ orderDTO: lines.map(({ quantity, ...line }) => ({ ...line, planNum: quantity })) });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => askGoods('新增', page),
+  send: (_nothing, lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: ({ productBOS }: DismantlingTask, page) => askGoods('修改', page, linesOf(productBOS)),
+  send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
+});
+
+// What is done. The menu grants no point for most of it.
+
+const cancel = operation({
+  ...{ ...cancelling, point: '修改', title: '取消' },
+  allows: ({ isStart }: DismantlingTask) => Boolean(isStart),
+  send: (task) => call(vodidiProduction.dismantlingCancel, idOf(task)),
+});
+
+const duties = ['storage', 'qualityControl'] as const;
+
+const dispatch = operation({
+  ...{ point: '修改', title: '派工' },
+  ask: ({ productBOS }: DismantlingTask, page) => askDispatch({ goods: productBOS, duties, isOwnGroup: true }, page),
+  send: ({ productBOS }, values) =>
+    call(vodidiProduction.dispatched, {
+      ...dispatchBody(values),
+      products: (productBOS ?? []).map(({ dismantlingProductId }) => dismantlingProductId),
+    }),
+});
+
+const dismantle = operation({
+  ...{ point: '修改', title: '拆解' },
+  ask: (task: DismantlingTask, { permissions }) => dialog(DismantleDialog, { scrap: nextScrap(task), rel: permissions.perSearchRel }),
+  send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
+});
+
+const close = operation({
+  ...{ ...closing, point: '修改', title: '结案', type: 'white' },
+  send: (task: DismantlingTask) => call(vodidiProduction.dismantlingClosed, idOf(task)),
+});
+
+const remove = operation({
+  ...deleting,
+  allows: ({ deleteSign }: DismantlingTask) => Boolean(deleteSign),
+  send: (task) => call(vodidiProduction.dismantlingDelete, idOf(task)),
+});
+
+// What is shown
+
+const linesIn = ({ product, productBOS }: DismantlingTask): ProductLine[] =>
+  (product ?? productBOS ?? []).map((line) => {
+    const counted = (quantity: typeof line.planNum): string => `${quantity || 0}${getUnitName(line)}`;
+    const steps = [
+      { label: '已出库', value: counted(line.receiveNum) },
+      { label: '已拆解', value: counted(line.produceNum) },
+    ];
+    return { ...shownGoods(line), ...(product && { expandList: steps }) };
+  });
+
+const search: FormField[] = [{ type: 'input', title: '拆解单号', name: 'dismantlingNo' }, periodField];
+
+const inState = (title: string, tabValue: ReworkProgress, operations: Operation<DismantlingTask>[]) => {
+  const facts = (task: DismantlingTask) => (task.groupId ? dispatchFacts(task, duties) : []);
+  return tab({
+    title,
+    value: tabValue,
+    list: call(vodidiProduction.dismantlingPage, { tabValue }),
+    complete: withMakers,
+    detail: ({ dismantlingId }) => call(vodidiProduction.dismantlingDetail, { dismantlingId }),
+    search: () => search,
+    owner: makerOf,
+    caption: ({ dismantlingNo }) => ({ left: `拆解单号：${dismantlingNo ?? ''}` }),
+    lines: linesIn,
+    facts: (task) => facts(task).slice(0, 4),
+    onDetail: { complete: withMakers, facts },
+    showsRow: true,
+    operations,
+  });
+};
+
+/** Scrap that a group takes apart for what can be used again. */
+export const dismantlingTasks: Kind<DismantlingTask> = {
+  title: '拆解任务',
+  detailTitle: '详情',
+  listRoute: 'VodidiProdTaskDismantling',
+  stateOf: ({ tabValue }) => tabValue,
+  tabs: [
+    inState('待派工', 'WAIT_DISPATCHED', [cancel, edit, dispatch]),
+    inState('已派工', 'DISPATCHED', [close, dismantle]),
+    inState('已结案', 'CLOSED', []),
+    inState('已失效', 'INVALID', [remove]),
+  ],
+  add,
+};

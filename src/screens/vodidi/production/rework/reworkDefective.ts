@@ -1,0 +1,110 @@
+import { call } from '@/api/endpoint';
+import type { DefectiveOrder, DefectiveProduct, ReworkProgress } from '@/api/records/production/rework';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
+import { dialog } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { cancelling, deleting } from '@/documents/usual';
+import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
+import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
+import { labelOf, linesOf, sentGoods, shownGoods, type WorkLine } from './workGoods';
+import { WorkGoodsDialog } from './WorkGoodsDialog';
+
+const idOf = ({ defectiveId }: DefectiveOrder) => ({ defectiveId });
+
+// Entering
+
+const askGoods = (title: '新增' | '修改', page: Page, given?: WorkLine[]) => {
+  const goods = choices(vodidiStorage.stockAllProductList, labelOf, 'productId', () => withRel({}, page.permissions.perSearchRel));
+  const product = select('货品信息', 'product', 'productName', goods);
+  return dialog(WorkGoodsDialog, { title, product, given, refusal: '请先添加数据货品信息' });
+};
+
+/** A line that the order had before keeps its id there. */
+const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): DefectiveProduct[] =>
+  lines.map((line) => {
+    const own = before.find(({ productId }) => isSame(productId, line.productId));
+    return {
+      ...sentGoods(line),
+      ...{ sourceProductId: line.productId, stock: line.stock },
+      ...(own && { defectiveProductId: own.defectiveProductId }),
+    };
+  });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => askGoods('新增', page),
+  send: (_nothing, lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: ({ products }: DefectiveOrder, page) => askGoods('修改', page, linesOf(products)),
+  send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products ?? undefined) }),
+});
+
+// What is done. The menu grants no point for cancelling and dispatching.
+
+const cancel = operation({
+  ...{ ...cancelling, point: '修改', title: '取消' },
+  send: (order: DefectiveOrder) => call(vodidiProduction.defectiveCancel, idOf(order)),
+});
+
+const remove = operation({ ...deleting, send: (order: DefectiveOrder) => call(vodidiProduction.defectiveDelete, idOf(order)) });
+
+const duties = ['forklift', 'maintain', 'storage', 'qualityControl'] as const;
+
+const dispatch = operation({
+  ...{ point: '修改', title: '派工' },
+  ask: ({ products }: DefectiveOrder, page) => askDispatch({ goods: products, duties, isOwnGroup: true }, page),
+  send: ({ products }, values) =>
+    call(vodidiProduction.defectiveDispatched, {
+      ...dispatchBody(values),
+      products: (products ?? []).map(({ defectiveProductId }) => defectiveProductId),
+    }),
+});
+
+// What is shown
+
+const search: FormField[] = [{ type: 'input', title: '返工单号', name: 'defectiveNo' }, periodField];
+
+const inState = (title: string, tabValue: ReworkProgress, operations: Operation<DefectiveOrder>[]) => {
+  const facts = (order: DefectiveOrder) => (order.groupId ? dispatchFacts(order, duties) : []);
+  return tab({
+    title,
+    value: tabValue,
+    list: call(vodidiProduction.defectivePage, { tabValue }),
+    complete: withMakers,
+    detail: ({ defectiveId }) => call(vodidiProduction.defectiveDetail, { defectiveId }),
+    search: () => search,
+    owner: makerOf,
+    caption: ({ defectiveNo }) => ({ left: `返工单号：${defectiveNo ?? ''}` }),
+    lines: ({ products }) => (products ?? []).map((product) => shownGoods(product)),
+    facts: (order) => facts(order).slice(0, 4),
+    onDetail: { complete: withMakers, facts },
+    showsRow: true,
+    operations,
+  });
+};
+
+/** Defective goods that a group of the company's own makes good. */
+export const reworkDefective: Kind<DefectiveOrder> = {
+  title: '次品返工',
+  detailTitle: '详情',
+  listRoute: 'VodidiProdReworkDefective',
+  // How far a group is with one, 次品/返修 tells.
+  stateOf: ({ tabValue }) => (tabValue === 'PRODUCE' || tabValue === 'CLOSED' ? 'DISPATCHED' : tabValue),
+  tabs: [
+    inState('待派工', 'WAIT_DISPATCHED', [cancel, edit, dispatch]),
+    inState('已派工', 'DISPATCHED', []),
+    inState('已失效', 'INVALID', [remove]),
+  ],
+  add,
+};

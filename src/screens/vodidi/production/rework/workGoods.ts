@@ -1,0 +1,81 @@
+import type { WorkProduct } from '@/api/records/production/rework';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { quantityFault } from '@/vocabulary/quantities';
+
+/** Goods with how many of them are to be worked on, or came out: what the server calls `planNum`. */
+export type WorkLine = WorkProduct & { quantity?: Amount };
+
+export interface WorkEntry {
+  product?: Chosen<WorkProduct>;
+  planNum?: Choice;
+}
+
+/** Stock records have an id of their own. */
+const idOf = ({ sourceProductId, productId }: WorkProduct): WorkProduct['productId'] => sourceProductId ?? productId;
+
+/** What keeps a quantity out. */
+export const faultOf = ({ quantity, unitType }: WorkLine): string | undefined => quantityFault(String(quantity ?? ''), unitType, '数量：');
+
+/** The lines with one more. Throws what is wrong with it. */
+export function addGoods(lines: WorkLine[], { product, planNum }: WorkEntry): WorkLine[] {
+  const { label: _label, value: _value, ...chosen } = product ?? {};
+  const line: WorkLine = { ...chosen, productId: idOf(chosen), quantity: textOf(planNum) };
+  const fault = faultOf(line);
+  if (fault) throw fault;
+  if (lines.some((each) => isSame(idOf(each), line.productId))) throw '不能重复添加';
+  return [...lines, line];
+}
+
+/** What was entered earlier, to be changed. */
+export const linesOf = (products?: WorkProduct[] | null): WorkLine[] =>
+  (products ?? []).map((product) => ({ ...product, sourceProductId: product.productId, quantity: product.planNum }));
+
+const names = [
+  'productName',
+  'productImg',
+  'goodsId',
+  'goodsName',
+  'brandId',
+  'brandName',
+  'gradeId',
+  'gradeName',
+  'modelId',
+  'modelName',
+  'specificationId',
+  'specificationName',
+  'colorId',
+  'colorName',
+  'subjectId',
+  'subjectName',
+  'unitId',
+  'unitName',
+] as const satisfies (keyof WorkProduct)[];
+
+/** What the server keeps of a product, with its quantity. */
+export const sentGoods = (line: WorkLine): WorkProduct => ({
+  ...Object.fromEntries(names.map((name) => [name, line[name]])),
+  planNum: line.quantity,
+});
+
+export const labelOf = (product: WorkProduct): string => getProductLabel(product) || product.productName || '';
+
+/** A line as products are shown. */
+export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): ProductLine => ({
+  ...line,
+  className: line.goodsName || line.className || line.productName,
+  ...{ stardName: line.stardName || line.specificationName, sizeName: line.dimension || line.sizeValue, materialName: line.material },
+  ...{ picture: unit.getUploadUrl(line.productImg), smallUnitName: getUnitName(line) },
+  quantity: `${quantity || 0}${getUnitName(line)}`,
+});
+
+/** The same where its quantity is typed beside it. */
+export const enteredGoods = (line: WorkProduct): ProductLine => ({
+  productName: labelOf(line),
+  picture: unit.getUploadUrl(line.productImg),
+});

@@ -1,0 +1,2 @@
+export * from './rework/reworkScreens';
+export * from './teams/teamScreens';

@@ -1,0 +1,66 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ReceivedMaterial, TeamReceipt } from '@/api/records/production/teams';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { departmentTreeField } from '@/components/business/staffFields';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { enteredGoods, labelOf } from '../rework/workGoods';
+import { addMaterial, faultOf, type MaterialEntry, type ReceiptEntry, type Receiver, toEntry } from './receipt';
+
+interface Props extends Asked<ReceiptEntry> {
+  /** The one that is changed. */
+  receipt?: TeamReceipt;
+  rel: PermissionRecord;
+}
+
+const teams = call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' });
+
+/** Asks which lines and which team get auxiliary materials, and how much a shift uses of each. */
+export function ReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.ReactNode {
+  const ofPage = () => withRel({}, rel);
+  const productionLines = choices(vodidiProduction.receiveLinePull, 'productionLineName', 'productionLineId', ofPage);
+  const materials = choices(vodidiProduction.receiveProductPull, labelOf, 'productId', ofPage);
+  const team = departmentTreeField('领用班组', 'department', rel, teams);
+  return (
+    <LinesDialog<Receiver, ReceivedMaterial, MaterialEntry>
+      title={receipt ? '修改' : '新增'}
+      // The materials were entered for these.
+      head={({ head: { sourceNum, department }, lines }) => [
+        {
+          ...choiceField('领用产线', 'sourceNum', 'productionLineName', productionLines, { multiple: true }),
+          ...{ required: true, disabled: lines.length > 0 && Boolean(sourceNum) },
+        },
+        { ...team, disabled: lines.length > 0 && Boolean(department), attr: { ...team.attr, changeOnSelect: false } },
+      ]}
+      dependents={{ sourceNum: ['department'] }}
+      decisive={['sourceNum']}
+      fields={({ begun: { product } }) => [
+        { ...choiceField('辅料信息', 'product', 'productName', materials), isMarked: true },
+        {
+          ...{ type: 'input', title: '班次用量', name: 'planNum', isMarked: true },
+          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) || '单位' },
+        },
+      ]}
+      add={addMaterial}
+      given={receipt && toEntry(receipt)}
+      renderLines={(lines, _remove, replace) => (
+        <QuantityLines<ReceivedMaterial>
+          lines={lines}
+          show={enteredGoods}
+          noun="班次用量"
+          unitOf={getUnitName}
+          faultOf={faultOf}
+          onChange={replace}
+        />
+      )}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { WorkProduct } from '@/api/records/production/rework';
+import type { OfferedLine, ReceivedMaterial, ReceivingLine, TeamReceipt, TeamReceiptBody } from '@/api/records/production/teams';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
+import { quantityFault } from '@/vocabulary/quantities';
+
+/** Who gets the materials. */
+export interface Receiver {
+  sourceNum?: { label?: string; value?: Chosen<OfferedLine>[] };
+  /** The way to the team through the tree. */
+  department?: { label?: string; value?: Chosen<DepartmentNode>[] };
+}
+
+export interface MaterialEntry {
+  product?: Chosen<WorkProduct>;
+  planNum?: Choice;
+}
+
+export type ReceiptEntry = Entered<Receiver, ReceivedMaterial>;
+
+export const faultOf = ({ quantity, unitType }: ReceivedMaterial): string | undefined => quantityFault(String(quantity ?? ''), unitType);
+
+/** The lines with one more; a material that is there already grows. Throws what is wrong. */
+export function addMaterial(lines: ReceivedMaterial[], { product, planNum }: MaterialEntry): ReceivedMaterial[] {
+  if (!product?.value) throw '辅料信息不能为空';
+  if (!textOf(planNum)) throw '班次用量不能为空';
+  const { label: _label, value: _value, ...material } = product;
+  const line: ReceivedMaterial = { ...material, quantity: textOf(planNum) };
+  const fault = faultOf(line);
+  if (fault) throw fault;
+  const same = lines.find(({ productId }) => isSame(productId, line.productId));
+  if (!same) return [...lines, { ...line, quantity: Number(line.quantity) }];
+  return lines.map((each) => (each === same ? { ...each, quantity: unit.math.add(each.quantity, line.quantity) } : each));
+}
+
+const chosenLine = ({ prodLineId, prodLineName, classifyId }: ReceivingLine): Chosen<OfferedLine> => ({
+  ...{ label: prodLineName ?? '', value: prodLineId },
+  ...{ productionLineId: prodLineId, productionLineName: prodLineName, productionClassifyId: classifyId },
+});
+
+/** A receipt as its dialog holds it. */
+export function toEntry({ lineDTOList, productDTOList, ...receipt }: TeamReceipt): {
+  head: { [Row in keyof Receiver]?: Choice[] };
+  lines: ReceivedMaterial[];
+} {
+  const { departmentId, departmentName, groupId, groupName } = receipt;
+  const team = namedChoice(groupName, groupId);
+  // A department with none below it is its own team.
+  const department = isSame(departmentId, groupId) ? undefined : namedChoice(departmentName, departmentId);
+  const path = [department, team].filter((level) => level !== undefined);
+  return {
+    head: { ...(lineDTOList?.length && { sourceNum: lineDTOList.map(chosenLine) }), ...(path.length && { department: path }) },
+    lines: productDTOList ?? [],
+  };
+}
+
+/** The same as the server takes it. Throws what is missing. */
+export function receiptBody({ head, lines }: ReceiptEntry): TeamReceiptBody {
+  if (!lines.length) throw '请添加数据';
+  const path = head.department?.value ?? [];
+  const group = path.at(-1);
+  if (!group?.value) throw '请选择班组名称';
+  const department = path.at(-2) ?? group;
+  return {
+    ...{ departmentId: department.value, departmentName: department.label, groupId: group.value, groupName: group.label },
+    lineDTOList: (head.sourceNum?.value ?? []).map(({ productionLineId, productionLineName, productionClassifyId }) => ({
+      ...{ prodLineId: productionLineId, prodLineName: productionLineName, classifyId: productionClassifyId },
+    })),
+    productDTOList: lines,
+  };
+}

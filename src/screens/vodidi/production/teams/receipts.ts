@@ -1,0 +1,85 @@
+import { call } from '@/api/endpoint';
+import type { TeamReceipt, TeamReceiptState } from '@/api/records/production/teams';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { shownGoods } from '../rework/workGoods';
+import { receiptBody } from './receipt';
+import { ReceiptDialog } from './ReceiptDialog';
+
+const idOf = ({ processIngredientsReceiveId }: TeamReceipt) => ({ processIngredientsReceiveId });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (receipt: TeamReceipt, { permissions }) => dialog(ReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
+});
+
+const search: FormField[] = [
+  { type: 'input', title: '领用单号', name: 'billNo' },
+  { type: 'input', title: '班组名称', name: 'groupName' },
+  periodField,
+];
+
+const facts = ({ lineDTOList, departmentName, groupName }: TeamReceipt, { isDetail }: Page): Fact[] => {
+  const names = (lineDTOList ?? []).map(({ prodLineName }) => prodLineName ?? '');
+  // Only the first one fits on a card.
+  const isShort = !isDetail && names.length > 1;
+  return [
+    ['领用产线', isShort ? `${names[0]} 等${names.length}条` : names.join('、')],
+    ['领用部门', departmentName],
+    ['领用班组', groupName],
+  ];
+};
+
+const inState = (title: string, status: TeamReceiptState) =>
+  tab<TeamReceipt>({
+    title,
+    value: status,
+    list: call(vodidiProduction.receivePage, { status }),
+    complete: withMakers,
+    detail: ({ processIngredientsReceiveId, billNo, dispatchNo }) =>
+      call(vodidiProduction.receiveDetail, { processIngredientsReceiveId, billNo: billNo ?? dispatchNo }),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'PROCESS_INGREDIENTS_RECEIVE' }),
+    search: () => search,
+    owner: makerOf,
+    caption: ({ billNo }) => ({ left: `领用单号：${billNo ?? ''}` }),
+    lines: ({ productDTOList }) => (productDTOList ?? []).map((line) => shownGoods(line, line.quantity)),
+    facts,
+    onDetail: { complete: withMakers },
+    showsRow: true,
+  });
+
+/** What teams and their production lines get of auxiliary materials for each shift. */
+export const receipts = approvedKind({
+  title: '班组辅料领用',
+  detailTitle: '详情',
+  listRoute: 'VodidiProdTeamReceive',
+  tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_APPROVE'), inState('已审批', 'APPROVED'), inState('已失效', 'EXPIRED')],
+  state: ({ status }: TeamReceipt) => status,
+  states: { waiting: 'WAIT_APPROVE', above: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
+  canReject: true,
+  steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
+  ...{ add, edit },
+  submit: ({ processIngredientsReceiveId }, { pageId }) =>
+    call(vodidiProduction.receiveSubmit, { idList: [processIngredientsReceiveId], moduleId: pageId }),
+  cancel: (receipt) => call(vodidiProduction.receiveCancel, idOf(receipt)),
+  approve: ({ processIngredientsReceiveId }, { result, remark }) =>
+    call(vodidiProduction.receiveApprove, {
+      ...{ approveOpinionEnum: approvalResult[result], approvalRemark: remark },
+      processIngredientsReceiveIdList: [processIngredientsReceiveId],
+    }),
+  remove: (receipt) => call(vodidiProduction.receiveDelete, idOf(receipt)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

@@ -1,0 +1,72 @@
+import { call } from '@/api/endpoint';
+import type { RollCall, RollCallState } from '@/api/records/production/teams';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { staffChoice } from '@/components/business/staffFields';
+import type { Choice, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+
+interface Present {
+  staff?: { value?: Choice[] };
+}
+
+/** Most have come: who has not is taken off. */
+const callRoll = operation({
+  // The menu grants no point for it.
+  ...{ point: '修改', title: '点名' },
+  ask: ({ groupName, staffList }: RollCall) => {
+    const team = (staffList ?? []).map(staffChoice);
+    if (!team.length) throw '该班组没有人员';
+    const format = (chosen: Choice[]): string => `${chosen.length}人（共${team.length}人）`;
+    return form<Present>(
+      `${groupName ?? '班组'}点名`,
+      [{ type: 'select', title: '到岗人员', name: 'staff', attr: { list: team, multiple: true, showSearchBar: false, format } }],
+      { staff: team },
+    );
+  },
+  send: ({ rollCallId }, { staff }) =>
+    call(vodidiProduction.rollCall, { rollCallId, staffIds: (staff?.value ?? []).map(({ value }) => value) }),
+});
+
+const search: FormField[] = [{ type: 'input', title: '班组名称', name: 'groupName' }, periodField];
+
+const namesOf = (people: RollCall['staffList']): string => (people ?? []).map(({ staffName }) => staffName ?? '').join('、');
+
+function attendance({ staffList, presentList, rollCallTime }: RollCall): Fact[] {
+  const isHere = (staffId: unknown): boolean => (presentList ?? []).some((person) => person.staffId === staffId);
+  const absent = (staffList ?? []).filter(({ staffId }) => !isHere(staffId));
+  return [
+    ['到岗', `${presentList?.length ?? 0}人`],
+    ['未到岗', namesOf(absent) || '无'],
+    ['点名时间', unit.formatDate(rollCallTime, 'YYYY-MM-DD HH:mm')],
+  ];
+}
+
+const inState = (title: string, rollCallState: RollCallState, facts: (team: RollCall) => Fact[], operations: Operation<RollCall>[]) =>
+  tab({
+    title,
+    value: rollCallState,
+    list: call(vodidiProduction.rollCallPage, { rollCallState }),
+    detail: noDetail,
+    search: () => search,
+    facts: (team) => [
+      ['班组', team.groupName],
+      ['部门', team.departmentName],
+      ['日期', team.workDate],
+      ['班次', [team.schedulingName, [team.startTime, team.endTime].filter(Boolean).join('~')].filter(Boolean).join(' ')],
+      ...facts(team),
+    ],
+    operations,
+  });
+
+/** Which teams have come to their shifts. */
+export const rollCalls: Kind<RollCall> = {
+  title: '班组点名',
+  tabs: [
+    inState('待点名', 'Roll_CALL', ({ staffList }) => [['应到', `${staffList?.length ?? 0}人`]], [callRoll]),
+    inState('已点名', 'Already_Roll_CALL', attendance, []),
+  ],
+};
