@@ -28,6 +28,7 @@ import type { Stored } from '../world/hrRecords';
 import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '../world/pay';
 import { meetings } from '../world/meetings';
 import { currentTrips } from '../world/trips';
+import { boms, projects as installProjects, receipts, teams } from '../world/installManagement';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -255,6 +256,26 @@ const scheduleKind = (
         { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
           row.status as string
         ] ?? 'Already_Ratify',
+    })),
+});
+
+/** What production installs, with the teams and materials for it. */
+const installKind = (
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  id: string,
+  rows: readonly { billNo: string; status?: string; isAudit?: boolean; createUser: string }[],
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    rows.map((row) => ({
+      ...{ billNo: row.billNo, [id]: String(Reflect.get(row, id)), isAudit: row.isAudit, createUser: row.createUser },
+      status:
+        {
+          ...{ PENDING_APPROVAL: 'Wait_Audit', WAIT_APPROVE: 'Wait_Audit', EXPIRED: 'Already_Fail' },
+          ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' },
+        }[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });
 
@@ -612,6 +633,10 @@ const kinds: ApprovedKind[] = [
           status: { CONDUCT: 'Wait_Audit', INVALID: 'Already_Fail' }[status as string] ?? status,
         })),
   })),
+  installKind('INSTALL_PROJECT', '安装项目', 'VodidiProdInstallProject', 'projectManagementId', installProjects),
+  installKind('INSTALL_TEAM', '安装班组', 'VodidiProdInstallTeam', 'installTeamId', teams),
+  installKind('INSTALL_BOM', '安装材料清单', 'VodidiProdInstallBom', 'installBomId', boms),
+  installKind('INSTALL_RECEIVE', '安装领料单', 'VodidiProdInstallReceive', 'installReceiveId', receipts),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),

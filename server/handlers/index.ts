@@ -52,6 +52,7 @@ import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
+import { installManagement } from './installManagement';
 import { installServices } from './installServices';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
@@ -196,6 +197,7 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  installManagement,
   agentOrders,
   invoices,
   agentPreOrders,

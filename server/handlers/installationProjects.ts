@@ -3,7 +3,7 @@ import { findGoods } from '../world/goods';
 import { approve, ask, callOff, findRequisition, lapse, projectsIn, requisitions } from '../world/installationProjects';
 import { projects } from '../world/projects';
 import { planLine } from '../world/stockOut';
-import { collection, unique } from './collection';
+import { collection, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -22,9 +22,7 @@ const enteredLines = ({ outItemList }: Body, createUser: string): Body[] =>
     return { ...planLine(String(sourceProductId), Number(planCount)), createUser };
   });
 
-const batches = projects.map(({ projectId: projectApplyId, projectName }, index) => ({
-  ...{ projectApplyId, projectName, payBatch: `第${(index % 3) + 1}批` },
-}));
+const batches = projects.map(({ projectId: projectApplyId, ...project }) => ({ projectApplyId, ...project }));
 
 const states = ['WAIT_APPROVE', 'INVALID', 'CAR_NOT_ARRIVED', 'OUT_OF_STORAGE', 'RETURNED', 'COLSED'] as const;
 
@@ -66,9 +64,9 @@ export const installationProjects = {
   },
   vodidiOrder: {
     getProjectNameByProjectapply: collection(batches, 'projectApplyId').list(),
-    getProjectNoByProjectapply: ({ projectName = '', projectNo = '', ...body }: Body) =>
+    getProjectNoByProjectapply: ({ projectName = '', ...body }: Body) =>
       page(
-        projects.filter((project) => project.projectName.startsWith(projectName) && project.projectNo.includes(projectNo)),
+        search(projects, body).filter((project) => project.projectName.startsWith(projectName)),
         body,
       ),
   },

@@ -19,8 +19,8 @@ let lastNumber = 0;
 
 /** A project as requisitions name it. */
 const projectOf = (place: number): Body => {
-  const { projectId, projectName, projectNo, customerName: customer, customerId } = projects[place]!;
-  return { projectId, projectName, projectNo, customer, customerId, batch: `第${(place % 3) + 1}批` };
+  const { projectId, projectName, projectNo, customerName: customer, customerId, payBatch: batch } = projects[place]!;
+  return { projectId, projectName, projectNo, customer, customerId, batch };
 };
 
 /** "product quantity, product quantity" */

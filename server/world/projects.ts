@@ -11,4 +11,6 @@ export const projects = customers.slice(0, 48).map(({ companyId: customerId, sho
   customerId,
   customerName,
   address,
+  /** The payment to which its next part belongs. */
+  payBatch: `第${(index % 3) + 1}批`,
 }));

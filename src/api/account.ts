@@ -5,6 +5,7 @@ import type { Authority, Company, Edition, UserInfo } from '@/core/store/records
 import type { ContractPartner } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { FeeUnit } from './records/trade/foreignTrade';
+import type { OutsourceCompany, PayType } from './records/production/installation';
 import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './records/saleProjects/markups';
 import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './records/saleProjects/saleCustomers';
 import type { SampleCustomer, SampleCustomerQuery } from './records/saleProjects/samples';
@@ -133,7 +134,7 @@ export const account = group('account', {
   // Parties that are paid or pay
   dealingsUnitListSearch: json<PayingUnitQuery, Page<PayingUnit>>(),
   getDealingsUnitInfoPage: json(),
-  searchUnitInfoPage: json(),
+  searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   unitListSearchAccordingTypes: json(),
   unitListSearchAccordingTypesPage: json(),
   unitNameListGet: json(),
@@ -144,7 +145,7 @@ export const account = group('account', {
   getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),
   feeUnitListByCost: json(),
   feeUnitListByCostPage: json(),
-  payTypeListSearchByUnitId: json(),
+  payTypeListSearchByUnitId: json<PageQuery<'current' | 'size'> & { unitId?: Id }, { itemList?: PayType[] } | undefined>(),
 
   // Addresses
   customerReceivingAddressListSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { customerId?: Id }, Page<PartnerAddress> | undefined>(),

@@ -72,6 +72,7 @@ import type {
   MaterialState,
 } from './records/afterSale/installServices';
 import type { ProjectBatch, ProjectNumber } from './records/issuing/installationProjects';
+import type { InstallProduct, ProjectProductQuery } from './records/production/installation';
 import type { MadeOrderEntry } from './records/specialSales/madeGoods';
 import type {
   Employee,
@@ -465,13 +466,13 @@ export const vodidiOrder = group('vodidiOrder', {
     PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
     Page<{ contractNo?: string }> | undefined
   >(),
-  getProjectCustomer: json(),
+  getProjectCustomer: json<PageQuery<'current' | 'size'>, Page<Pick<ProjectNumber, 'customerId' | 'customerName'>> | undefined>(),
   projectDropDownList: json<ServiceQuery, Page<{ strValue?: string | null }> | undefined>(),
   projectDropDownList2: json<ServiceQuery, Page<{ strValue?: string | null }> | undefined>(),
   projectImplementList: json<ServiceQuery & { queryId?: Id }, Page<SubProject> | undefined>(),
-  getProjectNameByProjectapply: json<PageQuery<'current' | 'size'>, Page<ProjectBatch>>(),
-  getProjectNoByProjectapply: json<PageQuery<'current' | 'size'> & { projectName?: string }, Page<ProjectNumber>>(),
-  getProjectProduct: json(),
+  getProjectNameByProjectapply: json<Pick<ProjectProductQuery, 'current' | 'size' | 'customerId'>, Page<ProjectBatch>>(),
+  getProjectNoByProjectapply: json<Omit<ProjectProductQuery, 'payBatch'>, Page<ProjectNumber>>(),
+  getProjectProduct: json<ProjectProductQuery, Page<InstallProduct> | undefined>(),
   projectserviceSelectById: json<ServiceQuery & { id?: Id }, ProjectService | undefined>(),
   projectserviceEnd: json<ServiceVersion, void>(),
   projectserviceEndProject: json<ServiceVersion, void>(),

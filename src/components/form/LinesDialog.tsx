@@ -127,7 +127,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
           <LinesForm<Line, Values>
             ref={(lines) => void (this.lines = lines)}
             fields={(_lines, begun) => fields({ ...this.state, begun })}
-            selected={given?.lines}
+            selected={this.state.lines}
             valuesFor={this.props.valuesFor}
             isReady={() => !this.form?.requiredForm()}
             add={this.add}

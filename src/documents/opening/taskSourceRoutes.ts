@@ -46,6 +46,12 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   STORE_FULL_SEND: ['VodidiSaleStorePromotion'],
   Order_Return_Goods: ['VodidiPurchaseReturn'],
 
+  // Installations
+  INSTALL_PROJECT: ['VodidiProdInstallProject'],
+  INSTALL_TEAM: ['VodidiProdInstallTeam'],
+  INSTALL_BOM: ['VodidiProdInstallBom'],
+  INSTALL_RECEIVE: ['VodidiProdInstallReceive'],
+
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],
   MONTHLY_PLAN: ['VodidiDailyPlanList', 'VodidiDailyPlanMonth'],

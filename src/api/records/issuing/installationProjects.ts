@@ -78,6 +78,7 @@ export interface ProjectBatch {
 /** The number of a project, and whose it is. */
 export interface ProjectNumber {
   projectNo?: Text;
+  payBatch?: Text;
   customerName?: Text;
   customerId?: Id;
 }

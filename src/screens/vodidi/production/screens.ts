@@ -1,2 +1,3 @@
 export * from './rework/reworkScreens';
 export * from './teams/teamScreens';
+export * from './installation/installScreens';

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { approvalResult, dialog } from '@/documents/ask';
 import { type Owner, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { CollarUseDialog } from './CollarUseDialog';
@@ -66,8 +66,6 @@ const inState = (title: string, state: CollarUseState) =>
     showsRow: true,
   });
 
-const results = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', ALREADY_REJECT: 'REJECT' } as const;
-
 /** Goods that are handed to members of staff. */
 export const collarUse = approvedKind({
   title: '领用申请',
@@ -88,7 +86,7 @@ export const collarUse = approvedKind({
   approve: ({ collarUseId }, { result, remark }) =>
     call(vodidiStorage.batchUpdateState, {
       ...{ state: 'TWAIT_AUDIT', collarUseIdList: [collarUseId] },
-      ...{ approvalResult: results[result], approvalRemark: remark },
+      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
     }),
   remove: (requisition) => call(vodidiStorage.collarUseDelete, idsOf(requisition)),
 });

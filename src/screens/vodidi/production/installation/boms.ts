@@ -1,0 +1,46 @@
+import { call } from '@/api/endpoint';
+import type { InstallBom } from '@/api/records/production/installation';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { BomDialog } from './BomDialog';
+import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
+import { bomBody, bomEntry } from './materials';
+
+const idOf = ({ installBomId }: InstallBom) => ({ installBomId });
+const idsOf = ({ installBomId }: InstallBom) => ({ installBomIdList: [installBomId] });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(BomDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (bom: InstallBom, { permissions }) => dialog(BomDialog, { title: '修改', rel: permissions.perSearchRel, given: bomEntry(bom) }),
+  send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
+});
+
+/** What it takes to install the products of the customers' projects. */
+export const boms = approvedKind({
+  ...installRules,
+  title: '安装材料清单',
+  tabs: billTabs({
+    ...{ approvalType: 'INSTALL_BOM', list: vodidiProduction.bomPage, idOf },
+    lines: ({ installBomItemList }) =>
+      (installBomItemList ?? []).map(({ productName, dosage, dosageUnitName }) => ({
+        ...{ productName, quantityLabel: '用量 ', quantity: `${dosage ?? 0}${dosageUnitName ?? ''}` },
+      })),
+    facts: (bom) => [...billFacts(bom), ['产品名称', bom.productName]],
+  }),
+  state: ({ status }: InstallBom) => status,
+  states: billStates,
+  ...{ add, edit },
+  submit: ({ installBomId }, { pageId }) => call(vodidiProduction.bomSubmit, submission(installBomId, pageId)),
+  cancel: (bom) => call(vodidiProduction.bomCancel, idOf(bom)),
+  approve: (bom, verdict) => call(vodidiProduction.bomApprove, { ...verdictBody(verdict), ...idsOf(bom) }),
+  remove: (bom) => call(vodidiProduction.bomDelete, idsOf(bom)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

@@ -1,0 +1,76 @@
+import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import type { InstallBill, InstallSite, InstallState, InstallVerdict, SiteChoice, Submission } from '@/api/records/production/installation';
+import type { Chosen } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { type ApprovalRules, bySwitch } from '@/documents/approvedKind';
+import { type Approval, approvalResult } from '@/documents/ask';
+import { type Drawing, type Fact, firstOf, type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+
+/** What teams, materials and projects of installations have in common. */
+export const installRules: ApprovalRules & { detailTitle: string } = { detailTitle: '详情', canReject: true, steps: bySwitch };
+
+interface Bills<Doc> extends Drawing<Doc>, Pick<Tab<Doc>, 'onDetail'> {
+  approvalType: string;
+  /** Finds them by their state or number, or one by its id. */
+  list: Endpoint<any, Rows<Doc> | undefined>;
+  idOf: (doc: Doc) => object;
+  searchIn?: (status: string) => Tab<Doc>['search'];
+}
+
+const search = () => [{ type: 'input' as const, title: '项目名称', name: 'projectName' }, periodField];
+
+const stateNames = { WAIT_SUBMIT: '待提交', PENDING_APPROVAL: '审批中', APPROVED: '已通过', EXPIRED: '已失效' };
+
+/** A tab for each state, by its name. */
+export const billTabs = <Doc extends InstallBill>(
+  { approvalType, list, idOf, searchIn, onDetail, ...own }: Bills<Doc>,
+  names: Record<string, string> = stateNames,
+): Tab<any>[] =>
+  Object.entries(names).map(([status, title]) =>
+    tab<Doc>({
+      title,
+      value: status,
+      list: call(list, { status }),
+      search: searchIn?.(status) ?? search,
+      detail: (named) => firstOf(call(list, named.dispatchNo ? { billNo: named.dispatchNo } : idOf(named))),
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
+      ...(own.owner ? { onDetail } : { owner: makerOf, complete: withMakers, onDetail: { complete: withMakers, ...onDetail } }),
+      ...own,
+    }),
+  );
+
+export const billStates = { waiting: 'PENDING_APPROVAL', passed: 'APPROVED', failed: 'EXPIRED' } satisfies Record<string, InstallState>;
+
+export const submission = (id: Submission['idList'][0], moduleId: number): Submission => ({ idList: [id], moduleId });
+
+export const verdictBody = ({ result, remark }: Approval): InstallVerdict => ({
+  approvalResult: approvalResult[result],
+  approvalRemark: remark,
+});
+
+// Which installation is meant
+
+export const billFacts = ({ billNo, projectName, projectNo, projectBatch }: InstallBill & InstallSite): Fact[] => [
+  ['申请单号', billNo],
+  ['项目名称', projectName],
+  ['项目单号', unit.getFormatShowName([projectNo, projectBatch])],
+];
+
+/** Projects can share a name. */
+export const siteLabel = ({ projectName, projectNo, payBatch }: SiteChoice): string =>
+  unit.getFormatShowName([projectName, projectNo, payBatch]);
+
+export const siteId = ({ projectNo, payBatch }: SiteChoice): string => `${projectNo ?? ''}${payBatch ?? ''}`;
+
+/** That of a record, as a row holds it. */
+export function siteChoice({ projectName, projectNo, projectBatch: payBatch }: InstallSite): Chosen<SiteChoice> {
+  const site = { projectName, projectNo, payBatch };
+  return { ...site, label: siteLabel(site), value: siteId(site) };
+}
+
+/** And as a record names it. */
+export const siteOf = ({ projectName, projectNo, payBatch }: Chosen<SiteChoice> = {}): InstallSite => ({
+  ...{ projectName, projectNo, projectBatch: payBatch },
+});

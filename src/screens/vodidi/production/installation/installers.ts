@@ -1,0 +1,15 @@
+import type { Installer } from '@/api/records/production/installation';
+import type { Choice, Chosen } from '@/components/form/formField';
+
+export const installerOf = ({ staffId, staffName, staffNo }: Installer): Installer => ({
+  staffId: staffId ?? '',
+  staffName: staffName ?? '',
+  staffNo: staffNo ?? '',
+});
+
+/** Those who are there, with whoever was chosen. Throws the refusal when one of these is there already. */
+export function withInstallers(own: Installer[], chosen: Choice | undefined, refusal: string): Installer[] {
+  const added = ((chosen?.value ?? []) as Chosen<Installer>[]).map(installerOf);
+  if (added.some(({ staffId }) => own.some((other) => String(other.staffId) === String(staffId)))) throw refusal;
+  return [...own, ...added];
+}

@@ -1,0 +1,63 @@
+import { call } from '@/api/endpoint';
+import type { InstallReceipt } from '@/api/records/production/installation';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { firstOf } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
+import { receiptBody, receiptEntry } from './materials';
+import { ReceiptDialog } from './ReceiptDialog';
+
+const idOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveId });
+const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList: [installReceiveId] });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: async (receipt: InstallReceipt, { read, permissions }) => {
+    const { projectNo, projectBatch } = receipt;
+    const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));
+    return dialog(ReceiptDialog, { title: '修改', rel: permissions.perSearchRel, given: receiptEntry(receipt, site) });
+  },
+  send: (receipt, entry) =>
+    call(vodidiProduction.installManageReceiveEdit, { ...receiptBody(entry), ...idOf(receipt), status: receipt.status }),
+});
+
+const stateNames = { WAIT_SUBMIT: '待提交', PENDING_APPROVAL: '审批中', APPROVED: '已通过', WAIT_RECEIVE: '待领用', EXPIRED: '已失效' };
+
+/** Materials that are fetched from the warehouse for the customers' projects. */
+export const receipts = approvedKind({
+  ...installRules,
+  title: '安装领料单',
+  tabs: billTabs(
+    {
+      ...{ approvalType: 'INSTALL_RECEIVE', list: vodidiProduction.installManageReceivePage, idOf },
+      lines: ({ productList }) =>
+        (productList ?? []).map((line) => ({
+          productName: productLabel(line),
+          picture: unit.getUploadUrl(line.picturePath),
+          quantity: `${line.planQuantity ?? 0}${getUnitName(line)}`,
+        })),
+      facts: (receipt) => [...billFacts(receipt), ['领料人', staffLabel(receipt)], ['部门', receipt.departmentName]],
+    },
+    stateNames,
+  ),
+  state: ({ status }: InstallReceipt) => status,
+  states: billStates,
+  ...{ add, edit },
+  submit: ({ installReceiveId }, { pageId }) => call(vodidiProduction.installManageReceiveSubmit, submission(installReceiveId, pageId)),
+  cancel: (receipt) => call(vodidiProduction.installManageReceiveCancel, idOf(receipt)),
+  approve: (receipt, verdict) => call(vodidiProduction.installManageReceiveApprove, { ...verdictBody(verdict), ...idsOf(receipt) }),
+  remove: (receipt) => call(vodidiProduction.installManageReceiveDelete, idsOf(receipt)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel], WAIT_RECEIVE: [cancel] }),
+});
