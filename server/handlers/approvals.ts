@@ -20,6 +20,7 @@ import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
+import { leaves, rests } from '../world/leave';
 import { equipmentServices } from '../world/maintenance';
 import { overtimes } from '../world/overtime';
 import { schedulings, shiftSystems, type Stored as StoredSchedule, workDates } from '../world/schedules';
@@ -29,6 +30,7 @@ import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '..
 import { meetings } from '../world/meetings';
 import { currentTrips } from '../world/trips';
 import { boms, projects as installProjects, receipts, teams } from '../world/installManagement';
+import { rules as overtimeRules, standards as overtimeStandards } from '../world/overtimePay';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -51,9 +53,11 @@ import { promotions } from '../world/promotions';
 import { materials } from '../world/studyMaterials';
 import { staff } from '../world/staff';
 import { repunches, systemAssessments } from '../world/staffReviews';
+import { paymentRequests, purchaseRequests } from '../world/spendings';
 import { adSubsidies } from '../world/subsidies';
 import { teamReceipts } from '../world/teams';
 import { costs, deposits } from '../world/tradeCosts';
+import { researchTrainings, staffTrainings } from '../world/trainings';
 import { requisitions } from './collarUse';
 import { isWithin } from './collection';
 import type { Body, Handlers } from './handler';
@@ -328,6 +332,48 @@ const recordKind = <Row extends HrRecord<string>>(
     })),
 });
 
+interface StaffRequest {
+  status?: string;
+  billNo?: string | null;
+  sqBillNo?: string;
+  createUser: string;
+  isAudit?: boolean;
+}
+
+/** What one of the staff enters about themselves or others. */
+const requestKind = <Row extends StaffRequest>(
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  records: Row[],
+  idOf: (row: Row) => { [id: string]: string },
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    records.map((row) => ({
+      ...{ billNo: row.sqBillNo ?? row.billNo ?? '', ...idOf(row), isAudit: row.isAudit, createUser: row.createUser },
+      status:
+        { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
+          row.status as string
+        ] ?? 'Already_Ratify',
+    })),
+});
+
+/** What the company is to pay for. */
+const spendingKind = (
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  records: typeof purchaseRequests | typeof paymentRequests,
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    records.map(({ billNo, id, isAudit, createUser, status }) => ({
+      ...{ billNo, id, isAudit, createUser },
+      status: status === 'Already_Expense' ? 'Already_Ratify' : status,
+    })),
+});
+
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
@@ -583,6 +629,20 @@ const kinds: ApprovedKind[] = [
         }[status!],
       })),
   },
+  requestKind('StaffVacationApproval', '请假', 'VodidiUserLeave', leaves, ({ vacationId }) => ({ vacationId: String(vacationId) })),
+  requestKind('EmployeeLeave', '调休申请', 'VodidiOvertimeRest', rests, ({ employeeLeaveId }) => ({
+    employeeLeaveId: String(employeeLeaveId),
+  })),
+  requestKind('OVERTIME_STANDARD', '加班费标准', 'VodidiOvertimeStandard', overtimeStandards, ({ standardId }) => ({
+    standardId: String(standardId),
+  })),
+  requestKind('OVERTIME_CALCULATE_RULE', '加班费取整规则', 'VodidiOvertimeStandard', overtimeRules, ({ ruleId }) => ({
+    ruleId: String(ruleId),
+  })),
+  requestKind('StaffTraining', '员工培训', 'VodidiTrainingStaff', staffTrainings, ({ id }) => ({ staffTrainingId: id })),
+  requestKind('ResearchTraining', '研发培训', 'VodidiTrainingResearch', researchTrainings, ({ id }) => ({ researchTrainingId: id })),
+  spendingKind('PURCHASE_APPROVAL', '采购申请', 'VodidiDailyApprovalPurchaseList', purchaseRequests),
+  spendingKind('PAY_APPROVAL', '付款申请', 'VodidiDailyApprovalPayList', paymentRequests),
   reviewKind('REPUNCH_APPROVAL', '补卡', 'VodidiDailyApprovalRepunchList', repunches),
   reviewKind('SYSTEM_ASSESSMENT', '系统考核', 'VodidiDailyApprovalAssessList', systemAssessments),
   scheduleKind('WorkShift', '班次设置', 'VodidiScheduleShift', 'workShiftId', () => shiftSystems),

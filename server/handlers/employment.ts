@@ -38,8 +38,6 @@ const leaving = () =>
 /** How people come to the company, borrow from it, and leave. */
 export const employment = {
   vodidiHuman: {
-    staffListSearchByNameAdd: ({ staffName, ...asked }) => page(search(staff, { staffName }), asked),
-
     probationList: listed(probations),
     exprotProbationApplyFormById: ({ probationId }) => {
       const { summary, standardList, reviewList } = probationCourse.find(probationId);

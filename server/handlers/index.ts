@@ -97,7 +97,11 @@ import { stock } from './stock';
 import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
+import { leave } from './leave';
 import { overtime } from './overtime';
+import { overtimePay } from './overtimePay';
+import { spendings } from './spendings';
+import { training } from './trainings';
 import { study } from './study';
 import { studyMaterials } from './studyMaterials';
 import { staffReviews } from './staffReviews';
@@ -203,6 +207,10 @@ const tables: Handlers[] = [
   agentPreOrders,
   tradingFiles,
   overtime,
+  leave,
+  overtimePay,
+  spendings,
+  training,
   study,
   studyMaterials,
   staffReviews,

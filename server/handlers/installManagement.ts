@@ -181,8 +181,7 @@ export const installManagement = {
     getProjectProduct: ({ productName, ...body }: Body) =>
       page(search(unique(projectsFor(body).flatMap(productsOf), 'productId'), { productName }), body),
   },
-  vodidiHuman: {
-  },
+  vodidiHuman: {},
   account: {
     searchUnitInfoPage: (body) => page(search(outsourceCompanies, body), body),
     payTypeListSearchByUnitId: ({ unitId }) => ({ itemList: unitId ? payTypes : [] }),

@@ -45,6 +45,10 @@ export const organization = {
     workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
     getAllStaffByDepartmentId: staffList,
     selectStaffListByMainDepartIdBeforeNext: staffList,
+    getDepartmentListByOrganizationStructure: departmentList,
+    getStaffListInDepartment: staffList,
+    getStaffListByDepartmentId: ({ departmentId, staffName }) => ({ staffList: search(staffOf(departmentId), { staffName }) }),
+    staffListSearchByNameAdd: staffList,
     specialCompanyStaffNameSearch: (asked) => (asked.type ? peopleIn(deductions)(asked) : staffList(asked)),
   },
 } satisfies Handlers;

@@ -1,6 +1,7 @@
 import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records/people/studyMaterials';
 import type { CostItem } from './records/people/trips';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
+import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingVerdict } from './records/people/spendings';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { StaffRecord } from './records/people/staff';
 import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
@@ -229,8 +230,10 @@ export const vodidiControl = {
     addOfficeSupplies: json(),
     approveOfficeSupplies: json(),
     editOfficeSupplies: json(),
-    paymentApprovalCustomerList: json(),
-    paymentApprovalStaffList: json(),
+    paymentApprovalList: json<SpendingQuery, Page<PaymentRequest>>(),
+    paymentApprovalUpdateStatus: json<SpendingVerdict, void>(),
+    paymentApprovalCustomerList: json<PageQuery & { customerName?: string }, Page<PaymentRequest>>(),
+    paymentApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
     prePaymentApprovalBatchSubmit: json(),
     prePaymentApprovalSubmitCancel: json(),
     prePaymentBatchApproval: json(),
@@ -251,7 +254,9 @@ export const vodidiControl = {
     propertyRightRegisterSubmit: json(),
     propertyRightRegisterRegister: json(),
     propertyRightRegisterRenew: json(),
-    purchaseApprovalStaffList: json(),
+    purchaseApprovalList: json<SpendingQuery, Page<PurchaseRequest>>(),
+    purchaseApprovalUpdateStatus: json<SpendingVerdict, void>(),
+    purchaseApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
     receiveAdd: json(),
     receiveApprovalSubmit: json(),
     receiveApprovalSubmitCancel: json(),

@@ -40,7 +40,6 @@ const samples = (): Samples => ({
   另一家公司的打卡提醒: { companyId: 1002, pushMessageType: 'CHECK_IN' },
   线索跟踪: { sysId: 17, pushMessageType: 'NOTICE', approveMessageDto: json({ modelId: '1139' }) },
   汇报迟交审批: approval({ approvalType: 'DELAYED_OR_MISSING' }),
-  请假审批: approval({ moduleId: pageOf('VodidiUserLeave'), approvalType: 'StaffVacationApproval', dispatchNo: 'QJ20261222001' }),
   采购合同审批: approval({
     moduleId: pageOf('VodidiPurchaseSupplierContract'),
     approvalType: 'SupplierContract',

@@ -38,6 +38,8 @@ interface Props<Head extends object, Line, Values extends object>
   proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
+  /** What the user is told then. */
+  repeated?: string;
   /** What is there from before. */
   given?: { head: GivenValues<Head>; lines?: Line[] };
   /** Refuses an answer without lines. Nothing: it may have none. */
@@ -86,7 +88,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     }
     // It would keep the others from being submitted.
     this.lines?.fill();
-    throw '请勿添加重复数据';
+    throw this.props.repeated ?? '请勿添加重复数据';
   };
 
   private changeLine = (change: FormChange<Values>): void => {

@@ -41,6 +41,7 @@ export type Point =
   | '开始'
   | '结束'
   | '报销'
+  | '考核'
   | '报告进度';
 
 /** Route parameters that say under which authority a screen was opened. */

@@ -8,7 +8,7 @@ export const administration: MenuTable = {
     费用管理: [
       ['费用审批', 'VodidiControlApprovalCost', 'bill', '停启用'],
       ['预付款审批', 'VodidiControlApprovalPrePay', 'finance-payables', '停启用'],
-      ['付款审批', 'VodidiDailyApprovalPayList', 'finance-payable'],
+      ['付款审批', 'VodidiDailyApprovalPayList', 'finance-payable', '审批'],
       ['差旅费审批', 'VodidiControlApprovalTravelCost', 'trip', '停启用'],
       ['费用超标审批', 'VodidiControlApprovalOverStandard', 'alarm'],
       ['运费申请', 'VodidiControlCostTransport', 'truck'],

@@ -11,7 +11,7 @@ export const office: MenuTable = {
       ['抄送', 'VodidiDailyApprovalCcList', 'mail'],
       ['请假审批', 'VodidiDailyApprovalLeaveList', 'leave'],
       ['补卡审批', 'VodidiDailyApprovalRepunchList', 'clockIn', '审批'],
-      ['采购审批', 'VodidiDailyApprovalPurchaseList', 'cart'],
+      ['采购审批', 'VodidiDailyApprovalPurchaseList', 'cart', '审批'],
       ['系统考核', 'VodidiDailyApprovalAssessList', 'assess', '审批'],
     ],
     个人事务: [

@@ -1,0 +1,43 @@
+import type { PageQuery } from '../../endpoint';
+import type { RequestState } from './leave';
+import type { StaffRecord } from './staff';
+
+interface Priced {
+  /** Of the request, and once it is in force of what it has set. */
+  sqBillNo?: string;
+  billNo?: string | null;
+  status?: RequestState;
+  createDate?: string | number;
+}
+
+export type OvertimeType = 'WEEKEND' | 'HOLIDAY' | 'WORKING';
+
+export interface PaidStaff extends Pick<StaffRecord, 'departmentId' | 'departmentName' | 'staffId' | 'staffName' | 'staffNo'> {}
+
+/** What some of the staff get for an hour of overtime of one type. */
+export interface OvertimeStandard extends Priced {
+  standardId: string | number;
+  type?: OvertimeType | null;
+  /** In yuan. */
+  money?: string | number | null;
+  staffList?: PaidStaff[] | null;
+}
+
+export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'standardId'>> {
+  type: OvertimeType;
+  money: string;
+  staffList: PaidStaff[];
+}
+
+/** Overtime counts in multiples of so many minutes. */
+export interface OvertimeRule extends Priced {
+  ruleId: string | number;
+  minute?: string | number | null;
+}
+
+export interface PricedQuery extends PageQuery {
+  status?: RequestState;
+  sqBillNo?: string;
+  standardId?: string | number;
+  ruleId?: string | number;
+}

@@ -1,0 +1,86 @@
+import type { PageQuery } from '../../endpoint';
+import type { RequestState } from './leave';
+import type { StaffRecord } from './staff';
+
+type Id = string | number;
+
+export type TrainingState = RequestState | 'FINISH';
+export type Attendance = 'ATTEND' | 'ABSENCE';
+
+export interface TrainedStaff extends Pick<StaffRecord, 'staffId' | 'staffName' | 'staffNo' | 'departmentId' | 'departmentName'> {}
+
+/** Somebody who takes part, and how that went. The server numbers those of the two sorts of training under names of their own. */
+export interface Participant extends TrainedStaff {
+  trainingStaffId?: Id;
+  staffTrainingId?: Id;
+  researchTrainingStaffId?: Id;
+  researchTrainingId?: Id;
+  /** Nothing before it is known. */
+  status?: Attendance | null;
+  score?: string | number | null;
+}
+
+interface TrainingPlan {
+  principalId?: Id;
+  principalName?: string | null;
+  principalNo?: string | null;
+  /** Where the principal works. */
+  departmentId?: Id;
+  departmentName?: string | null;
+  staDate?: string;
+  endDate?: string;
+  trainingAddress?: string | null;
+  trainingProjectsId?: Id;
+  trainingProjectsName?: string | null;
+}
+
+/** A training of the staff, or one for research. */
+export interface Training extends TrainingPlan {
+  staffTrainingId?: Id;
+  researchTrainingId?: Id;
+  sqBillNo?: string;
+  status?: TrainingState;
+  createDate?: string | number;
+  projectNo?: string | null;
+  trainingStaffList?: Participant[] | null;
+  researchTrainingStaffList?: Participant[] | null;
+}
+
+export interface StaffTrainingBody extends TrainingPlan {
+  staffTrainingId?: Id;
+  trainingStaffList: TrainedStaff[];
+  pageId: number;
+}
+
+export interface ResearchTrainingBody extends TrainingPlan {
+  researchTrainingId?: Id;
+  researchTrainingStaffList: TrainedStaff[];
+  projectNo?: string;
+  /** Only with a change. */
+  pageId?: number;
+}
+
+export interface TrainingQuery extends PageQuery {
+  status?: TrainingState;
+  principalId?: string;
+}
+
+export interface TrainingProject {
+  trainingProjectsId: Id;
+  trainingProjectsName?: string | null;
+}
+
+export interface StaffMark {
+  score: string;
+  status: Attendance;
+  staffTrainingId?: Id;
+  trainingStaffId?: Id;
+}
+
+export interface ResearchMark {
+  /** None of those who were absent. */
+  score: number | null;
+  status: Attendance;
+  researchTrainingId?: Id;
+  researchTrainingStaffId?: Id;
+}

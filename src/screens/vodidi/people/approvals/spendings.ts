@@ -1,0 +1,109 @@
+import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingState, SpendingVerdict } from '@/api/records/people/spendings';
+import { vodidiControl } from '@/api/vodidiControl';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import type { PageAnswer } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Drawing, firstOf, isOwn, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+
+interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
+  title: string;
+  detailRoute: string;
+  approvalType: string;
+  /** The titles of its tabs, by state. */
+  tabs: Partial<Record<SpendingState, string>>;
+  /** Only what the user has asked for, however the list was opened: others decide on it. */
+  isOwn?: boolean;
+  list: Endpoint<SpendingQuery, PageOf<Doc>>;
+  decide: Endpoint<SpendingVerdict, void>;
+  search: (rel: PermissionRecord) => FormField[];
+  facts: NonNullable<Drawing<Doc>['facts']>;
+}
+
+/** Something for which one of the staff wants the company to spend money. It is entered elsewhere, and here looked through and decided on. */
+function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<Doc>): Kind<Doc> {
+  const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, search, facts, lines } = given;
+  const ask = (query: SpendingQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
+  return approvedKind<Doc, SpendingState, SpendingState>({
+    ...{ title, detailRoute },
+    tabs: (Object.entries(tabs) as [SpendingState, string][]).map(([status, name]) =>
+      tab<Doc>({
+        title: name,
+        value: status,
+        list: (page) => {
+          const { staffId } = appStore.getState().account.staffInfo;
+          return ask({ status, ...((isAlwaysOwn || isOwn(page)) && { staffId }) });
+        },
+        complete: withMakers,
+        search: (page) => [...(isAlwaysOwn || isOwn(page) ? [] : search(page.permissions.perSearchRel)), periodField],
+        searchNames: { staffName: 'staffId', customer: 'customerId' },
+        detail: ({ id, dispatchNo }) => firstOf<Doc>(ask(dispatchNo ? { billNo: dispatchNo } : { id })),
+        approvals: ({ billNo }) => ({ billNo, approvalType }),
+        owner: makerOf,
+        lines,
+        sum: ({ money }) => (money === undefined || money === null ? undefined : `合计：${unit.currency(money)}`),
+        facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
+        onDetail: { complete: withMakers },
+      }),
+    ),
+    state: ({ status }) => status,
+    states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+    steps: { approve: { isFor: (_doc, page) => !isAlwaysOwn && !isOwn(page) } },
+    approve: ({ id }, { next, remark }) => call(decide, { ids: [id], status: next as SpendingState, approvalRemark: remark }),
+  });
+}
+
+/** Those who have asked for something. */
+const applicant = (rel: PermissionRecord, from: Call<PageAnswer<any>>, placeholder: string): FormField => ({
+  ...staffField('员工姓名', 'staffName', rel, { from, placeholder }),
+  required: false,
+});
+
+const purchases: Spending<PurchaseRequest> = {
+  ...{ title: '采购审批', detailRoute: 'VodidiDailyApprovalPurchaseDetail', approvalType: 'PURCHASE_APPROVAL' },
+  tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
+  list: vodidiControl.purchaseApprovalList,
+  decide: vodidiControl.purchaseApprovalUpdateStatus,
+  search: (rel) => [applicant(rel, call(vodidiControl.purchaseApprovalStaffList, {}), '请选择员工')],
+  lines: ({ productList }) =>
+    (productList ?? []).map(({ productName, specification, quantity, unitName, price }) => ({
+      productName,
+      productExtendList: specification ? [specification] : [],
+      price: price ?? undefined,
+      quantity: `${quantity ?? '-'}${unitName ?? ''}`,
+    })),
+  facts: ({ purchaseTypeName }) => [['采购类别', purchaseTypeName]],
+};
+
+export const purchaseApprovals = spending(purchases);
+
+/** What the user wants to have bought, and how far that is. It is entered on the pages of each sort of purchase. */
+export const purchaseRequests = spending({ ...purchases, title: '采购申请', detailRoute: 'VodidiDailyPurchaseDetail', isOwn: true });
+
+export const paymentApprovals = spending<PaymentRequest>({
+  ...{ title: '付款审批', detailRoute: 'VodidiDailyApprovalPayDetail', approvalType: 'PAY_APPROVAL' },
+  tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Expense: '已付款', Already_Fail: '已失效' },
+  list: vodidiControl.paymentApprovalList,
+  decide: vodidiControl.paymentApprovalUpdateStatus,
+  search: (rel) => [
+    choiceField(
+      '客户姓名',
+      'customer',
+      'customerName',
+      choices(vodidiControl.paymentApprovalCustomerList, 'customerName', 'customerId', () => withRel({}, rel)),
+      { placeholder: '请选择客户姓名' },
+    ),
+    applicant(rel, call(vodidiControl.paymentApprovalStaffList, {}), '请选择员工姓名'),
+  ],
+  facts: ({ customerName, payTypeName }) => [
+    ['客户姓名', customerName],
+    ['付款方式', payTypeName],
+  ],
+});

@@ -1,0 +1,143 @@
+import { call } from '@/api/endpoint';
+import type { Leave, LeaveEntry, RequestState } from '@/api/records/people/leave';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import { labelOf, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { type ApprovalRules, approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { stateFact } from './requestStates';
+
+const leaveTypes: Choice[] = [
+  { label: '病假', value: 'sick_leave' },
+  { label: '事假', value: 'thing_leave' },
+  { label: '婚假', value: 'marriage_leave' },
+  { label: '丧假', value: 'funeral_leave' },
+  { label: '年假', value: 'annual_leave' },
+  { label: '产假', value: 'maternity_leave' },
+  { label: '工伤假', value: 'work_injury_leave' },
+  { label: '哺乳假', value: 'actation_leave' },
+  { label: '陪产假', value: 'paternity_leave' },
+  { label: '探亲假', value: 'home_leave' },
+];
+
+// Entering
+
+type LeaveForm = Record<keyof LeaveEntry, Choice | undefined>;
+
+const time = { placeholder: '请选择', format: 'YYYY-MM-DD HH:mm:00' };
+
+const rows: FormField<LeaveForm>[] = [
+  { type: 'picker', title: '类别', name: 'type', required: true, requiredMsg: '请假类别', attr: { items: leaveTypes } },
+  { type: 'datetime', title: '开始日期', name: 'startDate', required: true, attr: time },
+  { type: 'datetime', title: '结束日期', name: 'endDate', required: true, attr: time },
+  { type: 'input', title: '备注', name: 'vacationCaption', required: true, attr: { numberOfLines: 2, maxLen: 30 } },
+];
+
+const ask = (values?: Partial<LeaveEntry>) => form<LeaveForm>('请填写请假信息', rows, values);
+
+function entryOf({ type, startDate, endDate, vacationCaption }: LeaveForm): LeaveEntry {
+  if (startDate?.value >= endDate?.value) throw '结束时间不能小于等于开始时间';
+  return { type: type?.value, startDate: startDate?.value, endDate: endDate?.value, vacationCaption: textOf(vacationCaption) };
+}
+
+const add = operation({
+  ...{ point: '新增', needed: 'never' },
+  ask: () => ask(),
+  send: (_nothing: undefined, entered, { pageId }) => call(vodidiHuman.vacationAdd, { ...entryOf(entered), pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', needed: 'never', stays: true },
+  ask: ({ type, startDate, endDate, vacationCaption }: Leave) => ask({ type, startDate, endDate, vacationCaption }),
+  send: ({ vacationId }, entered) => call(vodidiHuman.vacationUpdate, { ...entryOf(entered), vacationId }),
+});
+
+// What is shown
+
+const minute = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+
+const facts = ({ billNo, status, type, startDate, endDate, vacationCaption }: Leave): Fact[] => [
+  ['申请单号', billNo],
+  stateFact(status),
+  ['类别', labelOf(leaveTypes, type)],
+  ['开始日期', minute(startDate)],
+  ['结束日期', minute(endDate)],
+  ['备注', vacationCaption],
+];
+
+const leaveTab = (title: string, value: RequestState | 'total', own: Pick<Tab<Leave>, 'list' | 'search' | 'searchNames'>) =>
+  tab<Leave>({
+    ...{ title, value, ...own },
+    complete: withMakers,
+    detail: ({ vacationId, dispatchNo }) => firstOf(call(vodidiHuman.vacationList, vacationId ? { vacationId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'StaffVacationApproval' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+/** The user's own requests: everybody may ask for leave, whatever pages they have. */
+const ownLeave = (title: string, value: RequestState | 'total') =>
+  leaveTab(title, value, {
+    list: () => {
+      const { staffId } = appStore.getState().account.staffInfo;
+      return call(vodidiHuman.vacationList, { staffId, ...(value !== 'total' && { status: value }) });
+    },
+    search: () => [periodField],
+  });
+
+/** Requests that the user decides on. */
+const askedFor = (title: string, status: RequestState) =>
+  leaveTab(title, status, {
+    list: call(vodidiHuman.vacationListAppSearchMyApproval, { status }),
+    search: ({ permissions: { perSearchRel } }) => [
+      {
+        ...staffField('员工姓名', 'staffName', perSearchRel, {
+          from: call(vodidiHuman.vacationListAppSearchMyApprovalName, {}),
+          placeholder: '请选择员工',
+        }),
+        required: false,
+      },
+      periodField,
+    ],
+    searchNames: { staffName: 'staffId' },
+  });
+
+const states = { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as const;
+
+/** The server looks after itself who may do what. */
+const rules: ApprovalRules = { canReject: true, steps: { all: { point: [], needed: 'never' } } };
+
+const approve: Parameters<typeof approvedKind<Leave, RequestState, RequestState>>[0]['approve'] = ({ vacationId }, { next, remark }) =>
+  call(vodidiHuman.vacationBatchUpdateStatus, { ids: [vacationId], status: next, approvalRemark: remark });
+
+export const leaves = approvedKind({
+  title: '请假',
+  tabs: [
+    ownLeave('全部', 'total'),
+    ownLeave('待提交', 'WAIT_SUBMIT'),
+    ownLeave('审批中', 'CONDUCT'),
+    ownLeave('已生效', 'RATIFY'),
+    ownLeave('已失效', 'ABATE'),
+  ],
+  state: ({ status }: Leave) => status,
+  ...{ states, ...rules, add, edit, approve },
+  submit: ({ vacationId }, { pageId }) => call(vodidiHuman.vacationBatchSubmit, { ids: [vacationId], pageId }),
+  cancel: ({ vacationId }) => call(vodidiHuman.vacationGeneralCancel, { vacationId }),
+  remove: ({ vacationId }) => call(vodidiHuman.vacationDelete, { ids: [vacationId] }),
+});
+
+export const leaveApprovals = approvedKind({
+  title: '请假审批',
+  detailRoute: 'VodidiUserLeaveDetail',
+  tabs: [askedFor('待审批', 'CONDUCT'), askedFor('已批准', 'RATIFY'), askedFor('已失效', 'ABATE')],
+  state: ({ status }: Leave) => status,
+  ...{ states, ...rules, approve },
+});

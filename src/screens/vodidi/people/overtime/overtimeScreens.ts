@@ -1,0 +1,10 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { withOwnPoints } from '../leave/withOwnPoints';
+import { overtimePay } from './pay';
+import { rests } from './rest';
+
+export const VodidiOvertimeRest = withOwnPoints('VodidiOvertimeRest', listOf(rests));
+export const VodidiOvertimeRestDetail = detailOf(rests);
+
+export const VodidiOvertimeStandard = listOf(overtimePay);
+export const VodidiOvertimeStandardDetail = detailOf(overtimePay);

@@ -1,0 +1,181 @@
+import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { RequestState, RequestVerdict } from '@/api/records/people/leave';
+import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, PricedQuery } from '@/api/records/people/overtimePay';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffChoice, staffField } from '@/components/business/staffFields';
+import { labelOf, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+
+/** How overtime is paid is kept in two kinds of records, which share a screen. */
+interface Priced<Doc> {
+  title: string;
+  subject: Kind['subject'] & { approvalType: string };
+  /** By what the server knows one of them. */
+  idOf: (doc: Doc) => string | number;
+  list: Endpoint<PricedQuery, PageOf<Doc>>;
+  named: (doc: Doc) => PricedQuery;
+  add: Operation<undefined>;
+  edit: Operation<Doc>;
+  submit: Endpoint<{ ids: (string | number)[]; pageId: number }, void>;
+  cancel: (doc: Doc) => Call;
+  approve: Endpoint<RequestVerdict, void>;
+  remove: Endpoint<{ ids: (string | number)[] }, void>;
+  facts: (doc: Doc, page: Page) => Fact[];
+}
+
+const tabs: [title: string, value: RequestState | 'total'][] = [
+  ['全部', 'total'],
+  ['待提交', 'WAIT_SUBMIT'],
+  ['审批中', 'CONDUCT'],
+  ['已生效', 'RATIFY'],
+  ['已失效', 'ABATE'],
+];
+
+function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>): Kind<Doc> {
+  const { title, subject, idOf, list, named, add, edit, submit, cancel, approve, remove, facts } = given;
+  const ask = (query: PricedQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
+  return approvedKind<Doc, RequestState, RequestState>({
+    ...{ title, subject, add, edit, cancel },
+    tabs: tabs.map(([name, value]) =>
+      tab<Doc>({
+        ...{ title: name, value },
+        list: ask(value === 'total' ? {} : { status: value }),
+        complete: withMakers,
+        search: () => [periodField],
+        detail: (doc) => firstOf<Doc>(ask(doc.dispatchNo ? { sqBillNo: doc.dispatchNo } : named(doc))),
+        approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: subject.approvalType }),
+        owner: makerOf,
+        facts: (doc, page) => [doc.status === 'RATIFY' ? ['批准单号', doc.billNo] : ['申请单号', doc.sqBillNo], ...facts(doc, page)],
+        onDetail: { complete: withMakers },
+      }),
+    ),
+    state: ({ status }) => status,
+    states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+    canReject: true,
+    submit: (doc, { pageId }) => call(submit, { ids: [idOf(doc)], pageId: pageId || 8516 }),
+    approve: (doc, { next, remark }) => call(approve, { ids: [idOf(doc)], status: next, approvalRemark: remark }),
+    remove: (doc) => call(remove, { ids: [idOf(doc)] }),
+    operations: (usual) => ({ RATIFY: [usual.cancel] }),
+  });
+}
+
+// What an hour is paid with
+
+const overtimeTypes: Choice[] = [
+  { label: '周末加班', value: 'WEEKEND' },
+  { label: '节假日加班', value: 'HOLIDAY' },
+  { label: '工作日加班', value: 'WORKING' },
+];
+
+export interface StandardForm {
+  staffName?: { value?: Chosen<PaidStaff>[] };
+  type?: Choice;
+  money?: Choice;
+}
+
+/** Of many, only the first are named. */
+function namesOf(staffList: PaidStaff[], isDetail = false): string {
+  const shown = isDetail ? staffList : staffList.slice(0, 3);
+  const rest = staffList.length > shown.length ? `等${staffList.length}人` : '';
+  return shown.map(({ staffName }) => staffName ?? '').join('、') + rest;
+}
+
+const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
+  staffField('员工姓名', 'staffName', rel, {
+    ...{ multiple: true, showAll: false, placeholder: '请选择', params: { pageSize: 200 } },
+    format: (chosen: PaidStaff[]) => namesOf(chosen),
+  }),
+  { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes, placeholder: '请选择' } },
+  { type: 'input', title: '小时加班费', name: 'money', required: true, attr: { suffix: '元', maxLen: 11, keyboardType: 'numeric' } },
+];
+
+export function standardEntry({ staffName, type, money }: StandardForm): OvertimeStandardBody {
+  if (!regexp.currency.test(textOf(money))) throw '请输入数字（可保留两位小数)';
+  return {
+    type: type?.value,
+    money: textOf(money),
+    staffList: (staffName?.value ?? []).map((chosen) => ({
+      ...{ departmentId: chosen.departmentId, departmentName: chosen.departmentName },
+      ...{ staffId: chosen.staffId, staffName: chosen.staffName, staffNo: chosen.staffNo },
+    })),
+  };
+}
+
+const standards = priced<OvertimeStandard>({
+  title: '加班费标准',
+  subject: { value: '1', approvalType: 'OVERTIME_STANDARD' },
+  idOf: ({ standardId }) => standardId,
+  list: vodidiHuman.overtimeStandardList,
+  named: ({ standardId }) => ({ standardId }),
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form('新增', standardRows(permissions.perSearchRel)),
+    send: (_nothing, entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
+  }),
+  edit: operation({
+    point: '修改',
+    ask: ({ type, money, staffList }: OvertimeStandard, { permissions }) =>
+      form('修改', standardRows(permissions.perSearchRel), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
+    send: ({ standardId }, entered: StandardForm) => call(vodidiHuman.overtimeStandardUpdate, { ...standardEntry(entered), standardId }),
+  }),
+  submit: vodidiHuman.overtimeStandardBatchSubmit,
+  cancel: ({ standardId }) => call(vodidiHuman.overTimeGeneralCancel, { standardId }),
+  approve: vodidiHuman.overTimeBatchApproval,
+  remove: vodidiHuman.overtimeStandardDelete,
+  facts: ({ type, money, staffList }, { isDetail }) => [
+    ['加班类型', labelOf(overtimeTypes, type)],
+    ['小时加班费', `${money ?? 0}元`],
+    ['适用员工', namesOf(staffList ?? [], isDetail)],
+  ],
+});
+
+// From how many minutes it is paid
+
+export interface RuleForm {
+  time?: Choice;
+}
+
+const ruleRows: FormField<RuleForm>[] = [
+  {
+    ...{ type: 'input', title: '加班费最少取整时间', name: 'time', required: true },
+    attr: { suffix: '分钟*n', maxLen: 11, keyboardType: 'numeric' },
+  },
+];
+
+export function ruleEntry({ time }: RuleForm): { minute: string } {
+  if (!regexp.posInt.test(textOf(time))) throw '请输入大于0的整数';
+  return { minute: textOf(time) };
+}
+
+const rules = priced<OvertimeRule>({
+  title: '加班费取整规则',
+  subject: { value: '2', approvalType: 'OVERTIME_CALCULATE_RULE' },
+  idOf: ({ ruleId }) => ruleId,
+  list: vodidiHuman.overtimeCalculateRuleList,
+  named: ({ ruleId }) => ({ ruleId }),
+  add: operation({
+    point: '新增',
+    ask: () => form<RuleForm>('新增', ruleRows),
+    send: (_nothing: undefined, entered) => call(vodidiHuman.overtimeCalculateRuleAdd, ruleEntry(entered)),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: ({ minute }: OvertimeRule) => form<RuleForm>('修改', ruleRows, { time: minute }),
+    send: ({ ruleId }, entered) => call(vodidiHuman.overtimeCalculateRuleUpdate, { ...ruleEntry(entered), ruleId }),
+  }),
+  submit: vodidiHuman.overtimeCalculateRuleSubmit,
+  cancel: ({ ruleId }) => call(vodidiHuman.overtimeCalculateRuleCancel, { ruleId }),
+  approve: vodidiHuman.overtimeCalculateRuleApproval,
+  remove: vodidiHuman.overtimeCalculateRuleDelete,
+  facts: ({ minute }) => [['加班费最少取整时间', minute ? `${minute}分钟*n` : '']],
+});
+
+export const overtimePay = [standards, rules];

@@ -1,0 +1,153 @@
+import { call } from '@/api/endpoint';
+import type { Rest, RestKey, RequestState } from '@/api/records/people/leave';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField, staffChoice, staffField } from '@/components/business/staffFields';
+import { namedChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, type Question } from '@/documents/ask';
+import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
+import { stateFact } from '../leave/requestStates';
+import { RestDialog } from './RestDialog';
+import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
+
+const pageIdOf = ({ pageId }: Page): number => pageId || 1209;
+
+const keyOf = ({ employeeLeaveId, staffId, createDate }: Rest): RestKey => ({
+  ...{ employeeLeaveId, staffId },
+  date: unit.formatDate(createDate, 'YYYY-MM-DD'),
+});
+
+// Entering
+
+/** The user, where the list holds their own requests only. */
+function ownStaff(page: Page): Resting | undefined {
+  const { departmentName, departmentId, staffId, staffName, staffNo } = appStore.getState().account.staffInfo;
+  return isOwn(page) ? { departmentName, departmentId, staffId, staffName, staffNo } : undefined;
+}
+
+const daysFor =
+  (page: Page) =>
+  async (staffId?: string | number): Promise<number | undefined> =>
+    (await page.read(call(vodidiHuman.employeeLeaveAvailableDays, { staffId })))?.availableDays;
+
+/** What somebody can take by now is asked for first: without it there is nothing to choose. */
+async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
+  const own = ownStaff(page);
+  const staffId = own?.staffId ?? rest?.staffId;
+  const availableDays = staffId === undefined ? undefined : await daysFor(page)(staffId);
+  return dialog(RestDialog, {
+    ...{ title: rest ? '修改' : '新增', isOwn: Boolean(own), rel: page.permissions.perSearchRel, daysFor: daysFor(page) },
+    given: {
+      availableDays,
+      ...(rest && {
+        departmentName: namedChoice(rest.departmentName, rest.departmentId),
+        staffName: staffChoice({ ...rest, staffId: rest.staffId }),
+        date: daysOf(rest),
+      }),
+    },
+  });
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => ask(page),
+  send: (_nothing, entered: RestForm, page) =>
+    call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: pageIdOf(page) }),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (rest: Rest, page) => ask(page, rest),
+  send: ({ employeeLeaveId }, entered: RestForm, page) =>
+    call(vodidiHuman.employeeLeaveUpdate, {
+      ...{ ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: pageIdOf(page), employeeLeaveId },
+    }),
+});
+
+// What is shown
+
+const inDays = (count?: number | null): string => (count ? `${count}天` : '');
+
+const facts = (rest: Rest): Fact[] => [
+  ['申请单号', rest.billNo],
+  stateFact(rest.status),
+  [
+    '调休日期',
+    daysOf(rest)
+      .map((day) => unit.formatDate(day, 'YYYY.MM.DD'))
+      .join('、'),
+  ],
+  ['调休天数', inDays(daysOf(rest).length)],
+  ['可调休天数', inDays(rest.availableDays)],
+];
+
+const search =
+  (status?: RequestState) =>
+  (page: Page): FormField[] => {
+    const { perSearchRel } = page.permissions;
+    const people = [
+      staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.empLeaveNameListSearch, { ...(status && { status }) }) }),
+      departmentField('部门', 'departmentId', perSearchRel),
+    ];
+    return [...(isOwn(page) ? [] : people.map((field) => ({ ...field, required: false }))), periodField];
+  };
+
+const inState = (title: string, state: RequestState | 'total') => {
+  const status = state === 'total' ? undefined : state;
+  return tab<Rest>({
+    ...{ title, value: state },
+    list: (page) => call(vodidiHuman.employeeLeaveList, { ...(status && { status }), staffId: ownStaff(page)?.staffId }),
+    search: search(status),
+    detail: ({ employeeLeaveId, dispatchNo }) =>
+      firstOf(call(vodidiHuman.employeeLeaveList, employeeLeaveId ? { employeeLeaveId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'EmployeeLeave' }),
+    owner: ({ staffName, departmentName, createDate }) =>
+      makerOf({ staff: { staffName: staffName ?? undefined, departmentName: departmentName ?? undefined }, createDate }),
+    facts,
+  });
+};
+
+// What is done
+
+/** Takes back days that were approved. */
+const giveUp = operation({
+  ...{ ...cancelling, stays: true },
+  send: (rest: Rest) => call(vodidiHuman.employeeLeaveUpdateStatus, { ...keyOf(rest), status: 'ABATE' }),
+});
+
+/** Days off in return for overtime. A request is submitted as soon as it is entered. */
+export const rests = approvedKind({
+  title: '调休申请',
+  tabs: [
+    inState('全部', 'total'),
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('审批中', 'CONDUCT'),
+    inState('已生效', 'RATIFY'),
+    inState('已失效', 'ABATE'),
+  ],
+  state: ({ status }: Rest) => status,
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  canReject: true,
+  add,
+  edit,
+  submit: ({ employeeLeaveId }, page) => call(vodidiHuman.employeeLeaveBatchSubmit, { ids: [employeeLeaveId], pageId: pageIdOf(page) }),
+  cancel: (rest) => call(vodidiHuman.employeeLeaveGeneralCancel, keyOf(rest)),
+  approve: (rest, { next, remark }) =>
+    call(vodidiHuman.employeeLeaveBatchUpdateStatus, {
+      employeeLeaveApproveBOList: [{ ...keyOf(rest), status: next }],
+      approvalRemark: remark,
+    }),
+  remove: ({ employeeLeaveId }) => call(vodidiHuman.employeeLeaveDelete, { ids: [employeeLeaveId] }),
+  operations: ({ cancel, approve }) => ({
+    // While it is being approved, the server alone says who may do what.
+    CONDUCT: [cancel, approve].map((step) => step && { ...step, needed: 'never' }),
+    RATIFY: [giveUp],
+  }),
+});

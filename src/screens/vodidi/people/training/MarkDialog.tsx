@@ -1,0 +1,86 @@
+import React from 'react';
+import type { Call } from '@/api/endpoint';
+import type { Participant } from '@/api/records/people/training';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
+import { addMark, attendances, attendanceText, type Mark, type MarkForm } from './trainingRules';
+
+/** Who was absent has no score. */
+const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
+  const isAbsent = status?.value === 'ABSENCE';
+  return [
+    { type: 'picker', title: '状态', name: 'status', required: true, attr: { items: attendances, placeholder: '请选择' } },
+    {
+      ...{ type: 'input', title: '成绩', name: 'score', required: !isAbsent, disabled: isAbsent },
+      attr: { keyboardType: 'numeric', suffix: '分', placeholder: isAbsent ? '' : '请输入成绩' },
+    },
+  ];
+};
+
+interface MarksProps extends Asked<Mark[]> {
+  /** Looks for those who have not been assessed. */
+  from: Call<Participant[] | undefined>;
+  /** What a score may be. */
+  scores: RegExp;
+  rel: PermissionRecord;
+}
+
+/** How it went for several participants. */
+export const MarksDialog = ({ from, scores, rel, onSubmit, close }: MarksProps): React.ReactNode => (
+  <LinesDialog<object, Mark, MarkForm>
+    title="考核"
+    head={() => []}
+    fields={({ begun }) => [staffField('员工姓名', 'staffName', rel, { from, placeholder: '请选择员工' }), ...markFields(begun)]}
+    onChange={({ item, itemValues }, form) =>
+      item.name === 'status' && itemValues.status?.value === 'ABSENCE' && form.clearValues(['score'])
+    }
+    add={(marks, entered) => addMark(marks, entered, scores)}
+    repeated="已存在"
+    renderLines={(marks, remove) => (
+      <LinesTable
+        columns={[
+          { name: '员工姓名', render: ({ row }) => staffLabel(row.participant) },
+          { name: '状态', width: 64, render: ({ row }) => attendanceText(row) },
+          { name: '成绩', width: 72, render: ({ row }) => row.score || '---' },
+        ]}
+        lines={marks}
+        onRemove={remove}
+      />
+    )}
+    refusal="请先添加数据"
+    onSubmit={({ lines }) => onSubmit(lines)}
+    close={close}
+  />
+);
+
+interface MarkProps extends Asked<MarkForm> {
+  participant: Participant;
+}
+
+/** The same for one, of whom something may have been said before. */
+export function MarkDialog({ participant, onSubmit, close }: MarkProps): React.ReactNode {
+  const { status, score } = participant;
+  const dialog = React.useRef<KtDialog<MarkForm>>(null);
+  const [entered, enter] = React.useState<MarkForm>({ status: { value: status } });
+  return (
+    <KtDialog<MarkForm>
+      ref={dialog}
+      opened
+      title={`修改考核 ${participant.staffName ?? ''}`}
+      list={markFields(entered)}
+      values={{ status, score }}
+      onChange={({ item, itemValues }) => {
+        enter(itemValues);
+        if (item.name === 'status' && itemValues.status?.value === 'ABSENCE') dialog.current?.clearValues(['score']);
+      }}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

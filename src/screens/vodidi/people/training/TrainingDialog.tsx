@@ -1,0 +1,90 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { TrainedStaff, TrainingProject } from '@/api/records/people/training';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentTreeField, staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { participantColumns } from './participants';
+import { addParticipant, checkDates, type ParticipantForm, type PlanForm } from './trainingRules';
+
+export type EnteredTraining = Entered<PlanForm, TrainedStaff>;
+
+interface Props extends Asked<EnteredTraining> {
+  title: string;
+  /** It can have a project's number, and may end on its first day. */
+  isResearch: boolean;
+  rel: PermissionRecord;
+  given?: { head: GivenValues<PlanForm>; lines: TrainedStaff[] };
+}
+
+const planFields = (rel: PermissionRecord, isResearch: boolean): FormField<PlanForm>[] => [
+  {
+    ...choiceField(
+      '培训项目',
+      'trainingProjectsName',
+      'trainingProjectsName',
+      choices(
+        vodidiHuman.trainingProjectListSearchByCompanyIdAndStatus,
+        ({ trainingProjectsName }: TrainingProject) => trainingProjectsName,
+        'trainingProjectsId',
+        () => withRel({}, rel),
+      ),
+      { placeholder: '请选择培训项目' },
+    ),
+    required: true,
+  },
+  staffField('负责人', 'principalName', rel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}), placeholder: '请选择负责人' }),
+  { type: 'date', title: '开始日期', name: 'staDate', required: true, attr: { placeholder: '请选择' } },
+  { type: 'date', title: '结束日期', name: 'endDate', required: true, attr: { placeholder: '请选择' } },
+  { type: 'input', title: '培训地址', name: 'trainingAddress', required: true, attr: { maxLen: 50, placeholder: '请输入培训地址' } },
+  ...(isResearch
+    ? [{ type: 'input', title: '项目编号', name: 'projectNo', attr: { maxLen: 50, placeholder: '请输入项目编号' } } as const]
+    : []),
+];
+
+/** The staff of a department come in a list of a name of its own. */
+const departmentStaff = {
+  method: async (asked: object) => (await vodidiHuman.getStaffListByDepartmentId(asked))?.staffList ?? [],
+  body: {},
+};
+
+const participantFields = (rel: PermissionRecord): FormField<ParticipantForm>[] => [
+  departmentTreeField('参培部门', 'department', rel),
+  staffField('参培员工', 'staffName', rel, { department: 'department', from: departmentStaff }),
+];
+
+const drawParticipants = (lines: TrainedStaff[], remove: (index: number) => void): React.ReactNode => (
+  <LinesTable columns={participantColumns} lines={lines} onRemove={remove} />
+);
+
+/** A training, and who takes part. */
+export function TrainingDialog({ title, isResearch, rel, given, onSubmit, close }: Props): React.ReactNode {
+  const [plan] = React.useState(() => planFields(rel, isResearch));
+  const [participant] = React.useState(() => participantFields(rel));
+  return (
+    <LinesDialog<PlanForm, TrainedStaff, ParticipantForm>
+      {...{ title, given, close }}
+      head={() => plan}
+      // Whoever takes part does so whatever is said about the training.
+      decisive={[]}
+      fields={() => participant}
+      add={(lines, entered, head) => {
+        checkDates(head, isResearch);
+        return addParticipant(lines, entered);
+      }}
+      repeated="已存在"
+      renderLines={drawParticipants}
+      refusal="请先添加数据"
+      onSubmit={(entered) => {
+        checkDates(entered.head, isResearch);
+        onSubmit(entered);
+      }}
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import type { Attendance, Participant, TrainedStaff } from '@/api/records/people/training';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { lastLevel, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+
+// Who takes part
+
+export interface PlanForm {
+  trainingProjectsName?: Choice;
+  principalName?: Chosen<StaffRecord>;
+  staDate?: Choice;
+  endDate?: Choice;
+  trainingAddress?: Choice;
+  projectNo?: Choice;
+}
+
+export interface ParticipantForm {
+  /** The way to it in the tree of departments. */
+  department?: Choice;
+  staffName?: Chosen<StaffRecord>;
+}
+
+/** Trainings of the staff last until another day; one for research may end on its first. */
+export function checkDates({ staDate, endDate }: PlanForm, canEndAtOnce: boolean): void {
+  const [start, end] = [staDate?.value ?? '', endDate?.value ?? ''];
+  if (!canEndAtOnce && end <= start) throw '结束时间不能小于等于开始时间';
+  if (end < start) throw '结束时间不能小于开始时间';
+}
+
+/** The same lines when somebody is there already. Who works in two departments may come for each. */
+export function addParticipant(lines: TrainedStaff[], { department, staffName }: ParticipantForm): TrainedStaff[] {
+  const { value: departmentId, label: departmentName } = lastLevel<Choice & DepartmentNode>(department) ?? {};
+  const isThere = lines.some((line) => line.departmentId === departmentId && String(line.staffId) === String(staffName?.value));
+  if (isThere) return lines;
+  return [
+    ...lines,
+    { staffId: staffName?.value, staffName: staffName?.staffName, staffNo: staffName?.staffNo, departmentId, departmentName },
+  ];
+}
+
+// How it went
+
+export const attendances: Choice[] = [
+  { label: '参加', value: 'ATTEND' },
+  { label: '缺勤', value: 'ABSENCE' },
+];
+
+export interface MarkForm {
+  staffName?: Chosen<Participant>;
+  status?: Choice;
+  score?: Choice;
+}
+
+/** What is said of one participant. */
+export interface Mark {
+  participant: Participant;
+  status: Attendance;
+  /** As it was typed; nothing of those who were absent. */
+  score: string;
+}
+
+/** From 0 to 100. */
+export const percentage = /^(\d{1,2}(\.\d{1,2})?|100(\.0{1,2})?)$/;
+/** Above 0. */
+export const points = regexp.currencyM;
+
+export function markOf(participant: Participant, { status, score }: MarkForm, scores: RegExp): Mark {
+  const typed = status?.value === 'ABSENCE' ? '' : textOf(score);
+  if (typed && !scores.test(typed)) throw '非法字符';
+  return { participant, status: status?.value, score: typed };
+}
+
+/** The same lines when somebody is there already. */
+export function addMark(marks: Mark[], entered: MarkForm, scores: RegExp): Mark[] {
+  const participant = entered.staffName ?? {};
+  const mark = markOf(participant, entered, scores);
+  return marks.some((other) => other.participant.staffId === participant.staffId) ? marks : [...marks, mark];
+}
+
+/** A score with its unit. Without one, and with none at all, there is a dash. */
+export const scoreText = ({ score }: Participant): string => (Number(score) ? `${score}分` : '---');
+
+export const attendanceText = ({ status }: Participant): string => attendances.find(({ value }) => value === status)?.label ?? '未考核';

@@ -1,0 +1,244 @@
+import React from 'react';
+import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { RequestVerdict } from '@/api/records/people/leave';
+import type { Participant, Training, TrainingQuery, TrainingState } from '@/api/records/people/training';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffChoice, staffField } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import { periodField } from '@/components/form/periodField';
+import type { Point } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { type Operation, operation } from '@/documents/operation';
+import { isGranted, run } from '@/documents/run';
+import { deleting } from '@/documents/usual';
+import { staffLabel } from '@/vocabulary/staff';
+import { stateFact } from '../leave/requestStates';
+import { MarkDialog, MarksDialog } from './MarkDialog';
+import { TrainingBody } from './TrainingBody';
+import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
+import { type Mark, type MarkForm, markOf, percentage, points } from './trainingRules';
+
+type Id = string | number | undefined;
+
+/** What tells trainings for research from those of the staff. They are the same otherwise. */
+interface Sort {
+  title: string;
+  isResearch: boolean;
+  approvalType: string;
+  list: Endpoint<TrainingQuery, PageOf<Training>>;
+  read: Endpoint<{ sqBillNo?: string; status?: TrainingState }, Training | undefined>;
+  idOf: (training: Training) => Id;
+  participantsOf: (training: Training) => Participant[] | null | undefined;
+  /** Without an id it is new. */
+  save: (entered: EnteredTraining, id: Id, pageId: number) => Call;
+  /** Under which permission one is changed. */
+  editPoint: Point;
+  submit: Endpoint<{ ids: Id[]; pageId: number }, void>;
+  /** Where it is submitted by a screen that was opened without a page. */
+  pageId: number;
+  approve: Endpoint<RequestVerdict, void>;
+  finish: Endpoint<{ ids: Id[] }, void>;
+  /** Those who can be assessed. */
+  toAssess: (id: Id) => Call<Participant[] | undefined>;
+  scores: RegExp;
+  assess: (marks: Mark[]) => Call;
+  assessOne: (mark: Mark) => Call;
+  removeParticipant?: (participant: Participant) => Call;
+}
+
+const planOf = ({ head }: EnteredTraining) => {
+  const { trainingProjectsName: project, principalName: principal, staDate, endDate, trainingAddress } = head;
+  return {
+    ...{ principalId: principal?.value, principalName: principal?.staffName, principalNo: principal?.staffNo },
+    ...{ departmentId: principal?.departmentId, departmentName: principal?.departmentName },
+    ...{ staDate: staDate?.value, endDate: endDate?.value, trainingAddress: textOf(trainingAddress) },
+    ...{ trainingProjectsId: project?.value, trainingProjectsName: project?.label },
+  };
+};
+
+/** What the dialog begins with. */
+const givenOf = (training: Training, participants: Participant[]) => ({
+  head: {
+    ...{ staDate: training.staDate, endDate: training.endDate },
+    ...{ trainingAddress: training.trainingAddress, projectNo: training.projectNo },
+    trainingProjectsName: namedChoice(training.trainingProjectsName, training.trainingProjectsId),
+    principalName: staffChoice({
+      ...{ staffId: training.principalId, staffName: training.principalName, staffNo: training.principalNo },
+      ...{ departmentId: training.departmentId, departmentName: training.departmentName },
+    }),
+  },
+  lines: participants,
+});
+
+const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+
+const tabs: [title: string, value: TrainingState | 'total'][] = [
+  ['全部', 'total'],
+  ['待提交', 'WAIT_SUBMIT'],
+  ['审批中', 'CONDUCT'],
+  ['已生效', 'RATIFY'],
+  ['已结束', 'FINISH'],
+  ['已失效', 'ABATE'],
+];
+
+function trainingKind(sort: Sort): Kind<Training> {
+  const { title, isResearch, approvalType, list, read, idOf, save, editPoint, submit, approve, finish, scores, removeParticipant } = sort;
+  const participantsOf = (training: Training): Participant[] => sort.participantsOf(training) ?? [];
+
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(TrainingDialog, { title: '新增', isResearch, rel: permissions.perSearchRel }),
+    send: (_nothing, entered: EnteredTraining, { pageId }) => save(entered, undefined, pageId),
+  });
+
+  const edit = operation({
+    ...{ point: editPoint, title: '修改', stays: true },
+    ask: (training: Training, { permissions }) =>
+      dialog(TrainingDialog, {
+        ...{ title: '修改', isResearch, rel: permissions.perSearchRel },
+        given: givenOf(training, participantsOf(training)),
+      }),
+    send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),
+  });
+
+  const assess = operation({
+    point: '考核',
+    ask: (training: Training, { permissions }) =>
+      dialog(MarksDialog, { from: sort.toAssess(idOf(training)), scores, rel: permissions.perSearchRel }),
+    send: (_training, marks: Mark[]) => sort.assess(marks),
+  });
+
+  /** Of the participant who is ticked on a detail. */
+  const assessAgain: Operation<Training> = operation({
+    ...{ point: '考核', title: '修改考核', type: 'white', stays: true },
+    isFor: (_training, { isDetail }) => isDetail,
+    ask: (training: Training, page) => {
+      const [participant] = page.chosen(participantsOf(training));
+      if (!participant) throw '请先勾选要修改的考核';
+      return dialog(MarkDialog, { participant });
+    },
+    send: (training, entered: MarkForm, page) => sort.assessOne(markOf(page.chosen(participantsOf(training))[0]!, entered, scores)),
+  });
+
+  const end = operation({
+    ...{ point: '结束', type: 'white', ask: '您确认要结束吗?' },
+    send: (training: Training) => call(finish, { ids: [idOf(training)] }),
+  });
+
+  const remove: Operation<Participant> | undefined = removeParticipant && { ...deleting, stays: true, send: removeParticipant };
+
+  function Body(props: BodyProps<Training>): React.ReactNode {
+    const { doc, page } = props;
+    const isEntered = doc.status === 'WAIT_SUBMIT' || doc.status === 'ALREADY_REJECT';
+    return (
+      <TrainingBody
+        {...props}
+        participants={participantsOf(doc)}
+        isApproved={doc.status === 'RATIFY' || doc.status === 'FINISH'}
+        onRemove={remove && isEntered && isGranted(remove, page) ? (participant) => void run(remove, participant, page) : undefined}
+      />
+    );
+  }
+
+  const facts = (training: Training): Fact[] => [
+    ['申请单号', training.sqBillNo],
+    stateFact(training.status),
+    ['培训项目', training.trainingProjectsName],
+    ['负责人', staffLabel({ staffName: training.principalName, staffNo: training.principalNo })],
+    ['培训日期', [training.staDate, training.endDate].map(day).filter(Boolean).join('～')],
+    ['培训地址', training.trainingAddress],
+    ...(isResearch ? [['项目编号', training.projectNo] satisfies Fact] : []),
+    ['参培人数', participantsOf(training).length ? `${participantsOf(training).length}人` : ''],
+  ];
+
+  return approvedKind<Training, TrainingState, TrainingState>({
+    ...{ title, add, edit },
+    tabs: tabs.map(([name, value]) => {
+      const state = value === 'total' ? {} : { status: value };
+      return tab<Training>({
+        ...{ title: name, value },
+        list: call(list, state),
+        complete: withMakers,
+        search: ({ permissions: { perSearchRel } }) => [
+          {
+            ...staffField('负责人', 'principalId', perSearchRel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}) }),
+            required: false,
+          },
+          periodField,
+        ],
+        detail: ({ sqBillNo, dispatchNo, tabValue }) =>
+          call(read, { sqBillNo: dispatchNo ?? sqBillNo ?? '', ...(tabValue && tabValue !== 'total' && { status: tabValue }) }),
+        approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType }),
+        owner: makerOf,
+        facts,
+        picksLines: true,
+        Body,
+        onDetail: { complete: withMakers },
+      });
+    }),
+    state: ({ status }) => status,
+    states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+    canReject: true,
+    submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId: pageId || sort.pageId }),
+    approve: (training, { next, remark }) => call(approve, { ids: [idOf(training)!], status: next as never, approvalRemark: remark }),
+    // Somebody may be assessed once it is over, too.
+    operations: () => ({ RATIFY: [end, assessAgain, assess], FINISH: [assessAgain, assess] }),
+  });
+}
+
+const staffMark = ({ participant: { staffTrainingId, trainingStaffId }, status, score }: Mark) => ({
+  ...{ score, status, staffTrainingId, trainingStaffId },
+});
+
+export const staffTrainings = trainingKind({
+  ...{ title: '员工培训', isResearch: false, approvalType: 'StaffTraining', pageId: 1204 },
+  list: vodidiHuman.staffTrainingList,
+  read: vodidiHuman.getStaffTrainingBySqBillNo,
+  idOf: ({ staffTrainingId }) => staffTrainingId,
+  participantsOf: ({ trainingStaffList }) => trainingStaffList,
+  save: (entered, staffTrainingId, pageId) => {
+    const body = { ...planOf(entered), trainingStaffList: entered.lines, pageId };
+    return staffTrainingId ? call(vodidiHuman.staffTrainingUpdate, { ...body, staffTrainingId }) : call(vodidiHuman.staffTrainingAdd, body);
+  },
+  // So the server wants it.
+  editPoint: '结束',
+  submit: vodidiHuman.staffTrainingBatchSubmit,
+  approve: vodidiHuman.staffTrainingGeneralApproval,
+  finish: vodidiHuman.staffBatchFinish,
+  toAssess: (staffTrainingId) => call(vodidiHuman.staffTrainingCheckName, { staffTrainingId }),
+  scores: points,
+  assess: (marks) => call(vodidiHuman.staffTrainingAssess, { trainingStaffList: marks.map(staffMark) }),
+  assessOne: (mark) => call(vodidiHuman.staffTrainingAssessById, staffMark(mark)),
+});
+
+const researchMark = ({ participant: { researchTrainingId, researchTrainingStaffId }, status, score }: Mark) => ({
+  ...{ score: status === 'ATTEND' ? Number(score) : null, status, researchTrainingId, researchTrainingStaffId },
+});
+
+export const researchTrainings = trainingKind({
+  ...{ title: '研发培训', isResearch: true, approvalType: 'ResearchTraining', pageId: 8341 },
+  list: vodidiHuman.researchTrainingList,
+  read: vodidiHuman.getResearchTrainingBySqBillNo,
+  idOf: ({ researchTrainingId }) => researchTrainingId,
+  participantsOf: ({ researchTrainingStaffList }) => researchTrainingStaffList,
+  save: (entered, researchTrainingId, pageId) => {
+    const projectNo = textOf(entered.head.projectNo);
+    const body = { ...planOf(entered), researchTrainingStaffList: entered.lines, ...(projectNo && { projectNo }) };
+    return researchTrainingId
+      ? call(vodidiHuman.researchTrainingUpdate, { ...body, researchTrainingId, pageId })
+      : call(vodidiHuman.researchTrainingAdd, body);
+  },
+  editPoint: '修改',
+  submit: vodidiHuman.researchTrainingSubmit,
+  approve: vodidiHuman.researchTrainingBatchApprove,
+  finish: vodidiHuman.batchFinish,
+  toAssess: (researchTrainingId) => call(vodidiHuman.getRightResearchTrainingStaffNotAssessList, { researchTrainingId }),
+  scores: percentage,
+  assess: (marks) => call(vodidiHuman.researchTrainingAssess, { researchTrainingStaffList: marks.map(researchMark) }),
+  assessOne: (mark) => call(vodidiHuman.researchTrainingAssessById, researchMark(mark)),
+  removeParticipant: ({ researchTrainingStaffId }) => call(vodidiHuman.researchTrainingStaffDelete, { researchTrainingStaffId }),
+});
