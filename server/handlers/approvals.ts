@@ -19,6 +19,7 @@ import { subcontractKind } from '../world/subcontracts';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
+import { productionLines } from '../world/productionLines';
 import { plans as localTransfers } from '../world/localTransfers';
 import { leaves, rests } from '../world/leave';
 import { equipmentServices } from '../world/maintenance';
@@ -643,6 +644,17 @@ const kinds: ApprovedKind[] = [
   requestKind('ResearchTraining', '研发培训', 'VodidiTrainingResearch', researchTrainings, ({ id }) => ({ researchTrainingId: id })),
   spendingKind('PURCHASE_APPROVAL', '采购申请', 'VodidiDailyApprovalPurchaseList', purchaseRequests),
   spendingKind('PAY_APPROVAL', '付款申请', 'VodidiDailyApprovalPayList', paymentRequests),
+  {
+    ...{ approvalType: 'PRODUCTION_LINE', approvalTypeName: '生产线', path: 'VodidiProdProductionLine' },
+    bills: () =>
+      productionLines.map(({ billNo, productionLineId, approvalStatus, isAudit, createUser }) => ({
+        ...{ billNo, productionLineId, isAudit, createUser },
+        status:
+          { WAIT_AUDIT: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
+            approvalStatus as string
+          ] ?? 'Already_Ratify',
+      })),
+  },
   reviewKind('REPUNCH_APPROVAL', '补卡', 'VodidiDailyApprovalRepunchList', repunches),
   reviewKind('SYSTEM_ASSESSMENT', '系统考核', 'VodidiDailyApprovalAssessList', systemAssessments),
   scheduleKind('WorkShift', '班次设置', 'VodidiScheduleShift', 'workShiftId', () => shiftSystems),

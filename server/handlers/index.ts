@@ -117,6 +117,8 @@ import { own } from './own';
 import { workFiles } from './workFiles';
 import { conferences } from './meetings';
 import { businessTrips } from './trips';
+import { productionLineHandlers } from './productionLines';
+import { productionTasks } from './productionTasks';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -227,6 +229,8 @@ const tables: Handlers[] = [
   conferences,
   rework,
   teams,
+  productionLineHandlers,
+  productionTasks,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,5 +1,6 @@
 import type { PlanType } from '@/api/records/people/plans';
 import { assignedTasks, planItems } from '../world/plans';
+import type { TaskSubject } from '@/api/records/production/tasks';
 import type { SystemTask, TaskCounts, TaskCountQuery, TaskQuery, TaskState } from '@/api/records/people/tasks';
 import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
 import { accept, addClass, arrange, arrangedTasks, classes, report } from '../world/arrangedTasks';
@@ -7,6 +8,7 @@ import { inDays } from '../world/dates';
 import { equipmentServices, projectServices } from '../world/maintenance';
 import { tasks as projectTasks } from '../world/saleProjects';
 import { findStaff, staff } from '../world/staff';
+import { openSchedules, orders } from '../world/productionTasks';
 import { documents as stockInDocuments } from '../world/stockIn';
 import { openPlans } from '../world/stockOut';
 import { waitingBills } from './approvals';
@@ -58,6 +60,22 @@ const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: str
       })),
 });
 
+/** Schedules that wait for a line, and orders that are made or will be. */
+const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => ({
+  ...{ sourceType, taskName: '生产任务', department: 'product' },
+  tasks: () =>
+    [...openSchedules(), ...orders.filter(({ status }) => status !== 'CLOSED')]
+      .filter((task) => task.subject === subject)
+      .map(({ dischargeId, dischargeSn, manufactureId = dischargeId, manufactureSn = dischargeSn, status, orderDate, items }) => ({
+        ...{ sourceFromId: manufactureId ?? undefined, businessNo: manufactureSn ?? undefined, status, taskStartDate: orderDate },
+        statusShow: { WAITING_SCHEDULING: '待派工', SCHEDULED: '待开机', PRODUCTION: '生产中' }[status as string],
+        itemList: [
+          { label: '生产单号', content: manufactureSn },
+          { label: '产品', content: items.map(({ productName }) => productName).join('、') },
+        ],
+      })),
+});
+
 /** What business records have people do. What waits for an approval is added to it. */
 /** What people have planned, until it is done. */
 const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
@@ -95,6 +113,9 @@ const kinds: TaskKind[] = [
   stockInKind('COMMODITY_STORAGE', 'PURCHASE_RECEIPT', '采购收货', 'inspect', 'ARRIVED'),
   stockInKind('PRODUCTION_WAREHOUSING', 'WAREHOUSING_OF_PRODUCTS', '产品入库', 'inspect'),
   stockInKind('BY_PRODUCT_STORAGE', 'BY_PRODUCT_STORAGE', '副产品入库', 'storage'),
+  productionKind('NATURAL_FIXED', 'PRODUCTIVE_TASK'),
+  productionKind('OTHER', 'PRODUCTIVE_PLAN_SCHEDULING'),
+  productionKind('SPECIAL_PRIMARY_PRODUCT', 'PRODUCTIVE_SPECIAL_PRODUCTS'),
   {
     ...{ sourceType: 'PRODUCTION_PICKING', taskName: '领料出库', department: 'storage' },
     tasks: () =>

@@ -49,7 +49,7 @@ export const teams = {
     },
     receiveDetail: ({ processIngredientsReceiveId: id, billNo }) =>
       id ? course.find(id) : teamReceipts.find((receipt) => receipt.billNo === billNo),
-    receiveLinePull: (asked) => page(search(receivingLines, { productionLineName: asked.productionLineName }), asked),
+    receiveLinePull: (asked) => page(search(receivingLines(), { productionLineName: asked.productionLineName }), asked),
     receiveProductPull: ({ productName, ...asked }) => page(search(goods.map(workProduct), { productName }), asked),
     receiveAdd: (body, userName) => course.add(receiptOf(kept(body), userName)),
     receiveEdit: (body) => course.change(kept(body)),

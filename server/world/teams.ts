@@ -1,3 +1,4 @@
+import { workingLines } from './productionLines';
 import type { OfferedLine, RollCall, TeamReceipt, TeamReceiptBody } from '@/api/records/production/teams';
 import { getFlatData } from '@/core/trees';
 import { approver, decide } from './approvals';
@@ -42,12 +43,10 @@ rollCalls.unshift({
 });
 
 /** Where auxiliary materials are used. */
-export const receivingLines: OfferedLine[] = [
-  { productionLineId: '6101', productionLineName: '一号线', productionClassifyId: '501' },
-  { productionLineId: '6102', productionLineName: '二号线', productionClassifyId: '501' },
-  { productionLineId: '6103', productionLineName: '大规格仿古砖全自动抛光磨边一体线', productionClassifyId: '501' },
-  { productionLineId: '6104', productionLineName: '涂料分装线', productionClassifyId: '502' },
-];
+export const receivingLines = (): OfferedLine[] =>
+  workingLines().map(({ productionLineId, productionLineName, productionClassifyId }) => ({
+    ...{ productionLineId, productionLineName, productionClassifyId },
+  }));
 
 export type StoredReceipt = TeamReceipt & { isStart?: boolean; isAudit?: boolean; deleteSign?: boolean };
 
@@ -62,9 +61,11 @@ const receipt = (days: number, groupId: string, lines: number, materials: string
   const above = departmentAt(groupId.slice(0, -2));
   const body: TeamReceiptBody = {
     ...{ departmentId: above.departmentId, departmentName: above.departmentName, groupId, groupName: team.departmentName },
-    lineDTOList: receivingLines.slice(0, lines).map(({ productionLineId, productionLineName, productionClassifyId }) => ({
-      ...{ prodLineId: productionLineId, prodLineName: productionLineName, classifyId: productionClassifyId },
-    })),
+    lineDTOList: receivingLines()
+      .slice(0, lines)
+      .map(({ productionLineId, productionLineName, productionClassifyId }) => ({
+        ...{ prodLineId: productionLineId, prodLineName: productionLineName, classifyId: productionClassifyId },
+      })),
     productDTOList: materials.split(', ').map((entry) => {
       const [productId, quantity] = entry.split(' ');
       return { ...workProduct(findGoods(productId)!), quantity };

@@ -21,6 +21,14 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   STORAGE_SHELF_CATEGORY: ['VodidiStorageShelfRule'],
   OrderCategory_Purchase_Forklift_FixedAssets_Approval: ['VodidiStorageForklift'],
 
+  // Production
+  PRODUCTIVE_TASK: ['VodidiProdTaskDispatching'],
+  PRODUCTIVE_SPECIFY_DATE: ['VodidiProdTaskDispatching'],
+  PRODUCTIVE_PLAN_SCHEDULING: ['VodidiProdTaskDispatching'],
+  PRODUCTIVE_PROJECT_PRODUCTION: ['VodidiProdTaskDispatching'],
+  PRODUCTIVE_SPECIAL_PRODUCTS: ['VodidiProdTaskDispatching'],
+  PRODUCTION_LINE: ['VodidiProdProductionLine'],
+
   // Special orders
   AUTONOMOUS_PRICING_ORDER: ['VodidiSaleIndependent'],
   GRADE_PRICING_ORDER: ['VodidiSaleIndependent'],

@@ -21,5 +21,12 @@ export const productionRoutes = routesOf(
     'VodidiProdInstallReceiveDetail',
     'VodidiProdInstallTask',
     'VodidiProdInstallTaskDetail',
+    'VodidiProdTaskDispatching',
+    'VodidiProdTaskDispatchingDetail',
+    'VodidiProdTaskProduct',
+    'VodidiProdTaskProductDetail',
+    'VodidiProdLineJob',
+    'VodidiProdProductionLine',
+    'VodidiProdProductionLineDetail',
   ],
 );

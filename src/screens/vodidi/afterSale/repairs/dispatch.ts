@@ -11,21 +11,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import { allDuties, duties, type Duty } from '@/vocabulary/duties';
 import { workTimes } from '@/vocabulary/shifts';
 
 type People = { value?: Chosen<WarehouseStaff>[] };
-
-/** Who else a group needs on its shift: what the server calls their work, and the system their position. */
-const duties = {
-  forklift: { type: 'FORKLIFT', position: '叉车工' },
-  maintain: { type: 'MAINTAIN', position: '维修工' },
-  storage: { type: 'STORAGE', position: '保管' },
-  qualityControl: { type: 'QUALITY_CONTROL', position: '品管' },
-} as const;
-
-export type Duty = keyof typeof duties;
-
-const allDuties = Object.keys(duties) as Duty[];
 
 /** What a group is sent to do. */
 export interface Work {

@@ -1,0 +1,78 @@
+import React from 'react';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { LineDevice, ProductionLine } from '@/api/records/production/lines';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { Choice, FormField } from '@/components/form/formField';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { addDevice, type DeviceValues, type EnteredLine, type LineHead, teamsOf, toLineEntry } from './lineEntry';
+
+interface Props extends Asked<EnteredLine> {
+  /** The departments that make things, with their teams. */
+  tree: DepartmentNode[];
+  /** The line that is changed. Its name and what it makes stay. */
+  given?: ProductionLine;
+  rel: PermissionRecord;
+}
+
+const deviceFields = (rel: PermissionRecord): FormField<DeviceValues>[] => {
+  const more = () => withRel({}, rel);
+  const names = choices(vodidiProduction.productionLineDeviceNamePull, 'assetsName', 'assetsName', more);
+  const numbers = choices(vodidiProduction.productionLineDevicePull, 'assetsNo', 'assetsNo', more);
+  return [
+    { ...choiceField('关联设备', 'deviceName', 'assetsName', names), isMarked: true },
+    {
+      ...choiceField('编号', 'deviceNum', 'assetsNo', numbers),
+      ...{ isMarked: true, within: { row: 'deviceName', as: 'assetsName', isNeeded: true } },
+    },
+  ];
+};
+
+/** Asks who works on a production line, how much it makes, and with which devices. */
+export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.ReactNode {
+  const made = choices(vodidiProduction.productionLineClassifyPull, 'classifyName', 'classifyId', () => withRel({}, rel));
+  const head = ({ head: held, lines }: EnteredLine): FormField<LineHead>[] => [
+    ...(given
+      ? []
+      : ([
+          // Devices were chosen for a line that makes this.
+          { type: 'input', title: '生产线名称', name: 'prodLineName', required: true, disabled: lines.length > 0, attr: { maxLen: 50 } },
+          { ...choiceField('生产分类', 'productionClassify', 'classifyName', made), required: true, disabled: lines.length > 0 },
+        ] satisfies FormField<LineHead>[])),
+    {
+      ...{ type: 'input', title: '产能', name: 'productionCapacity', isMarked: true },
+      attr: { keyboardType: 'numeric', suffix: (given ? given.capacityUnit : held.productionClassify?.unitName) ?? '' },
+    },
+    { type: 'cascader', title: '部门', name: 'department', isMarked: true, attr: { data: tree as Choice[], changeOnSelect: true } },
+    {
+      ...{ type: 'select', title: '班组', name: 'group', isMarked: true },
+      within: { row: 'department', as: 'department', isNeeded: true },
+      attr: { multiple: true, showSearchBar: false, list: teamsOf(tree, held.department) },
+    },
+  ];
+  return (
+    <LinesDialog<LineHead, LineDevice, DeviceValues>
+      title={given ? '修改' : '新增'}
+      head={head}
+      decisive={[]}
+      onHead={({ item, itemValues }, fill) => {
+        const teams = teamsOf(tree, itemValues.department);
+        if (item.name === 'department' && teams.length === 1) fill({ group: teams });
+      }}
+      fields={() => deviceFields(rel)}
+      add={addDevice}
+      titleOf={(index) => `设备${index + 1}`}
+      describe={({ deviceName, deviceNum, departmentName }) => [
+        { label: '设备名称', value: deviceName ?? '' },
+        { label: '编号', value: deviceNum ?? '' },
+        { label: '部门', value: departmentName ?? '' },
+      ]}
+      given={given && toLineEntry(given, tree)}
+      refusal="请添加数据"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

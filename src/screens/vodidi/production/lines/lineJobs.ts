@@ -1,0 +1,64 @@
+import { call } from '@/api/endpoint';
+import type { LineJob, LineJobState } from '@/api/records/production/lines';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { departmentField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { AlarmList } from './AlarmList';
+
+/** Only shows them: there is nothing to send. */
+const alarms = operation({
+  ...{ point: '查询', title: '报警信息' },
+  ask: ({ productionLineId }: LineJob, { read }) =>
+    dialog(AlarmList, { load: () => read(call(vodidiProduction.productionLineAlarmList, { productionLineId })) }),
+});
+
+const search =
+  (state: LineJobState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const lines = choices(vodidiProduction.getProductionLineList, 'productionLineName', 'productionLineId', () =>
+      withRel({ jobStatusEnum: state }, perSearchRel),
+    );
+    const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
+    return [
+      { ...field, attr: { ...field.attr, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } },
+      { ...departmentField('部门', 'department', perSearchRel), required: false },
+      periodField,
+    ];
+  };
+
+const inState = (title: string, state: LineJobState) =>
+  tab<LineJob>({
+    title,
+    value: state,
+    list: call(vodidiProduction.productionLineJobPage, { jobStatusEnum: state }),
+    detail: noDetail,
+    search: search(state),
+    searchNames: { prodLine: 'productionLineId', department: 'departmentId' },
+    facts: (job) => [
+      ['生产线', job.productionLineName],
+      ['制令单号', job.manufactureSn],
+      ['班组', job.groupName],
+      ['班次', job.schedulingName],
+      ['作业时间', [job.startWorkTime, job.endWorkTime].filter(Boolean).join(' ~ ')],
+      ...(job.items ?? []).map(({ productName, scheduleQuantity, productionQuantity, unitName }): [string, string] => [
+        productName ?? '',
+        state === 'WAIT_START'
+          ? `${scheduleQuantity ?? 0}${unitName ?? ''}`
+          : `${productionQuantity ?? 0} / ${scheduleQuantity ?? 0}${unitName ?? ''}`,
+      ]),
+    ],
+    operations: state === 'UNDER_WAY' ? [alarms] : [],
+  });
+
+/** What is made on the lines, and by whom. */
+export const lineJobs: Kind<LineJob> = {
+  title: '产线作业',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [inState('待作业', 'WAIT_START'), inState('作业中', 'UNDER_WAY'), inState('已完成', 'FINISHED')],
+};

@@ -1,0 +1,91 @@
+import { call } from '@/api/endpoint';
+import type { ProductionLine, ProductionLineState } from '@/api/records/production/lines';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { FormField } from '@/components/form/formField';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { LineDialog } from './LineDialog';
+import { lineBody } from './lineEntry';
+
+const idOf = ({ productionLineId }: ProductionLine) => ({ productionLineId });
+const idsOf = ({ productionLineId }: ProductionLine) => ({ idList: [productionLineId] });
+
+const askLine = async ({ read, permissions }: Page, given?: ProductionLine) => {
+  const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
+  return dialog(LineDialog, { tree: tree ?? [], given, rel: permissions.perSearchRel });
+};
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => askLine(page),
+  send: (_nothing, entry, { pageId }) => call(vodidiProduction.productionLineAdd, { ...lineBody(entry), moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (line: ProductionLine, page) => askLine(page, line),
+  send: (line, entry, { pageId, isDetail }) => {
+    const { approvalStatus, businessTime } = line;
+    const body = { ...lineBody(entry, line), ...idOf(line), moduleId: pageId };
+    // One in force stays so when it is changed in its list.
+    return approvalStatus === 'ALREADY_RATIFY' && !isDetail
+      ? call(vodidiProduction.productionLineUpdateGroup, { ...body, approvalStatus, businessTime })
+      : call(vodidiProduction.productionLineUpdate, body);
+  },
+});
+
+const search: FormField[] = [{ type: 'input', title: '生产线名称', name: 'productionLineName' }];
+
+const facts = ({ productionLineName, productionClassifyName, productionCapacity, capacityUnit, groups }: ProductionLine): Fact[] => [
+  ['生产线名称', productionLineName],
+  ['生产分类', productionClassifyName],
+  ['产能', productionCapacity ? `${productionCapacity}${capacityUnit ?? ''}` : ''],
+  ['班组', (groups ?? []).map(({ groupName }) => groupName).join('、')],
+];
+
+const inState = (title: string, state: ProductionLineState) =>
+  tab<ProductionLine>({
+    title,
+    value: state,
+    list: call(vodidiProduction.productionLineList, { approvalStatus: state }),
+    detail: ({ productionLineId, billNo, dispatchNo }) =>
+      call(vodidiProduction.productionLineDetail, { productionLineId, billNo: billNo ?? dispatchNo }),
+    approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCTION_LINE' }),
+    search: () => search,
+    facts,
+    onDetail: {
+      facts: (line) => [
+        ...facts(line),
+        ['关联设备', (line.devices ?? []).map(({ deviceName, deviceNum }) => `${deviceName ?? ''} ${deviceNum ?? ''}`).join('\n')],
+      ],
+    },
+  });
+
+/** The company's production lines: what they make, who works on them, and with which devices. */
+export const productionLines = approvedKind({
+  title: '生产线',
+  detailTitle: '详情',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT_AUDIT'),
+    inState('已生效', 'ALREADY_RATIFY'),
+    inState('已失效', 'ALREADY_FAIL'),
+  ],
+  state: ({ approvalStatus }: ProductionLine) => approvalStatus,
+  states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  canReject: true,
+  steps: bySwitch,
+  ...{ add, edit },
+  submit: (line, { pageId }) => call(vodidiProduction.productionLineSubmit, { ...idsOf(line), moduleId: pageId }),
+  cancel: (line) => call(vodidiProduction.productionLineCancel, idOf(line)),
+  approve: (line, { result, remark }) =>
+    call(vodidiProduction.productionLineApprovalNew, {
+      ...idsOf(line),
+      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
+    }),
+  remove: (line) => call(vodidiProduction.productionLineDelete, idOf(line)),
+  operations: ({ cancel }) => ({ ALREADY_RATIFY: [cancel, edit] }),
+});

@@ -1,0 +1,95 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { LineQuery } from '@/api/records/production/lines';
+import type { ProductionTask } from '@/api/records/production/tasks';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
+import { allDuties, duties } from '@/vocabulary/duties';
+import { type DispatchValues, sumOf, type TypedLine } from './dispatch';
+import { linesOf, restOf } from './taskLines';
+import { TypedLines } from './TypedLines';
+
+export interface Dispatched {
+  values: DispatchValues;
+  lines: TypedLine[];
+}
+
+interface Props extends Asked<Dispatched> {
+  task: ProductionTask;
+  /** Which lines are offered. */
+  asked: LineQuery;
+  /** What the company calls the positions, by the system's names. */
+  positions: Record<string, string | undefined>;
+  /** Rejects with the reason why the chosen line can't make the products. */
+  checkLine?: (id: unknown) => Promise<unknown>;
+  rel: PermissionRecord;
+}
+
+function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
+  const classIds = [...new Set(lines.map(({ goodsId }) => goodsId))];
+  const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', () =>
+    withRel({ classIds }, rel),
+  );
+  const dateTime = `${unit.formatDate(task.orderDate || new Date())} 00:00:00`;
+  return [
+    lineField('productLine', asked, rel),
+    lineTeamField('group', 'productLine', rel),
+    shiftField('scheduling', 'group', rel),
+    {
+      ...{ type: 'text', title: '排产量', name: 'scheduleQuantity', required: true, value: String(sumOf(lines)) },
+      attr: { suffix: task.schedulingUnit ?? '' },
+    },
+    { ...choiceField('产品入仓', 'warehouseName', 'warehouseName', warehouses), required: true },
+    ...allDuties.map((duty): FormField<DispatchValues> => {
+      const { position: positionName } = duties[duty];
+      const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
+      return {
+        ...staffField(positions[positionName] ?? positionName, duty, rel, { from, multiple: true }),
+        ...{ required: false, within: { row: 'scheduling', as: 'schedulingId', isNeeded: true } },
+      };
+    }),
+  ];
+}
+
+/** Gives the products of a schedule to a line, with its team, its shift and whoever else is needed. */
+export function DispatchDialog(props: Props): React.ReactNode {
+  const { task, checkLine, onSubmit, close } = props;
+  const form = React.useRef<KtDialogPageList<DispatchValues>>(null);
+  const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: String(restOf(line)) })));
+  /** Why nothing can be given to the line that is chosen now. */
+  const refusal = React.useRef<string>(undefined);
+
+  const change = ({ item, itemValues }: FormChange<DispatchValues>): void => {
+    if (item.name !== 'productLine') return;
+    refusal.current = undefined;
+    const line = itemValues.productLine;
+    if (!line?.value) return;
+    checkLine?.(line.value).catch((reason: unknown) => {
+      if (form.current?.getValues().productLine !== line) return;
+      refusal.current = String(reason);
+      unit.Toast.show(reason);
+    });
+  };
+
+  const submit = (): void =>
+    form.current?.onSubmit((values) => {
+      if (refusal.current) unit.Toast.show(refusal.current);
+      else onSubmit({ values, lines });
+    });
+
+  return (
+    <KtDialog opened title="派工" onSubmit={submit} close={close}>
+      <TypedLines lines={lines} state="WAITING_SCHEDULING" title="计划量" noun="排产量" onChange={setLines} />
+      <KtDialogPageList<DispatchValues> ref={form} list={fieldsFor(props, lines)} onChange={change} />
+    </KtDialog>
+  );
+}

@@ -1,0 +1,129 @@
+import React from 'react';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import type { LineQuery } from '@/api/records/production/lines';
+import type { ProductionTask, SpecialDispatch } from '@/api/records/production/tasks';
+import { EnteredLine } from '@/components/form/EnteredLine';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { findPath } from '@/core/trees';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { lineField, shiftField } from '../kit/lineFields';
+import { addSpecial, removeSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
+import { linesOf } from './taskLines';
+import { TypedLines } from './TypedLines';
+
+interface Props extends Asked<SpecialDispatch[]> {
+  task: ProductionTask;
+  /** The departments that make things, with their teams. */
+  tree: DepartmentNode[];
+  asked: LineQuery;
+  rel: PermissionRecord;
+}
+
+interface State {
+  lines: TypedLine[];
+  entries: SpecialDispatch[];
+  values: SpecialValues;
+}
+
+const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node) => (node.children?.length ? ends(node.children) : [node]));
+
+/** Gives the products of one schedule to several lines, teams and shifts. The quantities stay for the next of them. */
+export class SpecialDispatchDialog extends React.Component<Props, State> {
+  override state: State = { lines: linesOf(this.props.task).map((line) => ({ ...line, text: '' })), entries: [], values: {} };
+  private form: KtDialogPageList<SpecialValues> | null = null;
+  /** Something was chosen or typed since the last entry. */
+  private isBegun = false;
+
+  /** A department without any below it is its own team. */
+  private teamsOf({ department }: SpecialValues): Choice[] {
+    const chosen = findPath(this.props.tree, department?.value?.at(-1)?.value).slice(-1);
+    return ends(chosen).map(({ label, value }) => ({ label, value }));
+  }
+
+  private get fields(): FormField<SpecialValues>[] {
+    const { tree, asked, rel } = this.props;
+    const { values } = this.state;
+    return [
+      { type: 'cascader', title: '部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },
+      {
+        ...{ type: 'select', title: '班组', name: 'group', required: true },
+        within: { row: 'department', as: 'department', isNeeded: true },
+        attr: { showSearchBar: false, list: this.teamsOf(values) },
+      },
+      shiftField('scheduling', 'group', rel),
+      {
+        ...lineField('productLine', { ...asked, groupId: values.group?.value }, rel),
+        within: { row: 'group', as: 'groupId', isNeeded: true },
+      },
+    ];
+  }
+
+  private change = ({ item, itemValues }: FormChange<SpecialValues>): void => {
+    this.isBegun = true;
+    const [team, ...others] = item.name === 'department' ? this.teamsOf(itemValues) : [];
+    if (team && !others.length) this.form?.setRelationValues({ group: team });
+    this.setState({ values: this.form?.getValues() ?? itemValues });
+  };
+
+  private type = (lines: TypedLine[]): void => {
+    this.isBegun = true;
+    this.setState({ lines });
+  };
+
+  private add = (next?: (entries: SpecialDispatch[]) => void): void =>
+    this.form?.onSubmit((values) => {
+      try {
+        // The quantities still stand there: a second press would double them.
+        if (!this.isBegun && this.state.entries.length) throw '请勿添加重复数据';
+        const entries = addSpecial(this.state.entries, this.props.task, values, this.state.lines);
+        this.isBegun = false;
+        this.setState({ entries });
+        next?.(entries);
+      } catch (fault) {
+        unit.Toast.show(fault);
+      }
+    });
+
+  private submit = (): void => {
+    const { onSubmit } = this.props;
+    const { entries } = this.state;
+    // Whoever has filled in everything means it to count.
+    if (this.isBegun && this.form?.holdsLine(!entries.length)) this.add(onSubmit);
+    else onSubmit(entries);
+  };
+
+  override render(): React.ReactNode {
+    const { task, close } = this.props;
+    const { lines, entries } = this.state;
+    return (
+      <KtDialog opened title="派工" onSubmit={this.submit} close={close}>
+        <KtDialogPageList<SpecialValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
+        <TypedLines lines={lines} state="WAITING_SCHEDULING" title="排单量" noun="排产量" onChange={this.type} />
+        <KtAddBtn onPress={() => this.add()} />
+        {specialRows(entries).map((row, index) => {
+          const { entry, plan } = row;
+          const line = lines.find(({ dischargeItemId }) => dischargeItemId === plan.dischargeItemId);
+          return (
+            <EnteredLine
+              key={index}
+              title={[entry.groupName, unit.formatDate(task.orderDate), entry.schedulingName].filter(Boolean).join(' ')}
+              facts={[
+                { label: '生产线', value: entry.productionLineName },
+                { label: '订单号', value: line?.orderSn ?? '' },
+                { label: '客户名称', value: line?.customerName ?? '' },
+                { label: line?.unionProductName ?? '产品', value: `${plan.scheduleQuantity}${getUnitName(line)}` },
+              ]}
+              onDelete={() => this.setState({ entries: removeSpecial(entries, row) })}
+            />
+          );
+        })}
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,28 @@
+import React from 'react';
+import type { ProductionTask } from '@/api/records/production/tasks';
+import type { Choice } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { Asked } from '@/documents/ask';
+import type { SplitValues, TypedLine } from './dispatch';
+import { linesOf } from './taskLines';
+import { TypedLines } from './TypedLines';
+
+interface Props extends Asked<SplitValues> {
+  task: ProductionTask;
+}
+
+/** Says how much of an order is made on another day. */
+export function SplitDialog({ task, onSubmit, close }: Props): React.ReactNode {
+  const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: '' })));
+  return (
+    <KtDialog<{ time?: Choice }>
+      opened
+      title="拆单"
+      list={[{ type: 'date', title: '调至生产日期', name: 'time', isMarked: true }]}
+      onSubmit={({ time }) => onSubmit({ time, lines })}
+      close={close}
+    >
+      <TypedLines lines={lines} state="SCHEDULED" title="排产量" noun="拆单量" onChange={setLines} />
+    </KtDialog>
+  );
+}

@@ -1,0 +1,79 @@
+import type { Shift } from '@/api/records/people/departments';
+import type { LineDevice } from '@/api/records/production/lines';
+import type { ProductionTask, TaskAdjustment, TaskLine } from '@/api/records/production/tasks';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { form, type Question } from '@/documents/ask';
+import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
+import { linesOf, shiftText } from './taskLines';
+
+export interface AdjustValues {
+  groupProductionLine?: Choice;
+  group?: Choice;
+  workShift?: Chosen<Shift>;
+  device?: Chosen<LineDevice>;
+  date?: Choice;
+  productSerialNumber?: { value?: Choice[] };
+}
+
+/** What is scheduled by hours is one product at a time. */
+const itemOf = (task: ProductionTask): TaskLine => linesOf(task)[0] ?? {};
+
+const deviceLabel = ({ deviceName, deviceNum }: LineDevice): string => `${deviceName ?? ''} ${deviceNum ?? ''}`;
+
+/** Asks where and when a product is made that is scheduled by hours. */
+export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Question<AdjustValues> {
+  const { scheduleClassifyId: productionClassifyId, dischargeItemId } = itemOf(task);
+  const rows: FormField<AdjustValues>[] = [
+    lineField('groupProductionLine', { productionClassifyId }, rel),
+    lineTeamField('group', 'groupProductionLine', rel),
+    shiftField('workShift', 'group', rel),
+    {
+      ...{ type: 'select', title: '设备', name: 'device' },
+      within: { row: 'groupProductionLine', as: 'line', isNeeded: true },
+      attr: {
+        ...{ showSearchBar: false, emptyText: '该生产线没有设备' },
+        list: async ({ line }) => {
+          const devices = await vodidiProduction.byProductionLineId(withRel({ productionLineId: line as string }, rel));
+          return { itemList: (devices ?? []).map((device) => ({ ...device, label: deviceLabel(device), value: deviceLabel(device) })) };
+        },
+      },
+    },
+    { type: 'date', title: '排产日期', name: 'date', required: true },
+    {
+      ...{ type: 'select', title: '产品序列号', name: 'productSerialNumber' },
+      attr: {
+        ...{ multiple: true, showSearchBar: false, emptyText: '没有可选的序列号' },
+        list: async () => {
+          const numbers = await vodidiProduction.getProductSerialNumberList(withRel({ dischargeItemId }, rel));
+          return { itemList: (numbers ?? []).map((number) => ({ label: number, value: number })) };
+        },
+      },
+    },
+  ];
+  const { productionLineId, productionLineName, groupId, groupName, schedulingId, schedulingName, orderDate } = task;
+  const known = (value: unknown, label?: string | null) => (value ? { label: label ?? '', value } : undefined);
+  return form('调整', rows, {
+    groupProductionLine: known(productionLineId, productionLineName),
+    group: known(groupId, groupName),
+    workShift: shiftText(task) && {
+      ...known(schedulingId, shiftText(task)),
+      ...{ currentShift: schedulingName, startTime: task.schedulingStartTime, endTime: task.schedulingEndTime },
+    },
+    date: orderDate ?? undefined,
+  });
+}
+
+export function adjustBody(task: ProductionTask, values: AdjustValues): TaskAdjustment {
+  const { groupProductionLine, group, workShift, device, date, productSerialNumber } = values;
+  const item = itemOf(task);
+  return {
+    ...{ dischargeId: task.dischargeId ?? undefined, dischargeItemId: item.dischargeItemId },
+    ...chosenLine(groupProductionLine),
+    ...chosenShift(group, workShift),
+    ...{ startWorkTime: workShift?.startTime, endWorkTime: workShift?.endTime, orderDate: date?.value },
+    ...{ equipmentId: device?.deviceId, equipmentName: device?.deviceName, equipmentNo: device?.deviceNum },
+    productSerialNumberList: (productSerialNumber?.value ?? []).map(({ value }) => value),
+  };
+}

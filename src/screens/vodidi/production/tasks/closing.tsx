@@ -1,0 +1,69 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { call } from '@/api/endpoint';
+import type { Shift } from '@/api/records/people/departments';
+import type { ProductionTask, TaskClosing } from '@/api/records/production/tasks';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { Alert } from '@/components/overlay/alert';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { form, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { workTimes } from '@/vocabulary/shifts';
+import { chosenShift, lineTeamField, shiftField } from '../kit/lineFields';
+import type { Subject } from './subjects';
+import { linesOf } from './taskLines';
+import type { TaskScreen } from './taskScreen';
+
+interface ClosingValues {
+  time?: Choice;
+  line?: Choice;
+  group?: Choice;
+  scheduling?: Chosen<Shift>;
+}
+
+/** Without any, the order ends with what the server knows of it. */
+type Closing = ClosingValues | void;
+
+const confirmClosing =
+  (warning?: string): Question<Closing> =>
+  ({ onSubmit, close }) => (
+    <Alert options={[{ text: '取消' }, { text: '确认', onPress: () => onSubmit() }]} cancel={close}>
+      <Text style={styles.text}>您确定要进行生产结案吗?</Text>
+      {Boolean(warning) && <Text style={[styles.text, styles.warning]}>{warning}</Text>}
+      <Text style={[styles.text, styles.note]}>注：结案后不能取消和修改</Text>
+    </Alert>
+  );
+
+/** The order can still be closed when a question about it has failed: the server decides. */
+const told = (reason: unknown): undefined => {
+  unit.Toast.show(reason);
+};
+
+/** Some orders end with a date, those for projects and plans with a team and a shift as well. */
+export async function askClosing(screen: TaskScreen, subject: Subject, task: ProductionTask, page: Page): Promise<Question<Closing>> {
+  const { manufactureId, productionLineId, productionLineName } = task;
+  const isCounted = screen.goesByItems && linesOf(task)[0]?.capacityFlag;
+  const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(told));
+  if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })).catch(told));
+  const rel = page.permissions.perSearchRel;
+  const rows: FormField<ClosingValues>[] = [{ type: 'datetime', title: '结案时间', name: 'time', required: true }];
+  if (subject.isPlanned)
+    rows.push({ type: 'text', title: '生产线', name: 'line' }, lineTeamField('group', 'line', rel), shiftField('scheduling', 'group', rel));
+  return form<ClosingValues>('结案', rows, { line: { label: productionLineName ?? '', value: productionLineId } });
+}
+
+export function closingBody({ manufactureId, schedulingId }: ProductionTask, { isPlanned }: Subject, values: ClosingValues): TaskClosing {
+  const { time, group, scheduling } = values;
+  return {
+    ...{ manufactureId, prodSchedulingDate: unit.formatDate(time?.value, 'YYYY-MM-DD HH:mm:ss'), scheduleId: schedulingId },
+    ...(isPlanned && { ...chosenShift(group, scheduling), ...workTimes(unit.formatDate(time?.value), scheduling) }),
+  };
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: 16, lineHeight: 23, color: role.ink, textAlign: 'center' },
+  warning: { marginTop: 8, color: role.danger },
+  note: { marginTop: 8, fontSize: 14, color: role.quiet },
+});

@@ -1,0 +1,149 @@
+import { allDuties, duties, type Duty } from '@/vocabulary/duties';
+import type { Shift } from '@/api/records/people/departments';
+import type { ProductionTask, SpecialDispatch, TaskDispatch, TaskLine, TaskSplit } from '@/api/records/production/tasks';
+import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isCounted, numberOf } from '@/vocabulary/quantities';
+import { workTimes } from '@/vocabulary/shifts';
+import { chosenLine, chosenShift } from '../kit/lineFields';
+import { restOf } from './taskLines';
+
+/** A product with the quantity that was typed for it. */
+export interface TypedLine extends TaskLine {
+  text: string;
+}
+
+/** Why a product cannot be dispatched in this quantity. */
+export function dispatchFault(line: TaskLine, text: string): string | undefined {
+  const quantity = numberOf(text);
+  if (quantity === undefined) return '排产量只能输入数字';
+  if (isCounted(line.unitType) && !Number.isInteger(quantity)) return '排产量只能填写整数';
+  if (!/^\d*\.?\d{0,4}$/.test(text)) return '排产量小数点后面最多四位小数';
+  return quantity > restOf(line) ? `排产量不能大于${restOf(line)}` : undefined;
+}
+
+export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(({ text }) => numberOf(text.trim()) ?? 0));
+
+/**
+ * The quantities that are dispatched. Item by item, those left empty wait for another time, and none is more than what is left; an
+ * order as a whole can be made in other quantities than planned. Throws what is wrong with one.
+ */
+export function dispatchedItems(lines: TypedLine[], isByItem: boolean): TaskDispatch['dischargeItemInfoList'] {
+  const items = lines.map(({ text, ...line }) => {
+    const typed = text.trim() || '0';
+    const fault = isByItem ? dispatchFault(line, typed) : numberOf(typed) === undefined && '排产量只能输入数字';
+    if (fault) throw fault;
+    return { dischargeItemId: line.dischargeItemId, actualScheduleQuantity: Number(typed) };
+  });
+  const filled = items.filter(({ actualScheduleQuantity }) => actualScheduleQuantity > 0);
+  if (!filled.length) throw '排产量不能为空';
+  return isByItem ? filled : items;
+}
+
+type People = { value?: Chosen<WarehouseStaff>[] };
+
+export interface DispatchValues extends Partial<Record<Duty, People>> {
+  productLine?: Choice;
+  group?: Choice;
+  scheduling?: Chosen<Shift>;
+  scheduleQuantity?: Choice;
+  warehouseName?: Choice;
+}
+
+export function dispatchBody(
+  { dischargeId, orderDate }: ProductionTask,
+  values: DispatchValues,
+  lines: TypedLine[],
+  isByItem: boolean,
+): TaskDispatch {
+  const { productLine, group, scheduling, warehouseName } = values;
+  return {
+    dischargeId,
+    ...chosenLine(productLine),
+    ...chosenShift(group, scheduling),
+    ...workTimes(unit.formatDate(orderDate || new Date()), scheduling),
+    ...{ inputWarehouseId: warehouseName?.value, inputWarehouseName: warehouseName?.label },
+    dischargeItemInfoList: dispatchedItems(lines, isByItem),
+    dispatchs: allDuties.flatMap((duty) =>
+      (values[duty]?.value ?? []).map(({ staffId, staffName }) => ({ staffId, staffName, type: duties[duty].type })),
+    ),
+  };
+}
+
+// Special primary products go to several lines at once
+
+export interface SpecialValues {
+  department?: { value?: Choice[] };
+  group?: Choice;
+  scheduling?: Chosen<Shift>;
+  productLine?: Choice;
+}
+
+/** The entries with one more. What goes to the same line, team and shift is added up. */
+export function addSpecial(
+  entries: SpecialDispatch[],
+  { dischargeId }: ProductionTask,
+  { group, scheduling, productLine }: SpecialValues,
+  lines: TypedLine[],
+): SpecialDispatch[] {
+  if (lines.some(({ text }) => !text.trim())) throw '请填写完整排产量';
+  if (lines.some(({ text }) => !regexp.posInt.test(text.trim()) || text.trim().length > 11)) throw '请填写正确格式的排产量';
+  const plans = lines.map(({ dischargeItemId, text }) => ({ dischargeItemId, scheduleQuantity: Number(text) }));
+  const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling) };
+  const same = entries.find(
+    (entry) =>
+      entry.productionLineId === placed.productionLineId && entry.groupId === placed.groupId && entry.schedulingId === placed.schedulingId,
+  );
+  if (!same) {
+    const times = { startWorkTime: scheduling?.startTime ?? '', endWorkTime: scheduling?.endTime ?? '' };
+    return [...entries, { dischargeId, ...placed, ...times, productionPlanDtoList: plans }];
+  }
+  const { productionPlanDtoList: before } = same;
+  const isIn = (plan: (typeof plans)[number]) => before.some(({ dischargeItemId }) => dischargeItemId === plan.dischargeItemId);
+  const grown = before.map((plan) => {
+    const more = plans.find(({ dischargeItemId }) => dischargeItemId === plan.dischargeItemId);
+    return { ...plan, scheduleQuantity: unit.math.add(plan.scheduleQuantity, more?.scheduleQuantity) };
+  });
+  const productionPlanDtoList = [...grown, ...plans.filter((plan) => !isIn(plan))];
+  return entries.map((entry) => (entry === same ? { ...entry, productionPlanDtoList } : entry));
+}
+
+/** One product of one entry. */
+export interface SpecialRow {
+  entry: SpecialDispatch;
+  plan: SpecialDispatch['productionPlanDtoList'][number];
+}
+
+export const specialRows = (entries: SpecialDispatch[]): SpecialRow[] =>
+  entries.flatMap((entry) => entry.productionPlanDtoList.map((plan) => ({ entry, plan })));
+
+/** Takes one off again, from what is sent, too. */
+export const removeSpecial = (entries: SpecialDispatch[], { entry, plan }: SpecialRow): SpecialDispatch[] =>
+  entries
+    .map((each) =>
+      each === entry ? { ...each, productionPlanDtoList: each.productionPlanDtoList.filter((other) => other !== plan) } : each,
+    )
+    .filter(({ productionPlanDtoList }) => productionPlanDtoList.length);
+
+// Orders that are split
+
+export interface SplitValues {
+  time?: Choice;
+  lines: TypedLine[];
+}
+
+/** Moves a part of an order to another day. Throws what is wrong with it. */
+export function splitBody({ manufactureId }: ProductionTask, { time, lines }: SplitValues): TaskSplit {
+  if (!time?.value) throw '请选择调至生产日期';
+  const items = lines.map(({ manufactureItemId, scheduleQuantity, text }) => {
+    if (!text.trim()) throw '拆单量不能为空';
+    const splitOrderNum = numberOf(text.trim());
+    if (splitOrderNum === undefined) throw '拆单量只能输入数字';
+    if (splitOrderNum > Number(scheduleQuantity ?? 0)) throw '拆单量不能大于排产量';
+    return { manufactureItemId, splitOrderNum };
+  });
+  if (!items.some(({ splitOrderNum }) => splitOrderNum > 0)) throw '拆单量不能为空';
+  return { manufactureId, splitOrderDate: time.value, items };
+}

@@ -1,0 +1,96 @@
+import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { toRow } from '@/documents/facts';
+import type { Fact } from '@/documents/kind';
+import type { Subject } from './subjects';
+
+export const isWaiting = (state?: string): boolean => state === 'WAITING_SCHEDULING';
+
+/** The products of a task. The server calls them by another name in each state. */
+export const linesOf = ({ items, itemList, schedulingInformationDtoList }: ProductionTask): TaskLine[] =>
+  [itemList, schedulingInformationDtoList, items].find((lines) => lines?.length) ?? [];
+
+/** What counts of a product in each state. */
+const quantities: Record<TaskState, 'planQuantity' | 'scheduleQuantity' | 'productionQuantity'> = {
+  WAITING_SCHEDULING: 'planQuantity',
+  SCHEDULED: 'scheduleQuantity',
+  PRODUCTION: 'scheduleQuantity',
+  CLOSED: 'productionQuantity',
+};
+
+export const quantityOf = (line: TaskLine, state: TaskState): string => `${line[quantities[state]] ?? 0}${getUnitName(line)}`;
+
+/** What of a schedule was dispatched already. */
+export const dispatchedFact = ({ scheduleQuantity }: TaskLine, state: TaskState): { label: string; value: string }[] =>
+  isWaiting(state) && Number(scheduleQuantity) > 0 ? [{ label: '已派工量', value: String(scheduleQuantity) }] : [];
+
+/** What has not been dispatched yet. */
+export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
+  Math.max(0, unit.math.subtract(planQuantity, scheduleQuantity));
+
+export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
+  ...line,
+  ...{ className: line.goodsName || line.productName, stardName: line.specificationName, sizeName: line.dimension },
+  smallUnitName: line.unitName,
+  productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
+  ...{ picture: unit.getUploadUrl(line.productImg), quantity: quantityOf(line, state), packageValueList: line.packageName },
+  billNo: `${line.orderType === 'STOCK' ? '备货单号：' : '订单号：'} ${line.orderSn ?? ''}`,
+});
+
+/** How much of an order is done. */
+export function progressOf({ scheduleQuantity, productionQuantity, storageQuantity }: TaskLine) {
+  const { divide, subtract } = unit.math;
+  const rate = Number(divide(productionQuantity, scheduleQuantity).toFixed(4));
+  return {
+    rate: unit.percent(rate),
+    rest: unit.currency(subtract(scheduleQuantity, storageQuantity), { prefix: '', fixed: 2 }),
+  };
+}
+
+/** What a detail says of each product of a project or a plan. */
+export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, state: TaskState): { label: string; value: string }[] {
+  const { scheduleQuantity, storageQuantity, customerName } = line;
+  const { rate, rest } = progressOf(line);
+  const [scheduled, left] = [
+    { label: '排产量', value: String(scheduleQuantity ?? '') },
+    { label: '剩余量', value: rest },
+  ];
+  const customer = { label: '客户名称', value: customerName ?? '' };
+  if (state === 'CLOSED') return [scheduled, left, customer];
+  if (state === 'PRODUCTION')
+    return [scheduled, { label: '入库量', value: String(storageQuantity ?? '') }, { label: '完成率', value: rate }, left, customer];
+  return [{ label: '排程时间', value: unit.formatDate(orderDate) }, { label: '计划量', value: String(line.planQuantity ?? '') }, customer];
+}
+
+const day = (date?: string | null): string => unit.formatDate(date);
+
+/** What a task is called, and what it is about. */
+export function textsOf(task: ProductionTask, state: TaskState, { value }: Subject, isDetail: boolean): Fact[] {
+  const { dischargeSn, manufactureSn, specialProductName, orderDate, totalSpecialDemandNum, planNum } = task;
+  const number: Fact = isWaiting(state) ? ['排单号', dischargeSn || manufactureSn] : ['排产号', manufactureSn || dischargeSn];
+  if (value !== 'SPECIAL_PRIMARY_PRODUCT') return [number, ['排单日期', day(orderDate)]];
+  const isMade = state === 'PRODUCTION' || state === 'CLOSED';
+  const material: Fact = [isMade ? '原材料加工量' : '原材料计划加工量', String((isWaiting(state) ? totalSpecialDemandNum : planNum) ?? 0)];
+  return [number, ['同源原材料名称', specialProductName], ['排单日期', day(orderDate)], ...(isDetail ? [material] : [])];
+}
+
+/** The number by which people know it. */
+export function captionOf(...of: Parameters<typeof textsOf>): { left: string } {
+  const [number] = textsOf(...of).map(toRow);
+  return { left: `${number?.label}：${String(number?.value)}` };
+}
+
+/** When a team works. */
+export const shiftText = ({ schedulingStartTime: start, schedulingEndTime: end }: ProductionTask): string =>
+  start && end ? `${start}~${end}` : '';
+
+export const workTimeText = ({ startWorkTime, endWorkTime }: ProductionTask): string =>
+  [startWorkTime, endWorkTime].filter(Boolean).join(' - ');
+
+/** Which warehouse gets the goods, or who receives them. */
+export const receiverOf = ({ dispatchs, inputWarehouseName }: ProductionTask, { hasKeepers }: Subject): string =>
+  hasKeepers
+    ? (dispatchs ?? []).flatMap(({ type, staffName }) => (type === 'WAREHOUSE' && staffName ? [staffName] : [])).join('、')
+    : (inputWarehouseName ?? '');

@@ -1,0 +1,64 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ProductionTask, TaskState } from '@/api/records/production/tasks';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { type Subject, subjects } from './subjects';
+import { TaskBody } from './TaskBody';
+import { captionOf, dispatchedFact, formatItem, isWaiting, linesOf, shiftText, textsOf, workTimeText } from './taskLines';
+import { batchFor, operationsFor } from './taskOperations';
+import { detailOfTask, dispatching, products, type TaskScreen } from './taskScreen';
+
+const search = ({ permissions }: Page): FormField[] => [
+  { type: 'select', title: '产品信息', name: 'productId', attr: productPicker(permissions.perSearchRel) },
+  periodField,
+];
+
+/** Where and when it is made. */
+function placeFacts(task: ProductionTask, state: TaskState, { value }: Subject): Fact[] {
+  if (isWaiting(state)) return task.confirmFlag ? [['排产', '已确认']] : [];
+  const isByHours = value === 'SCHEDULE_BY_HOURS';
+  return [
+    ['生产线', task.productionLineName],
+    ['班组', [task.groupName, !isByHours && shiftText(task)].filter(Boolean).join(' ')],
+    ...(isByHours ? [['作业时间', workTimeText(task)] as Fact] : []),
+  ];
+}
+
+/** Schedules, and the orders that they become, of one subject in one of the two lists. */
+function tasksOf(screen: TaskScreen, subject: Subject): Kind<ProductionTask> {
+  const operations = operationsFor(screen, subject);
+  const inState = (title: string, state: TaskState) =>
+    tab<ProductionTask>({
+      title,
+      value: state,
+      list: call(vodidiProduction.productionTaskPage, { schedulingSubject: subject.value, status: state }),
+      detail: (named) => detailOfTask(screen, subject, state, named),
+      search,
+      caption: (task) => captionOf(task, state, subject, false),
+      lines: (task) => linesOf(task).map((line) => ({ ...formatItem(line, state), expandList: dispatchedFact(line, state) })),
+      facts: (task) => [...textsOf(task, state, subject, false).slice(1), ...placeFacts(task, state, subject)],
+      Body: ({ doc, page }) => <TaskBody {...{ task: doc, state, subject, screen, page }} />,
+      operations: operations[state],
+      batch: batchFor(screen, subject, state),
+    });
+  const { value, approvalType, title } = subject;
+  return {
+    ...{ title, detailTitle: '详情' },
+    subject: { value, approvalType },
+    stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+    tabs: [
+      inState('待排产', 'WAITING_SCHEDULING'),
+      inState('已排产', 'SCHEDULED'),
+      inState('生产中', 'PRODUCTION'),
+      inState('已结案', 'CLOSED'),
+    ],
+  };
+}
+
+export const dispatchedTasks = subjects.map((subject) => tasksOf(dispatching, subject));
+export const productTasks = subjects.map((subject) => tasksOf(products, subject));
