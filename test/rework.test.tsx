@@ -10,6 +10,7 @@ import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { repairs } from '../server/handlers/repairs';
 import { rework } from '../server/handlers/rework';
+import { waitingGoods } from '../server/world/inspections';
 import { defectiveOrders, dismantlings, floorTasks } from '../server/world/rework';
 import { stocksOf } from '../server/world/stock';
 import { documents, receive } from '../server/world/stockIn';
@@ -125,7 +126,7 @@ test('defective goods are entered, get a group for the night, leave the warehous
   expect(progress()).toBe('CLOSED');
 });
 
-test('what comes out of scrap waits to be stored, and no more is taken apart than has left the warehouse', () => {
+test('what comes out of scrap waits for its inspector, and no more is taken apart than has left the warehouse', () => {
   const task = dismantlings.find(({ tabValue, isStart }) => tabValue === 'WAIT_DISPATCHED' && isStart)!;
   const { dispatched, dismantling, dismantlingDetail } = rework.vodidiProduction;
   dispatched({ products: task.productBOS!.map(({ dismantlingProductId }) => dismantlingProductId) });
@@ -136,6 +137,6 @@ test('what comes out of scrap waits to be stored, and no more is taken apart tha
   issueAll(task.dismantlingNo);
   const first = step('5');
   dismantling(first);
-  expect(awaited(task.dismantlingNo)).toMatchObject({ status: 'ARRIVED', items: [{ productId: '7211', planQuantity: 40 }] });
+  expect(waitingGoods('dismantled')).toContainEqual(expect.objectContaining({ businessNo: task.dismantlingNo }));
   expect(() => dismantling({ ...first, produceNum: '8' })).toThrow('拆解量不能大于出库量');
 });

@@ -48,6 +48,8 @@ import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { inquiries } from './inquiries';
+import { inspections } from './inspections';
+import { inspectionStandards } from './inspectionStandards';
 import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
@@ -155,6 +157,8 @@ const tables: Handlers[] = [
   foreignTrade,
   exportOrders,
   inquiries,
+  inspections,
+  inspectionStandards,
   importOrders,
   tradeCosts,
   tradedOrders,

@@ -5,6 +5,7 @@ import type { SystemTask, TaskCounts, TaskCountQuery, TaskQuery, TaskState } fro
 import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
 import { accept, addClass, arrange, arrangedTasks, classes, report } from '../world/arrangedTasks';
 import { inDays } from '../world/dates';
+import { type GoodsSource, inspectedGoods, waitingGoods } from '../world/inspections';
 import { equipmentServices, projectServices } from '../world/maintenance';
 import { tasks as projectTasks } from '../world/saleProjects';
 import { findStaff, staff } from '../world/staff';
@@ -41,6 +42,23 @@ const stockInKind = (inboundCategory: string, sourceType: string, taskName: stri
           { label: '商品', content: plan.items.map(({ productName }) => productName).join('、') },
         ],
       })),
+});
+
+/** Goods that wait for an inspector, and those that one has finished with. */
+const inspectionKind = (source: GoodsSource, sourceType: string, taskName: string, done: string): TaskKind => ({
+  ...{ sourceType, taskName, department: 'inspect' },
+  tasks: () => [
+    ...waitingGoods(source).map(({ purchaseId, businessNo, createDate, items }) => ({
+      ...{ sourceFromId: purchaseId, businessNo, status: 'HANDLE_NO', statusShow: '待检验', businessTime: String(createDate) },
+      itemList: [{ label: '商品', content: items?.map(({ productName }) => productName).join('、') }],
+    })),
+    ...inspectedGoods
+      .filter((inspected) => inspected.source === source && inspected.approvalType === 'FAIlLED')
+      .map(({ purchaseId, businessNo, createDate, productInspectionSn }) => ({
+        ...{ sourceFromId: purchaseId, businessNo, status: done, statusShow: '已检验', businessTime: String(createDate) },
+        itemList: [{ label: '检验单号', content: productInspectionSn }],
+      })),
+  ],
 });
 
 const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: string): TaskKind => ({
@@ -112,6 +130,8 @@ const kinds: TaskKind[] = [
   },
   stockInKind('COMMODITY_STORAGE', 'PURCHASE_RECEIPT', '采购收货', 'inspect', 'ARRIVED'),
   stockInKind('PRODUCTION_WAREHOUSING', 'WAREHOUSING_OF_PRODUCTS', '产品入库', 'inspect'),
+  inspectionKind('purchase', 'COMMODITY_INSPECTION', '采购检验', 'CLOSED'),
+  inspectionKind('product', 'PRODUCT_INSPECTION', '制品检验', 'FAIlLED'),
   stockInKind('BY_PRODUCT_STORAGE', 'BY_PRODUCT_STORAGE', '副产品入库', 'storage'),
   productionKind('NATURAL_FIXED', 'PRODUCTIVE_TASK'),
   productionKind('OTHER', 'PRODUCTIVE_PLAN_SCHEDULING'),

@@ -8,7 +8,7 @@ import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut
 
 /**
  * Goods that suppliers take back, or that customers send back, and what is given in exchange. Suppliers bring theirs with the
- * vehicle that fetches the goods; what customers send is there as soon as its vehicle is known. The inspectors are quick.
+ * vehicle that fetches the goods; what customers send is there as soon as its vehicle is known.
  */
 
 type ReturnType = 'Purchase' | 'Sale';
@@ -50,15 +50,18 @@ const crew: Body[] = [
     .map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo, dispatchType })),
 );
 
-/** The goods are in the yard and were looked at. `faulty` says what is wrong with the last line. */
-function bring(plan: StockInDocument, faulty = 'QUALIFIED'): void {
-  arrive(plan);
-  const inspection = documents.at(-1)!;
-  const { storageInspectionId, items } = inspection;
-  inspection['dispatchs'] = crew;
-  items.forEach((item, index) =>
-    Object.assign(item, { storageInspectionId, stockType: index === items.length - 1 ? faulty : 'QUALIFIED' }),
-  );
+/** The goods are in the yard. Those of the first records were inspected there: `found` says what the last line is. */
+function bring(plan: StockInDocument, found?: string): void {
+  arrive(plan, found ? () => true : undefined);
+  const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean =>
+    kind === 'inspection' && storageInputPlanId === plan['storageInputPlanId'];
+  for (const inspection of documents.filter(isOfPlan)) {
+    const { storageInspectionId, items } = inspection;
+    inspection['dispatchs'] = crew;
+    items.forEach((item, index) =>
+      Object.assign(item, { storageInspectionId, stockType: (index === items.length - 1 && found) || 'QUALIFIED' }),
+    );
+  }
 }
 
 /** Once goods have left for a supplier, others are there in their place. */
@@ -192,7 +195,7 @@ function fillIn(returnType: ReturnType, stock: string, one: PartnerRecord, other
   const { storageInspectionId, items } = documents.at(-1)!;
   sendBack({ storageInspectionId, items: items.map((item) => ({ ...item, returnQuantity: item['stockQuantity'] })) });
   const received = expectGoods(returnType, stock, linesOf('7005 6'), { ...sentBy(one), ...hired });
-  bring(received);
+  bring(received, 'QUALIFIED');
   const { placeId: warehouseId, warehouseId: warehouseTopId, warehouseName } = place;
   const [line] = received.items;
   const entry = { storageInputPlanItemId: line!['storageInputPlanItemId'], qualifiedQuantity: 6 };

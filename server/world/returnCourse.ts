@@ -5,7 +5,7 @@ import { deliveries, type Delivery } from './deliveries';
 import { expectGoods, planReturn } from './exchanges';
 import { findPartner } from './partners';
 import { addReturn, findReturn, isPending, type ReturnContent, returns, type StoredReturn } from './returns';
-import type { StockInDocument } from './stockIn';
+import { isUninspected, type StockInDocument } from './stockIn';
 import { planLine, type StockOutPlan } from './stockOut';
 
 /** How returns move on: somebody approves them, and then the warehouse receives or issues the goods. */
@@ -44,7 +44,7 @@ function settle(stored: StoredReturn): void {
 
 const isOut = (goods: Plan): goods is StockOutPlan => 'storageOutPlanItemList' in goods;
 
-/** How far the warehouse is. Its inspectors look at goods as soon as they are there. */
+/** How far the warehouse is, and its inspectors. */
 function follow(goods: Plan, stored: StoredReturn): void {
   if (isOut(goods)) {
     if (goods.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0))
@@ -53,6 +53,11 @@ function follow(goods: Plan, stored: StoredReturn): void {
   }
   if (goods.status === 'INTEND') return;
   const isIn = goods.items.some((item) => item['inboundQuantity'] > 0);
+  if (!isIn && isUninspected(goods)) {
+    stored.state = 'Sale_Return_It_Has_Arrived';
+    stored.lines.forEach((line) => void (line.counted = { newToGoodsNum: line.quantity }));
+    return;
+  }
   stored.state = isIn ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
   stored.lines.forEach((line, index) => {
     const { quantity } = line;

@@ -13,7 +13,8 @@ import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, namesOf } from './goods';
 import { idsAfter, refuse } from './record';
 import { repairs, reworks } from './repairs';
-import { documents, expectGoods } from './stockIn';
+import { awaitInspection } from './inspections';
+import { documents } from './stockIn';
 import { planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 
 /** Defective goods that the company makes good itself, and scrap that it takes apart. Both leave the warehouses, and what became of them comes back. */
@@ -205,7 +206,7 @@ export function dismantle({ dismantlingId, dismantlingProductId, produceNum, dto
   if (done > math.subtract(receiveNum)) refuse('拆解量不能大于出库量');
   scrap.produceNum = done;
   const parts = dtos.map(({ productId: sourceProductId, planNum: outPlanCount }) => ({ sourceProductId, outPlanCount }));
-  expectGoods(String(task.dismantlingNo), parts, { type: 'IN_PRODUCTION_DISMANTLING', createUser: task.createUser }, 'DISMANTLING');
+  awaitInspection(String(task.dismantlingNo), parts, { type: 'IN_PRODUCTION_DISMANTLING', createUser: task.createUser });
 }
 
 /** What has not left the warehouse for it stays there. */

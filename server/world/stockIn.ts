@@ -2,6 +2,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { takeMaterials } from './automaticStock';
 import { findGoods, namesOf } from './goods';
+import { isExempt } from './inspectionStandards';
 import { findLabel, moveLabels } from './labels';
 import { customers, suppliers } from './partners';
 import { type Body, idsAfter, refuse } from './record';
@@ -208,7 +209,7 @@ export function recallGoods(number: string, storageOutItemId: string, quantity: 
 }
 
 /** What the inspectors have of a plan: still to look at, or found good. */
-function inspect(plan: StockInDocument, isInspect: boolean): void {
+export function inspect(plan: StockInDocument, isInspect: boolean): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;
   const items = plan.items.map((item) => ({
     ...item,
@@ -221,12 +222,21 @@ function inspect(plan: StockInDocument, isInspect: boolean): void {
   documents.push({ ...facts, ...own, kind: 'inspection', status: 'INSPECTION', storageInputPlanId, storageInspectionId });
 }
 
-/** The goods are in the yard, and the inspectors are quick. */
-export function arrive(plan: StockInDocument): void {
+/** The goods are in the yard. Some need no inspection; the others wait for it. */
+export function arrive(plan: StockInDocument, isFree: (productId: unknown) => boolean = isExempt): void {
   setState(plan, 'ARRIVED');
   plan['arrivalTime'] = dateTime();
-  inspect(plan, true);
+  for (const isGood of [false, true]) {
+    const items = plan.items.filter(({ productId, sourceProductId }) => isFree(productId ?? sourceProductId) === isGood);
+    if (items.length) inspect({ ...plan, items }, isGood);
+  }
 }
+
+/** Whether some of a plan's goods wait for an inspector. */
+export const isUninspected = ({ storageInputPlanId }: StockInDocument): boolean =>
+  documents.some(
+    (document) => document.kind === 'inspection' && !document['isInspect'] && document['storageInputPlanId'] === storageInputPlanId,
+  );
 
 export function findDocument(kind: StockInDocument['kind'], idName: string, id: unknown): StockInDocument {
   return documents.find((document) => document.kind === kind && String(document[idName]) === String(id)) ?? refuse('单据不存在或已被处理');
@@ -239,7 +249,20 @@ export function take(document: StockInDocument, item: Body, fields: string[], qu
 }
 
 /** The quantities of an inspected line, by which the kinds of goods go. */
-const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
+export const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
+
+/** What the inspectors have let through comes in first, then what they have yet to see. */
+function takeInspected(storageInputPlanItemId: unknown, quantity: number): void {
+  const inspections = documents.filter(({ kind }) => kind === 'inspection');
+  let left = quantity;
+  for (const inspection of inspections.toSorted((one, other) => Number(other['isInspect']) - Number(one['isInspect']))) {
+    const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === storageInputPlanItemId);
+    if (!line || left <= 0) continue;
+    const part = Math.min(left, line['canInboundQuantity']);
+    take(inspection, line, inspection['isInspect'] ? inspected : [...inspected, 'pendingQuantity'], part);
+    left = math.subtract(left, part);
+  }
+}
 
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
@@ -292,10 +315,7 @@ export function receive({
     item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
-    for (const inspection of documents.filter((document) => document.kind === 'inspection')) {
-      const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === item['storageInputPlanItemId']);
-      if (line) take(inspection, line, inspected, quantity);
-    }
+    takeInspected(item['storageInputPlanItemId'], quantity);
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
     const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {

@@ -10,6 +10,8 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   // Goods that come in, leave or are moved
   PURCHASE_RECEIPT: ['VodidiStockinCommodity'],
   WAREHOUSING_OF_PRODUCTS: ['VodidiStockinProduce'],
+  COMMODITY_INSPECTION: ['VodidiQualityPurchaseInspection'],
+  PRODUCT_INSPECTION: ['VodidiQualityProductInspection'],
   BY_PRODUCT_STORAGE: ['VodidiStockinByproduct'],
   COLLAR_USE: ['VodidiStorageCollarUse'],
   PROCESS_INGREDIENTS_RECEIVE: ['VodidiProdTeamReceive'],

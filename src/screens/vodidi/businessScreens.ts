@@ -10,6 +10,7 @@ export const businessScreens = {
   people: (): typeof import('./people/screens') => require('./people/screens'),
   production: (): typeof import('./production/screens') => require('./production/screens'),
   purchasing: (): typeof import('./purchasing/screens') => require('./purchasing/screens'),
+  quality: (): typeof import('./quality/screens') => require('./quality/screens'),
   receiving: (): typeof import('./receiving/screens') => require('./receiving/screens'),
   saleProjects: (): typeof import('./saleProjects/screens') => require('./saleProjects/screens'),
   scanning: (): typeof import('./scanning/screens') => require('./scanning/screens'),

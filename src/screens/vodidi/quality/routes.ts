@@ -1,3 +1,21 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const qualityRoutes: Routes = {};
+export const qualityRoutes = routesOf(
+  async () => (await import('../businessScreens')).businessScreens.quality(),
+  [
+    'VodidiQualityPurchaseInspection',
+    'VodidiQualityPurchaseInspectionDetail',
+    'VodidiQualityProductInspection',
+    'VodidiQualityProductInspectionDetail',
+    'VodidiQualityReturnInspection',
+    'VodidiQualityReturnInspectionDetail',
+    'VodidiQualityDismantledInspection',
+    'VodidiQualityDismantledInspectionDetail',
+    'VodidiQualitySamplingInspection',
+    'VodidiQualitySamplingInspectionDetail',
+    'VodidiQualityFirstInspection',
+    'VodidiQualityFirstInspectionDetail',
+    'VodidiQualityNonconformingReview',
+    'VodidiQualityNonconformingReviewDetail',
+  ],
+);

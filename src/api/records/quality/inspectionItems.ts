@@ -1,0 +1,30 @@
+/** One item of the standard by which a product is inspected. */
+export interface InspectionItem {
+  /** 定量: a number is measured. 定性: one text out of a few is chosen. */
+  targetType?: string | null;
+  /** Of what is measured: a dimension of the product, or something else. */
+  sizeType?: 'DIMENSIONAL' | 'NON_DIMENSIONAL' | null;
+  project?: string | null;
+  target?: string | null;
+  /** The texts of which one is chosen. */
+  targetList?: string[] | null;
+  symbol?: string | null;
+  standardValue?: number | string | null;
+  /** How far a reading may be off, with the symbol "±". */
+  floatValue?: number | string | null;
+}
+
+type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'target'>;
+
+/** An item with all that was read of it. */
+export interface TestedItem extends Named {
+  avgResult?: number | string | null;
+  purchaseTestedItemBOList?: { result?: string | null }[] | null;
+}
+
+/** One reading of one item, as the server takes it. */
+export interface ItemReading extends Named {
+  result: string;
+  /** The average of all readings of a measured item. */
+  avgResult?: number;
+}

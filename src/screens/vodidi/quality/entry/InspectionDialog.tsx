@@ -1,0 +1,242 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ItemReading } from '@/api/records/quality/inspectionItems';
+import { Button } from '@/components/base/Button';
+import { LineInput } from '@/components/base/LineInput';
+import { Lines, type Place } from '@/components/base/Lines';
+import { Touch } from '@/components/base/Touch';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { telling } from '@/components/form/LinesForm';
+import { waitFor } from '@/components/overlay/waitFor';
+import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { type GoodsForm, goodsFields, type InspectedGoods, inspectedPart } from './inspectedGoods';
+import { type InspectedRow, InspectionDraft, type InspectionRules, type InspectionStart, type ItemKind } from './InspectionDraft';
+import { ResultTables } from './ResultTables';
+
+/** What is inspected, and by which standard. */
+export interface ToInspect extends InspectionStart {
+  /** Nothing: the inspector enters readings alone. */
+  goods?: InspectedGoods;
+}
+
+/** What an inspector has found. */
+export interface Inspection {
+  judgment: string;
+  readings: ItemReading[];
+  quantity?: number;
+  batchNo?: string;
+  /** What was entered in the rows of `choice`. */
+  chosen: FormValues;
+}
+
+export interface InspectionProps extends Asked<Inspection> {
+  title?: string;
+  rules: InspectionRules;
+  given?: ToInspect;
+  /** The goods are chosen here: by which rows, and what is to be inspected by what these hold. Nothing until that is enough. */
+  choice?: { rows: FormField[]; find: (values: FormValues) => Promise<ToInspect> | undefined };
+}
+
+interface State {
+  given?: ToInspect;
+  /** Made anew for all goods, with forms of its own: none inherit the readings of others. */
+  draft?: InspectionDraft;
+  turn: number;
+}
+
+const nothing: InspectedRow[] = [];
+
+const titles: Record<ItemKind, string> = { measured: '定量检验', chosen: '定性检验' };
+
+/** Takes the readings of an inspection and its judgment. */
+export class InspectionDialog extends React.Component<InspectionProps, State> {
+  private turn = 0;
+  override state: State = this.begin(this.props.given);
+  private choiceForm: KtDialogPageList | null = null;
+  private goodsForm: KtDialogPageList<GoodsForm> | null = null;
+  private judgmentForm: KtDialogPageList<{ judgment?: Choice }> | null = null;
+
+  private begin(given?: ToInspect): State {
+    return { given, draft: given && new InspectionDraft(this.props.rules, given), turn: ++this.turn };
+  }
+
+  /** An answer for goods that were chosen before does not count. */
+  private choose = async (values: FormValues): Promise<void> => {
+    this.setState(this.begin());
+    const found = this.props.choice?.find(values);
+    if (!found) return;
+    await waitFor('正在加载中...', async () => {
+      const given = await found;
+      if (this.choiceForm?.getValues() === values) this.setState(this.begin(given));
+    });
+  };
+
+  /** Draws what has become of the draft, with its judgment. */
+  private follow(change: (draft: InspectionDraft) => void): void {
+    const { draft } = this.state;
+    if (!draft) return;
+    telling(() => change(draft));
+    this.judgmentForm?.setRelationValues({ judgment: draft.judgment });
+    this.forceUpdate();
+  }
+
+  private submit = (): void => {
+    const { given, draft } = this.state;
+    if (this.choiceForm?.requiredForm()) return;
+    if (!given || !draft) {
+      telling(() => {
+        throw '请先选择检验商品';
+      });
+      return;
+    }
+    if (this.goodsForm?.requiredForm()) return;
+    this.follow(() => {
+      const part = given.goods && inspectedPart(given.goods, this.goodsForm?.getValues() ?? {});
+      this.props.onSubmit({ ...draft.finish(), ...part, chosen: this.choiceForm?.getValues() ?? {} });
+    });
+  };
+
+  private renderReading = ({ entry, project, target }: InspectedRow, place: Place): React.ReactNode => (
+    <LineInput
+      isBoxed
+      accessibilityLabel={`${project} ${target}`.trim()}
+      keyboardType="decimal-pad"
+      placeholder="0.0000"
+      selectTextOnFocus
+      value={entry}
+      // The field shows the text by itself. Only what follows from it has to be drawn.
+      onEnter={(text) => {
+        if (this.props.rules.isSingle) this.follow((draft) => draft.enter('measured', place.index, text));
+        else this.state.draft?.enter('measured', place.index, text);
+      }}
+      style={styles.reading}
+    />
+  );
+
+  private pick({ item, project, entry }: InspectedRow, place: Place): void {
+    const items = (item.targetList ?? []).map((text) => ({ label: text, value: text }));
+    const enter = ({ value }: Choice): void => this.follow((draft) => draft.enter('chosen', place.index, value));
+    showPicker({ items, value: entry || items[0]?.value, placeholder: project || '请选择', onSubmit: enter });
+  }
+
+  private renderChoice = (row: InspectedRow, place: Place): React.ReactNode => (
+    <Touch
+      accessibilityRole="button"
+      accessibilityLabel={`${row.project} ${row.entry || '请选择'}`}
+      onPress={() => this.pick(row, place)}
+      style={styles.choice}
+    >
+      <Text style={row.entry ? styles.chosen : styles.empty}>{row.entry || '请选择'}</Text>
+    </Touch>
+  );
+
+  private renderRow =
+    (kind: ItemKind) =>
+    (row: InspectedRow, place: Place): React.ReactNode => (
+      <View style={styles.row}>
+        {!this.props.rules.isSingle && <Text style={styles.number}>{row.number}</Text>}
+        <View style={styles.names}>
+          {Boolean(row.project) && <Text style={[styles.project, row.isBad && styles.bad]}>{row.project}</Text>}
+          {Boolean(row.target) && <Text style={[styles.target, row.isBad && styles.bad]}>{row.target}</Text>}
+        </View>
+        {kind === 'measured' ? this.renderReading(row, place) : this.renderChoice(row, place)}
+      </View>
+    );
+
+  /** The same functions at every drawing: only changed rows are drawn again. */
+  private rows = { measured: this.renderRow('measured'), chosen: this.renderRow('chosen') };
+
+  private renderTable(kind: ItemKind, draft: InspectionDraft): React.ReactNode {
+    if (!draft.tables[kind].length) return null;
+    const sets = draft.setsOf(kind);
+    return (
+      <KtTextList title={titles[kind]}>
+        <Lines lines={draft.tables[kind]} draw={this.rows[kind]} />
+        {!draft.rules.isSingle && (
+          <View style={styles.buttons}>
+            <Text style={styles.sets}>{sets > 0 && `已检验${sets}次`}</Text>
+            <Button title="重置" type="white" isSmall disabled={!sets} onPress={() => this.follow(() => draft.reset(kind))} />
+            <Button title="下一个" isSmall onPress={() => this.follow(() => draft.add(kind))} />
+          </View>
+        )}
+      </KtTextList>
+    );
+  }
+
+  private renderResults(draft: InspectionDraft): React.ReactNode {
+    const read = (kind: ItemKind): InspectedRow[] => (draft.setsOf(kind) ? draft.tables[kind] : nothing);
+    return <ResultTables measured={read('measured')} chosen={read('chosen')} />;
+  }
+
+  override render(): React.ReactNode {
+    const { title = '检验', rules, choice, close } = this.props;
+    const { given, draft, turn } = this.state;
+    const { goods, judgment } = given ?? {};
+    const judgmentField: FormField<{ judgment?: Choice }> = {
+      ...{ type: 'picker', title: '检验判定', name: 'judgment', isMarked: true },
+      attr: { items: rules.judgments, placeholder: '请选择' },
+    };
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+        {choice && (
+          <KtDialogPageList
+            ref={(form) => void (this.choiceForm = form)}
+            list={choice.rows}
+            onChange={({ itemValues }) => void this.choose(itemValues)}
+          />
+        )}
+        {goods && (
+          <KtDialogPageList<GoodsForm>
+            key={`goods${turn}`}
+            ref={(form) => void (this.goodsForm = form)}
+            list={goodsFields(goods)}
+            itemValue={{ waitTestNum: goods.waiting, testNum: goods.settled, lotNumber: goods.likelyBatch }}
+            style={styles.form}
+          />
+        )}
+        {draft && (
+          <React.Fragment key={turn}>
+            {this.renderTable('measured', draft)}
+            {this.renderTable('chosen', draft)}
+            {!rules.isSingle && this.renderResults(draft)}
+            <KtDialogPageList<{ judgment?: Choice }>
+              ref={(form) => void (this.judgmentForm = form)}
+              list={[judgmentField]}
+              itemValue={{ judgment }}
+              onChange={({ itemValues }) => draft.decide(itemValues.judgment?.value)}
+            />
+          </React.Fragment>
+        )}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  form: { marginBottom: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
+  },
+  number: { width: 36, fontSize: 14, color: role.quiet },
+  names: { flex: 1, marginRight: 8 },
+  project: { fontSize: 16, lineHeight: 22, color: role.ink },
+  target: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  bad: { color: role.danger },
+  reading: { width: 112 },
+  choice: { width: 112, paddingHorizontal: 8, alignItems: 'center', borderRadius: 6, borderWidth: 1, borderColor: role.edge },
+  chosen: { fontSize: 16, fontWeight: '600', color: role.ink, textAlign: 'center' },
+  empty: { fontSize: 16, color: role.quiet },
+  sets: { flex: 1, fontSize: 14, color: role.quiet },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 4 },
+});

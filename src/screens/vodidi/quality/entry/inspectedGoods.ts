@@ -1,0 +1,60 @@
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { textOf } from '@/components/form/entries';
+import type { Amount } from '@/core/unit/money';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+
+/** The goods under inspection, as the form above the readings shows them. */
+export interface InspectedGoods {
+  /** How much of them waits. */
+  waiting?: Amount;
+  /** How much is inspected, where the document has settled that. */
+  settled?: Amount;
+  unitType?: string | null;
+  unitName?: string | null;
+  /** The batch that they belong to. It cannot be changed. */
+  batchNo?: string | null;
+  /** The batch that they were handed in with, where the inspector may correct it. */
+  likelyBatch?: string | null;
+  /** Those to choose from, where the goods do not say theirs. Without it nobody is asked for a batch. */
+  batches?: ChoiceLoader | Choice[];
+}
+
+export interface GoodsForm {
+  waitTestNum?: Choice;
+  testNum?: Choice;
+  lotNumber?: Choice;
+}
+
+export function goodsFields({ settled, unitName, batchNo, batches }: InspectedGoods): FormField<GoodsForm>[] {
+  const isSettled = settled !== undefined;
+  const suffix = unitName ?? '';
+  const batch: FormField<GoodsForm> = {
+    ...{ type: 'select', title: '批次号', name: 'lotNumber' },
+    attr: {
+      ...{ list: batches, searchName: 'batchNo', showSearchBar: true, showAdd: true },
+      ...{ placeholder: batchNo || '请输入或选择', disabled: Boolean(batchNo) },
+    },
+  };
+  return [
+    { type: 'input', title: '待检验量', name: 'waitTestNum', attr: { disabled: true, suffix, placeholder: '--' } },
+    {
+      ...{ type: 'input', title: '检验量', name: 'testNum', required: !isSettled },
+      attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', disabled: isSettled, suffix },
+    },
+    ...(batchNo || batches ? [batch] : []),
+  ];
+}
+
+/** How much of the goods was inspected, and of which batch. Throws what is wrong with it. */
+export function inspectedPart(
+  { waiting, settled, unitType, batchNo }: InspectedGoods,
+  { testNum, lotNumber }: GoodsForm,
+): { quantity: number; batchNo: string } {
+  const text = settled === undefined ? textOf(testNum) : String(settled ?? '');
+  if (settled === undefined && !fitsQuantity(text, unitType))
+    throw `检验量应为${isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)'}`;
+  const quantity = Number(text);
+  if ((waiting ?? '') !== '' && quantity > Number(waiting)) throw '检验量不能大于待检验量';
+  // A locked field shows its batch and holds none.
+  return { quantity, batchNo: batchNo || textOf(lotNumber) };
+}

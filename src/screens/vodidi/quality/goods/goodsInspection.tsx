@@ -1,0 +1,187 @@
+import React from 'react';
+import { call, type Call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import type {
+  GoodsInspection,
+  GoodsResult,
+  InspectedLine,
+  InspectedQuery,
+  ReviewedQuantity,
+  WaitingQuery,
+} from '@/api/records/quality/goodsInspections';
+import type { InspectionItem } from '@/api/records/quality/inspectionItems';
+import { KtPolicyTable } from '@/components/card/KtPolicyTable';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { TableColumn } from '@/components/card/KtTable';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { getProductSizeName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { dialog } from '@/documents/ask';
+import { DocumentBody } from '@/documents/DocumentBody';
+import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { batchesOf } from '../../receiving/production/productionPlacing';
+import { stockInLine } from '../../receiving/stockInLines';
+import { type Inspection, InspectionDialog, type ToInspect } from '../entry/InspectionDialog';
+import type { InspectionRules } from '../entry/InspectionDraft';
+import { TestedItems } from '../entry/ResultTables';
+import { findItems } from '../entry/standardItems';
+
+/** A work task also names the document from which the goods come. */
+type Named = GoodsInspection & RouteParams & { businessDetailNo?: string };
+
+/** Where inspected goods come from. Everything else is the same for all. */
+export interface GoodsSource {
+  title: string;
+  rules: InspectionRules;
+  /** Goods that wait, and those in one state of approval: their lists and their details. */
+  waiting: [list: Call<PageOf<GoodsInspection>>, detail: Endpoint<WaitingQuery, GoodsInspection | undefined>];
+  inspected: [
+    list: (approvalTypeEnum?: string) => Call<PageOf<GoodsInspection>>,
+    detail: Endpoint<InspectedQuery, GoodsInspection | undefined>,
+  ];
+  /** The tabs of inspected goods, by what the server calls the state of their approval. */
+  tabs: [title: string, approvalType?: string][];
+  /** By which items a line is inspected. */
+  standard: (line: InspectedLine) => Call<InspectionItem[]>;
+  save: Endpoint<GoodsResult, void>;
+  /** How much of a line waits. */
+  waitingOf?: (line: InspectedLine) => Amount;
+  /** What the card of goods that wait shows of a line: its quantity, and the document that it comes from. */
+  quantityOf: (line: InspectedLine) => Amount;
+  billOf?: (line: InspectedLine) => string;
+  factsOf: (doc: GoodsInspection, state: 'waiting' | 'inspected' | 'approved') => Fact[];
+  resultOf: (doc: GoodsInspection) => string;
+  /** The tabs to which work tasks lead, by the state that they name. */
+  taskTabs?: Record<string, string | undefined>;
+}
+
+const openQuantity = ({ pendingQuantity }: InspectedLine): Amount => pendingQuantity;
+
+const linesOf = ({ items }: GoodsInspection): InspectedLine[] => items ?? [];
+
+/** One row for each number, the first of them with its name. */
+export const numberFacts = (name: string, numbers?: (string | null)[] | null): Fact[] =>
+  (numbers ?? []).map((number, index) => [index ? ' ' : name, number]);
+
+const batchesFor =
+  ({ productId }: InspectedLine, page: Page): ChoiceLoader =>
+  async (params) => {
+    const products = await page.read(call(momCommon.selectBatchNoByProductIdList, { productIdList: [productId] }));
+    return matching(batchesOf(products, productId), params['batchNo']);
+  };
+
+async function toInspect(source: GoodsSource, line: InspectedLine, page: Page): Promise<ToInspect> {
+  const { waitingOf = openQuantity } = source;
+  const { unitType, batchNo } = line;
+  return {
+    items: await findItems(page, source.standard(line)),
+    goods: { waiting: waitingOf(line), unitType, unitName: getUnitName(line), batchNo, batches: batchesFor(line, page) },
+  };
+}
+
+/** On a card nobody has said which line is meant. */
+function lineField(lines: InspectedLine[]): FormField {
+  const items = lines.map((line, value) => ({ label: [getProductSizeName(line), line.batchNo].filter(Boolean).join(' '), value }));
+  return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
+}
+
+const inspectOf = (source: GoodsSource) =>
+  operation<GoodsInspection, Inspection>({
+    ...{ point: '新增', title: '检验' },
+    isFor: ({ testEnum, testStatus }) => (testEnum ?? 'HANDLE_NO') === 'HANDLE_NO' && (testStatus ?? 'UNCLOSED') === 'UNCLOSED',
+    ask: async (doc, page) => {
+      const { rules } = source;
+      const lines = page.chosen(linesOf(doc));
+      const [line] = lines;
+      if (!line) throw '请先选择检验商品';
+      if (page.isDetail && lines.length > 1) throw '不支持多个商品同时检验';
+      if (lines.length === 1) return dialog(InspectionDialog, { rules, given: await toInspect(source, line, page) });
+      const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, lines[chosen.value]!, page);
+      return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
+    },
+    send: (doc, { chosen, judgment, readings, quantity, batchNo }, page) => {
+      const { purchaseId, refundId } = doc;
+      const { productsItemId, productId } = page.chosen(linesOf(doc))[chosen['line']?.value ?? 0]!;
+      const goods = { purchaseId, refundId, productsItemId, productId };
+      return call(source.save, { ...goods, testQuantity: quantity, batchNo, judgment, itemList: readings });
+    },
+  });
+
+const reviewColumns: TableColumn<ReviewedQuantity>[] = [
+  { name: '审批意见', key: 'operation' },
+  { name: '处理量', key: 'quantity' },
+];
+
+function InspectedBody(props: BodyProps<GoodsInspection>): React.ReactNode {
+  const { itemBOList, approvalList } = props.doc;
+  return (
+    <>
+      <DocumentBody {...props} />
+      <TestedItems items={itemBOList} />
+      {Boolean(approvalList?.length) && (
+        <KtTextList title="审批结果">
+          <KtPolicyTable columns={reviewColumns} data={approvalList ?? []} />
+        </KtTextList>
+      )}
+    </>
+  );
+}
+
+const search = (): FormField[] => [
+  periodField,
+  { type: 'input', title: '商品名称', name: 'productName', attr: { placeholder: '请输入商品名称' } },
+];
+
+const when = ({ createDate }: GoodsInspection): string => unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');
+
+/** Goods of one source: those that wait for an inspector, and what was found of the others. */
+export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
+  const { title, waiting, inspected, tabs, waitingOf = openQuantity, quantityOf, billOf, factsOf, resultOf, taskTabs } = source;
+  const taskQuery = ({ dispatchNo: businessNo, sourceFromId: purchaseId }: Named) => ({ businessNo, purchaseId });
+  const isTask = ({ _sourceType }: RouteParams): boolean => _sourceType === 'workTasks';
+  const waitingLine = (line: InspectedLine): ProductLine => {
+    const isBegun = Number(waitingOf(line)) !== Number(quantityOf(line));
+    const left = { label: '待检验量', value: `${waitingOf(line) ?? '--'}${getUnitName(line)}` };
+    return { ...stockInLine(line, quantityOf), billNo: billOf?.(line), expandList: isBegun ? [left] : [] };
+  };
+  return {
+    title,
+    detailTitle: '详情',
+    tabs: [
+      tab<GoodsInspection>({
+        ...{ title: '待检验', value: '0', search, list: waiting[0] },
+        detail: (named: Named) =>
+          call(waiting[1], isTask(named) ? taskQuery(named) : { purchaseId: named.purchaseId, refundId: named.refundId }),
+        caption: (doc) => ({ left: when(doc) }),
+        lines: (doc) => linesOf(doc).map(waitingLine),
+        facts: (doc) => factsOf(doc, 'waiting'),
+        picksLines: (doc) => linesOf(doc).map((_line, _index, lines) => lines.length === 1),
+        operations: [inspectOf(source)],
+      }),
+      ...tabs.map(([name, approvalType], index) =>
+        tab<GoodsInspection>({
+          ...{ title: name, value: String(index + 1), search, list: inspected[0](approvalType) },
+          detail: (named: Named) =>
+            call(
+              inspected[1],
+              isTask(named)
+                ? { ...taskQuery(named), returnOrderSn: named.businessDetailNo }
+                : { approvalTypeEnum: approvalType && (named.approvalType ?? approvalType), inspectionSn: named.productInspectionSn },
+            ),
+          caption: (doc) => ({ left: `检验单号: ${doc.productInspectionSn ?? ''}`, right: resultOf(doc) }),
+          lines: (doc) => linesOf(doc).map((line) => stockInLine(line, ({ testRandomQuantity }: InspectedLine) => testRandomQuantity)),
+          facts: (doc) => factsOf(doc, index ? 'approved' : 'inspected'),
+          Body: InspectedBody,
+        }),
+      ),
+    ],
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+    stateOf: (_doc, route) => (isTask(route) ? taskTabs?.[route.tabValue ?? ''] : undefined) ?? route.tabValue,
+  };
+}

@@ -1,0 +1,30 @@
+import { type Amount, math } from '@/core/unit/money';
+
+/** What a measured number is compared with. */
+export interface Standard {
+  symbol?: string | null;
+  standardValue?: Amount;
+  /** How far it may be off, with the symbol "±". */
+  floatValue?: Amount;
+}
+
+/** Whether goods fail by this number. Bounds belong to what is allowed, unless the symbol excludes them. */
+export function breaksStandard(reading: Amount, { symbol, standardValue, floatValue }: Standard): boolean {
+  const difference = math.subtract(reading, standardValue);
+  switch (symbol) {
+    case '=':
+      return difference !== 0;
+    case '±':
+      return math.subtract(Math.abs(difference), floatValue) > 0;
+    case '>':
+      return difference <= 0;
+    case '<':
+      return difference >= 0;
+    case '≥':
+      return difference < 0;
+    case '≤':
+      return difference > 0;
+    default:
+      return false;
+  }
+}
