@@ -7,6 +7,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtStepper } from '@/components/card/KtStepper';
@@ -233,6 +234,27 @@ test('an amount that was typed last counts for the last instalment, though its f
   press('确定');
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());
   expect(onSubmit.mock.lastCall![1].list).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
+});
+
+test('the last instalment is what the others leave, also of another total', () => {
+  const terms = React.createRef<PaymentTermsForm>();
+  const form = (discountPrice: number) => <PaymentTermsForm ref={terms} item={{ discountPrice }} maxPayCount={5} firstPayCount={5} />;
+  draw(form(1000));
+  press('有款发货');
+  press('分期付款');
+  const amounts = () => screen.getAllByLabelText('金额');
+  expect(amounts()).toHaveLength(5);
+  [100, 200, 300, 100].forEach((amount, index) => fireEvent.changeText(amounts()[index]!, String(amount)));
+  act(() => void terms.current?.requiredForm());
+  expect(amounts()[4]!.props.value).toBe('300.00');
+  screen.rerender(
+    <>
+      {form(500)}
+      <OverlayHost />
+    </>,
+  );
+  expect(amounts()[4]!.props.value).toBe('-200.00');
+  expect(terms.current!.read).toThrow('请先设置首次付款时间');
 });
 
 test.each<[string, FormField['type'], object, unknown, string]>([

@@ -113,6 +113,9 @@ import { plans } from './plans';
 import { reports } from './reports';
 import { attendance } from './attendance';
 import { schedules } from './schedules';
+import { productReforms } from './productReforms';
+import { forecasts } from './forecasts';
+import { sorting } from './sorting';
 import { employment } from './employment';
 import { pay } from './pay';
 import { own } from './own';
@@ -225,6 +228,9 @@ const tables: Handlers[] = [
   reports,
   attendance,
   schedules,
+  productReforms,
+  forecasts,
+  sorting,
   employment,
   pay,
   own,

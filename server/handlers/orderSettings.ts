@@ -60,6 +60,7 @@ function seedReform(status: ReformState, products: number[], reformed: number[],
 }
 seedReform('INVALID', [3], [4], 50);
 seedReform('APPROVED', [0, 1], [2], 30);
+seedReform('APPROVED', [0], [1, 3], 40);
 seedReform('WAIT_AUDIT', [1], [3, 4], 3);
 seedReform('WAIT_SUBMIT', [2], [0], 1);
 // The platform writes null for what a setting does not say, and its maker has left.

@@ -74,6 +74,9 @@ const terms: Record<string, Partial<PartnerRecord>> = {
   鼎盛工程: { payment: inAdvance, available: 260_000.5 },
   // Is served from one warehouse alone, which is not the own one.
   宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
+  // Nobody has settled yet from where it is served.
+  正大幕墙: { limitFlag: 'LIMIT_YES' },
+  佳园物业: { warehouses: [eastern, southern] },
   // Buys through an agent.
   欣荣装饰: { resourceType: 'AGENT' },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },

@@ -17,6 +17,8 @@ import type {
   OfferQuery,
 } from './records/specialSales/customPurchases';
 import type { ClassRanges } from './records/issuing/dayInventory';
+import type { WarehouseProduct } from './records/production/forecasts';
+import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { TradeProduct } from './records/trade/foreignTrade';
@@ -33,7 +35,7 @@ export const product = group('product', {
   getAttributeInfo: json<object, AttributeTitle[] | undefined>(),
   pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
-  getAutonomousOrderProduct: json(),
+  getAutonomousOrderProduct: json<Omit<ProductQuery, 'currentPage' | 'pageSize'>, WarehouseProduct[] | undefined>(),
   pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAvailableData: json(),
@@ -42,7 +44,7 @@ export const product = group('product', {
   pageQueryClassSubject: json<object, Page<ProductClass> | undefined>(),
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
-  getDealListPlus: json(),
+  getDealListPlus: json<PageQuery & { productName?: string }, Page<ReformProduct> | undefined>(),
   getDealListTwo: json<PageQuery & OfferedQuery, Page<SampleProduct> | undefined>(),
   getDealProductList: json<GiftProductQuery, Page<OfferedProduct> | undefined>(),
   queryDecodeGroupAttr: json<
@@ -50,7 +52,10 @@ export const product = group('product', {
     DecodeNode[] | undefined
   >(),
   getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
-  batchGetFreedomProductUnit: json(),
+  batchGetFreedomProductUnit: json<
+    Omit<UnitQuery, 'productId'> & { productIds: UnitQuery['productId'][] },
+    Record<string, PackingUnit[] | null | undefined> | undefined
+  >(),
   getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: json(),

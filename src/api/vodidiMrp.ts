@@ -1,18 +1,30 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
 import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
+import type {
+  Forecast,
+  ForecastConversion,
+  ForecastEntry,
+  ForecastPart,
+  ForecastProduct,
+  ForecastProductQuery,
+  ForecastQuery,
+} from './records/production/forecasts';
+
+type ForecastIds = { ids: Forecast['id'][] };
 
 export const vodidiMrp = group('vodidiMrp', {
-  queryByBillNo: json(),
-  queryByMainId: json(),
-  foreApprove: json(),
-  foreSave: json(),
-  foreSubmit: json(),
-  foreUpdate: json(),
-  foreConvertOrder: json(),
-  foreQueryListProduct: json(),
-  foreQueue: json(),
+  queryByBillNo: json<Pick<Forecast, 'billNo'>, Forecast | undefined>(),
+  queryByMainId: json<Pick<Forecast, 'id'>, Forecast | undefined>(),
+  foreApprove: json<ForecastIds & { approvalResult: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark?: string }, void>(),
+  foreSave: json<ForecastEntry, void>(),
+  foreSubmit: json<ForecastIds & { moduleId: number }, void>(),
+  foreUpdate: json<ForecastEntry, void>(),
+  foreConvertOrder: json<ForecastConversion, void>(),
+  foreQueryList: json<ForecastQuery, Page<Forecast> | undefined>(),
+  foreQueryListProduct: json<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
+  foreQueue: json<ForecastIds, void>(),
   searchOrderPlanDelivery: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
-  querySaveProduct: json(),
-  querySaveSemiProduct: json(),
+  querySaveProduct: json<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
+  querySaveSemiProduct: json<ForecastProductQuery, Page<ForecastPart> | undefined>(),
 });

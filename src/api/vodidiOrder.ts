@@ -459,7 +459,10 @@ export const vodidiOrder = group('vodidiOrder', {
     { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
   >(),
   productComplaintApproval: json<ComplaintApproval, void>(),
-  batchQueryProductLaseDealPrice: json(),
+  batchQueryProductLaseDealPrice: json<
+    Omit<DealPriceQuery, 'productId'> & { productIds: DealPriceQuery['productId'][] },
+    Record<string, Id | null | undefined> | undefined
+  >(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
   projectContractList: json<

@@ -1,6 +1,8 @@
 import { productionLines } from '../../world/productionLines';
 import { boms, projects as installProjects, receipts, teams } from '../../world/installManagement';
 import { teamReceipts } from '../../world/teams';
+import { forecasts } from '../../world/forecasts';
+import { offcuts, reformPlans } from '../../world/productReforms';
 import type { ApprovedKind } from './kind';
 
 /** What production installs, with the teams and materials for it. */
@@ -22,6 +24,10 @@ const installKind = (
         }[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });
+
+/** How far the approval of a bill is, by the states that say so. */
+const auditStateIn = (states: Record<string, string | undefined>, status: string): string =>
+  states[status] ?? { WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[status] ?? 'Already_Ratify';
 
 /** Of what is made, and installed. */
 export const productionKinds: ApprovedKind[] = [
@@ -55,4 +61,28 @@ export const productionKinds: ApprovedKind[] = [
   installKind('INSTALL_TEAM', '安装班组', 'VodidiProdInstallTeam', 'installTeamId', teams),
   installKind('INSTALL_BOM', '安装材料清单', 'VodidiProdInstallBom', 'installBomId', boms),
   installKind('INSTALL_RECEIVE', '安装领料单', 'VodidiProdInstallReceive', 'installReceiveId', receipts),
+  {
+    ...{ approvalType: 'PRODUCT_REFORM_PLAN', approvalTypeName: '产品改制计划', path: 'VodidiProdReformPlan' },
+    bills: () =>
+      reformPlans.map(({ billNo, orderProductReformPlanId, status, isAudit, createUser }) => ({
+        ...{ billNo, orderProductReformPlanId, isAudit, createUser },
+        status: auditStateIn({ PENDING_APPROVAL: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail' }, status),
+      })),
+  },
+  {
+    ...{ approvalType: 'OFFCUT_PRODUCT_REFORM', approvalTypeName: '边角料改制', path: 'VodidiProdReformOffcut' },
+    bills: () =>
+      offcuts.map(({ applySn: billNo, offcutProductReformId, status, isAudit, createUser }) => ({
+        ...{ billNo, offcutProductReformId, isAudit, createUser },
+        status: auditStateIn({ WAIT_APPROVAL: 'Wait_Audit', EXPIRED: 'Already_Fail' }, status),
+      })),
+  },
+  {
+    ...{ approvalType: 'FORECASTING_QUEUE_MANAGEMENT', approvalTypeName: '销售预测订单', path: 'VodidiMrpForecastOrder' },
+    bills: () =>
+      forecasts.map(({ billNo, id, status, isAudit, createUser }) => ({
+        ...{ billNo, id, isAudit, createUser },
+        status: auditStateIn({ WAIT_APPROVE: 'Wait_Audit', INVALID: 'Already_Fail' }, status),
+      })),
+  },
 ];

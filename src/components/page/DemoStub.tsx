@@ -48,15 +48,15 @@ export const DemoTabsStub = ({ title, tabs, lines, detailRoute, ...screen }: Pag
 
 export const demoTabs = (feature: DemoFeature) => (props: PageProps) => <DemoTabsStub {...props} {...feature} />;
 
-/** A feature whose documents wait for approval, or have it. */
-export const demoApprovals = (title: string, detailRoute: string) =>
+/** A feature whose documents wait for approval, or have it. `listed` is what its list calls them. */
+export const demoApprovals = (title: string, detailRoute: string, listed = title) =>
   demoTabs({
     title,
     tabs: [
       { title: '待审批', value: '0' },
       { title: '已审批', value: '1' },
     ],
-    lines: [` ${title} - 数据列表 `],
+    lines: [` ${listed} - 数据列表 `],
     detailRoute,
   });
 

@@ -30,6 +30,9 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   PRODUCTIVE_PROJECT_PRODUCTION: ['VodidiProdTaskDispatching'],
   PRODUCTIVE_SPECIAL_PRODUCTS: ['VodidiProdTaskDispatching'],
   PRODUCTION_LINE: ['VodidiProdProductionLine'],
+  PRODUCT_REFORM_PLAN: ['VodidiProdReformPlan'],
+  OFFCUT_PRODUCT_REFORM: ['VodidiProdReformOffcut'],
+  FORECASTING_QUEUE_MANAGEMENT: ['VodidiMrpForecastOrder'],
 
   // Special orders
   AUTONOMOUS_PRICING_ORDER: ['VodidiSaleIndependent'],

@@ -3,3 +3,7 @@ export * from './teams/teamScreens';
 export * from './installation/installScreens';
 export * from './tasks/taskScreens';
 export * from './lines/lineScreens';
+export * from './sorting/sortingScreens';
+export * from './reform/reformScreens';
+export * from './forecast/forecastScreens';
+export * from './placeholders/placeholderScreens';

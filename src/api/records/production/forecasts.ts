@@ -1,0 +1,97 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { Instalment, PackingUnit } from '../ordering/orders';
+
+type Id = string | number;
+type Text = string | null;
+
+export type ForecastState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'WAIT_QUEUE' | 'CONVERT_ORDER' | 'CONVERTED' | 'INVALID';
+
+/** A part that several products share, and how much of it a forecast takes. */
+export interface ForecastPart {
+  semiProductId?: Id;
+  semiProductName?: Text;
+  /** How much of it one unit of the product takes. */
+  unitProductUsage?: Id | null;
+  dosageUnit?: Text;
+  dosageUnitId?: Id | null;
+  dosageUnitType?: Text;
+  scheduleQuantity?: number | null;
+}
+
+export interface ForecastProduct {
+  productId?: Id;
+  productName?: Text;
+  unitName?: Text;
+  unitType?: Text;
+}
+
+/** How much of a product will be sold. */
+export interface Forecast extends ForecastProduct {
+  id?: Id;
+  /** Of the application. */
+  billNo?: Text;
+  queueNo?: Text;
+  /** Of the order that was made of it. */
+  sourceBillNo?: Text;
+  number?: Id | null;
+  /** How much of it orders have taken. */
+  convertNumber?: Id | null;
+  items?: ForecastPart[] | null;
+  status?: ForecastState;
+  payTerm?: Id | null;
+  maxPayDayAfterReceipt?: Id | null;
+  paymentTerms?: { payDetailList?: Instalment[] | null } | null;
+  createDate?: string | number | null;
+  createUser?: string;
+}
+
+export interface ForecastQuery extends PageQuery<'current' | 'size'> {
+  status: ForecastState;
+  productIdList?: Id[];
+  startTime?: string;
+  endTime?: string;
+}
+
+export interface ForecastProductQuery extends PageQuery {
+  status?: ForecastState;
+  /** What was typed to find a product. */
+  staffName?: string;
+  productId?: Id;
+}
+
+export interface ForecastEntry extends ForecastProduct {
+  id?: Id;
+  number: string;
+  items: ForecastPart[];
+}
+
+/** An order for a customer that takes a part of a forecast. */
+export interface ForecastConversion {
+  customerId?: Id;
+  customerName?: Text;
+  warehouseId?: Id;
+  warehouseName?: Text;
+  warehouseType: 'LOCAL_WAREHOUSE' | 'DIFFERENT_WAREHOUSE';
+  paymentTerms: { payTerm?: string; maxPayDayAfterReceipt?: string; payDetailList?: Instalment[] };
+  orderMerchandiseDTO: ConvertedLine[];
+}
+
+export interface ConvertedLine {
+  ids: (Id | undefined)[];
+  materialId?: Id;
+  productName?: Text;
+  orderQuantity: string;
+  unitPrice: string;
+  demandDeliveryTime: string;
+  /** The packings up to the one in which the quantity counts. */
+  packingUnitDTOList: PackingUnit[];
+  packageValueList: string;
+  packingConfirm?: 'Indefinite_Packing';
+  packageJsonValue?: string;
+}
+
+/** A product as a warehouse offers it, with what the goods cost more there. */
+export interface WarehouseProduct {
+  productId?: Id;
+  makeUpPrice?: Id | null;
+}

@@ -1,0 +1,220 @@
+import React from 'react';
+import { account } from '@/api/account';
+import { product as productApi } from '@/api/product';
+import type { Forecast, ForecastConversion } from '@/api/records/production/forecasts';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { telling } from '@/components/form/LinesForm';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { numberField, packingField } from '../../ordering/entry/entryFields';
+import { noOffer } from '../../ordering/entry/productOffer';
+import { chosenPackings, onlyPacking, packingChoices } from '../../ordering/kit/packing';
+import { unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
+import { UnitChoice } from '../../saleProjects/kit/UnitChoice';
+import {
+  conversionBody,
+  type ConversionSums,
+  conversionTerms,
+  type ConversionValues,
+  EntryFault,
+  isComplete,
+  noSums,
+  type ServingWarehouse,
+  sumsOf,
+  type WarehouseOffer,
+} from './conversion';
+
+interface Props extends Asked<ForecastConversion> {
+  forecast: Forecast;
+  /** Of prices. */
+  decimals: number;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface State {
+  warehouses: ServingWarehouse[];
+  /** Nothing before a warehouse was asked; null when it lacks the product. */
+  offer?: WarehouseOffer | null;
+  sums: ConversionSums;
+}
+
+/** Has a customer order a part of what was forecast. */
+export class ConversionDialog extends React.Component<Props, State> {
+  override state: State = { warehouses: [], sums: noSums };
+  private form: KtDialogPageList<ConversionValues> | null = null;
+  private terms: PaymentTermsForm | null = null;
+
+  private get values(): ConversionValues {
+    return this.form?.getValues() ?? {};
+  }
+
+  // What is offered
+
+  private async enterCustomer(): Promise<void> {
+    const { customer } = this.values;
+    this.setState({ warehouses: [], offer: undefined, sums: noSums });
+    if (!customer?.value) return;
+    const query = { purchaseEnterpriseId: customer.value, orderType: 'SALE', auditStatus: 'Already_Ratify' };
+    const { limitFlag, storageWarehouseList } = (await account.downLimit(withRel(query, this.props.rel))) ?? {};
+    const elsewhere = (storageWarehouseList ?? []).map(({ warehouseId, warehouseName }): ServingWarehouse => ({
+      ...{ label: warehouseName, value: String(warehouseId), warehouseType: 'DIFFERENT_WAREHOUSE' },
+    }));
+    const own: ServingWarehouse = { label: '本仓', value: '0', warehouseType: 'LOCAL_WAREHOUSE' };
+    const warehouses = limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
+    if (this.values.customer !== customer) return;
+    this.setState({ warehouses });
+    this.form?.setRelationValues({ warehouse: warehouses[0] });
+    if (warehouses.length) await this.enterWarehouse();
+  }
+
+  /** What was entered for another warehouse does not hold for this one. */
+  private async enterWarehouse(): Promise<void> {
+    const { rel, forecast } = this.props;
+    const { productId, unitName, unitType } = forecast;
+    const { customer = {}, warehouse } = this.values;
+    this.form?.clearValues(['price', 'packageName', 'orderNum', 'demandDeliveryTime']);
+    this.setState({ offer: undefined, sums: noSums });
+    if (!warehouse) return;
+    const isCurrent = (): boolean => this.values.warehouse === warehouse;
+    const { companyId, connectionFlag, zezevaFlag } = customer;
+    const place = { warehouseType: warehouse.warehouseType, warehouseId: warehouse.value };
+    const goods = await productApi.getAutonomousOrderProduct(
+      withRel({ ...place, orderType: 'Sale', purchaserId: companyId, connectionFlag }, rel),
+    );
+    const offered = goods?.find((each) => String(each.productId) === String(productId));
+    if (!isCurrent()) return;
+    if (!offered) {
+      this.setState({ offer: null });
+      return;
+    }
+    const offer: WarehouseOffer = {
+      ...noOffer,
+      product: { productId, unitType: unitType ?? undefined, baseUnitName: unitName ?? '' },
+      makeUpPrice: offered.makeUpPrice ?? 0,
+    };
+    this.setState({ offer });
+    const asked = { productIds: [productId], orderType: 'Sale' as const, connectionFlag };
+    const orderCategory = 'OrderCategory_Autonomous_Pricing_Order';
+    const prices = await vodidiOrder.batchQueryProductLaseDealPrice(withRel({ ...asked, customerId: customer.value, orderCategory }, rel));
+    if (isCurrent()) this.form?.setRelationValues({ price: String(prices?.[String(productId)] ?? '') });
+    const units = await productApi.batchGetFreedomProductUnit(withRel({ ...asked, purchaserId: companyId, zezevaFlag }, rel));
+    if (!isCurrent()) return;
+    const packings = packingChoices(units?.[String(productId)]);
+    const chain = onlyPacking(packings);
+    this.setState({ offer: { ...offer, packings, chain } });
+    if (chain.length) this.form?.setRelationValues({ packageName: chain });
+  }
+
+  // What was entered
+
+  private change = ({ item }: FormChange<ConversionValues>): void => {
+    if (item.name === 'customer') void waitFor('正在加载中...', () => this.enterCustomer());
+    else if (item.name === 'warehouse') void waitFor('正在加载中...', () => this.enterWarehouse());
+    else if (item.name === 'packageName') {
+      const chain = chosenPackings(this.state.offer?.packings ?? [], item.packageName?.value);
+      this.changeOffer({ chain, unitName: undefined });
+    } else this.count();
+  };
+
+  private changeOffer(changed: Partial<WarehouseOffer>): void {
+    this.setState(({ offer }) => ({ offer: offer && { ...offer, ...changed } }), this.count);
+  }
+
+  /** False when something cannot stay as it was entered. */
+  private count = (): boolean => {
+    const { offer } = this.state;
+    if (!offer) return true;
+    try {
+      this.setState({ sums: sumsOf(this.props.forecast, this.values, offer, this.props.decimals) });
+      return true;
+    } catch (fault) {
+      if (!(fault instanceof EntryFault)) throw fault;
+      unit.Toast.show(fault.text);
+      this.form?.clearValues([fault.row]);
+      this.setState({ sums: noSums });
+      return false;
+    }
+  };
+
+  private submit = (): void =>
+    this.form?.onSubmit((values) => {
+      const { forecast, onSubmit } = this.props;
+      const { offer } = this.state;
+      if (!this.count()) return;
+      telling(() => {
+        if (!offer) throw '该仓库无此产品';
+        if (!isComplete(values, offer)) throw '请将选择数据填写完整';
+        const { values: terms, list } = this.terms!.read();
+        onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, list)));
+      });
+    });
+
+  // Drawing
+
+  private get fields(): FormField<ConversionValues>[] {
+    const { rel, forecast } = this.props;
+    const { warehouses, offer, sums } = this.state;
+    const { customer, warehouse } = this.values;
+    const customers = choices(
+      vodidiSale.getCompanyInfoAll,
+      ({ shortname, companyName }) => shortname || companyName,
+      ({ companyId }) => String(companyId),
+      () => withRel({}, rel),
+    );
+    const left = unit.math.subtract(Number(forecast.number) || 0, Number(forecast.convertNumber) || 0);
+    const shown = (title: string, name: string, value: string): FormField<any> => ({ type: 'text', title, name, value, disabled: true });
+    const rows: FormField<ConversionValues>[] = [
+      { ...choiceField('客户名称', 'customer', 'condition', customers), required: true },
+      {
+        ...{ type: 'select', title: '仓库', name: 'warehouse', required: true, within: { row: 'customer', as: 'customer' } },
+        attr: {
+          ...{ list: warehouses, showSearchBar: false, emptyText: '没有可供货的仓库' },
+          refusal: () => (customer?.value ? undefined : '请选择客户名称'),
+        },
+      },
+      shown('产品信息', 'productName', forecast.productName ?? '-'),
+      shown('剩余数量', 'left', `${left}${forecast.unitName ?? ''}`),
+    ];
+    if (!offer) return offer === null ? [...rows, shown('提示', 'hint', '该仓库无此产品')] : rows;
+    const renderUnit = (): React.ReactNode => (
+      <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.changeOffer({ unitName })} />
+    );
+    const marked = { required: false, isMarked: true };
+    const packing = packingField(offer);
+    return [
+      ...rows,
+      { ...numberField('单价', 'price', '元'), ...marked },
+      { ...packing, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
+      {
+        ...{ type: 'input', title: '下单量', name: 'orderNum', isMarked: true },
+        attr: { type: 'number', placeholder: '请填写下单量', suffix: renderUnit },
+      },
+      { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },
+      shown('订单金额', 'sum', sums.price),
+      ...(warehouse?.warehouseType === 'DIFFERENT_WAREHOUSE' ? [shown('加价金额', 'markup', sums.makePrice)] : []),
+    ];
+  }
+
+  override render(): React.ReactNode {
+    return (
+      <KtDialog opened title="转订单" close={this.props.close} onSubmit={this.submit}>
+        <KtDialogPageList<ConversionValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
+        <PaymentTermsForm
+          ref={(terms) => void (this.terms = terms)}
+          item={{ discountPrice: this.state.sums.total }}
+          maxPayCount={5}
+          firstPayCount={5}
+        />
+      </KtDialog>
+    );
+  }
+}

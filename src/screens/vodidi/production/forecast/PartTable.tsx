@@ -1,0 +1,24 @@
+import React from 'react';
+import type { ForecastPart } from '@/api/records/production/forecasts';
+import { LinesTable } from '@/components/form/LinesTable';
+
+interface Props {
+  title?: string;
+  parts: ForecastPart[];
+  /** They can be taken off again. */
+  onRemove?: (index: number) => void;
+}
+
+/** The parts that a forecast takes, and how much of each. */
+export const PartTable = ({ title, parts, onRemove }: Props): React.ReactNode => (
+  <LinesTable
+    title={title}
+    columns={[
+      { name: '通用件名称', align: 'left', render: ({ row }) => ` ${row.semiProductName ?? '-'}` },
+      { name: '单位产品用量', width: 96, render: ({ row }) => `${row.unitProductUsage ?? ''}${row.dosageUnit ?? ''}` },
+      { name: '排产量', width: 80, render: ({ row }) => `${row.scheduleQuantity ?? ''}${row.dosageUnit ?? ''}` },
+    ]}
+    lines={parts}
+    onRemove={onRemove}
+  />
+);

@@ -1,0 +1,103 @@
+import type { Forecast, ForecastConversion } from '@/api/records/production/forecasts';
+import type { TradePartner } from '@/api/records/ordering/trade';
+import type { Instalment } from '@/api/records/ordering/orders';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormValues } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { fitsQuantity } from '@/vocabulary/quantities';
+import { getSelectedPackage, isIndefinite, packingFactor } from '../../ordering/kit/packing';
+import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { termCode } from '../../ordering/orders/paymentTerms';
+import { type LineOffer, type ProductLineValues, toEntry } from '../../saleProjects/kit/productLine';
+
+export type ServingWarehouse = Chosen<{ warehouseType: ForecastConversion['warehouseType'] }>;
+
+export interface ConversionValues extends ProductLineValues {
+  customer?: Chosen<TradePartner>;
+  warehouse?: ServingWarehouse;
+}
+
+/** What a warehouse offers the forecast's product with. */
+export interface WarehouseOffer extends LineOffer {
+  /** What a unit costs more there. */
+  makeUpPrice?: Amount;
+}
+
+/** What an order comes to. */
+export interface ConversionSums {
+  price: string;
+  makePrice: string;
+  total: number;
+}
+
+export const noSums: ConversionSums = { price: '', makePrice: '', total: 0 };
+
+/** A value that cannot stay, and what the user reads of it. */
+export class EntryFault {
+  constructor(
+    readonly row: 'orderNum' | 'price',
+    readonly text: string,
+  ) {}
+}
+
+/** Of several packings the user has to say which one is meant before anything can be counted. */
+const lacksPacking = ({ packings, chain }: WarehouseOffer): boolean => packings.length > 0 && !chain.length;
+
+export const isComplete = ({ price, orderNum }: ConversionValues, offer: WarehouseOffer): boolean =>
+  Boolean(textOf(price) && textOf(orderNum)) && !lacksPacking(offer);
+
+/** What was entered comes to so much. Throws an `EntryFault`. */
+export function sumsOf(forecast: Forecast, values: ConversionValues, offer: WarehouseOffer, decimals: number): ConversionSums {
+  const [quantity, price] = [textOf(values.orderNum), textOf(values.price)];
+  const { unitType, number, convertNumber } = forecast;
+  if (quantity && !fitsQuantity(quantity, unitType ?? 'Quantity_Unit'))
+    throw new EntryFault('orderNum', quantityFault('', unitType, '下单量')!);
+  if (price && (price.length > 11 || priceFault(price, decimals))) throw new EntryFault('price', `单价格式不正确,请保留${decimals}位小数`);
+  if (!isComplete(values, offer)) return noSums;
+  const base = unit.math.multiply(packingFactor(toEntry(values, offer).counted), Number(quantity));
+  if (Number(base) > Number(unit.math.subtract(Number(number) || 0, Number(convertNumber) || 0)))
+    throw new EntryFault('orderNum', '下单量不能大于剩余数量');
+  const sum = unit.math.multiply(base, Number(price));
+  const isElsewhere = values.warehouse?.warehouseType === 'DIFFERENT_WAREHOUSE';
+  const markup = isElsewhere ? unit.math.multiply(base, Number(offer.makeUpPrice) || 0) : 0;
+  const [shown, more] = [sum, markup].map((amount) => unit.currency(amount, { prefix: '¥', fixed: 2 })) as [string, string];
+  const inCents = (text: string): number => Number(text.slice(1));
+  return { price: shown, makePrice: isElsewhere ? more : '', total: Number(unit.math.add(inCents(shown), inCents(more))) };
+}
+
+/** How the order is paid, as the server takes it. Throws what is wrong. */
+export function conversionTerms(values: FormValues, payDetailList?: Instalment[]): ForecastConversion['paymentTerms'] {
+  const payType = values['payType']?.value;
+  const payTerm = termCode(payType);
+  if (payType !== 'GOODSPAYMONEY') return { payTerm, ...(payDetailList && { payDetailList }) };
+  const days = textOf(values['days']);
+  if (!regexp.posInt.test(days)) throw '货到付款天数必须为正整数';
+  return { payTerm, maxPayDayAfterReceipt: days };
+}
+
+/** As the server takes it. */
+export function conversionBody(
+  { id, productId, productName }: Forecast,
+  values: ConversionValues,
+  offer: WarehouseOffer,
+  paymentTerms: ForecastConversion['paymentTerms'],
+): ForecastConversion {
+  const { customer, warehouse } = values;
+  const { price = '', quantity, packings, counted, demandDeliveryTime = '' } = toEntry(values, offer);
+  return {
+    ...{ customerId: customer?.value, customerName: customer?.label, paymentTerms },
+    ...{ warehouseId: warehouse?.value, warehouseName: warehouse?.label, warehouseType: warehouse?.warehouseType ?? 'LOCAL_WAREHOUSE' },
+    orderMerchandiseDTO: [
+      {
+        ...{ ids: [id], materialId: productId, productName, orderQuantity: quantity, unitPrice: price, demandDeliveryTime },
+        packingUnitDTOList: getSelectedPackage(counted),
+        packageValueList: counted.map(({ value }: Choice) => value).join(' '),
+        ...(packings[0] && isIndefinite(packings[0])
+          ? { packingConfirm: 'Indefinite_Packing' as const }
+          : { packageJsonValue: JSON.stringify(getSelectedPackage(packings)) }),
+      },
+    ],
+  };
+}

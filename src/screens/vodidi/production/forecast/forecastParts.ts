@@ -1,0 +1,42 @@
+import type { ForecastPart, ForecastProduct } from '@/api/records/production/forecasts';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isCounted } from '@/vocabulary/quantities';
+
+export interface ForecastHead {
+  product?: Chosen<ForecastProduct>;
+  quantity?: Choice;
+}
+
+export interface PartValues {
+  semiProduct?: Chosen<ForecastPart>;
+}
+
+/** How much of a part the forecast takes. Parts that are counted come whole. */
+export function scheduledOf({ unitProductUsage, dosageUnitType }: ForecastPart, quantity: string): number {
+  const needed = Number(unit.math.multiply(Number(unitProductUsage) || 0, Number(quantity) || 0));
+  return Number((isCounted(dosageUnitType) ? Math.ceil(needed) : needed).toFixed(2));
+}
+
+/** With one more part. Throws why it cannot be. */
+export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues, { product, quantity }: ForecastHead): ForecastPart[] {
+  const number = textOf(quantity);
+  const isWhole = isCounted(product?.unitType);
+  if (!(isWhole ? regexp.posInt : regexp.currencyMF).test(number)) throw isWhole ? '请输入正整数' : '请输入数字(四位小数)';
+  const { value: semiProductId, label: semiProductName, unitProductUsage, dosageUnit, dosageUnitId, dosageUnitType } = semiProduct;
+  if (parts.some((part) => String(part.semiProductId) === String(semiProductId))) throw '请勿重复添加';
+  const part: ForecastPart = {
+    ...{ semiProductId, semiProductName, unitProductUsage: unitProductUsage ?? '' },
+    ...{ dosageUnit: dosageUnit ?? '', dosageUnitId: dosageUnitId ?? '', dosageUnitType: dosageUnitType ?? '' },
+    scheduleQuantity: scheduledOf(semiProduct, number),
+  };
+  return [...parts, part];
+}
+
+/** As the server takes it. */
+export const forecastBody = ({ product, quantity }: ForecastHead, items: ForecastPart[]) => ({
+  ...{ productId: product?.value, productName: product?.label, unitName: product?.unitName ?? '', unitType: product?.unitType ?? '' },
+  ...{ number: textOf(quantity), items },
+});

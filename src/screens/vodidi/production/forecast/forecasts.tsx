@@ -1,0 +1,127 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Forecast, ForecastState } from '@/api/records/production/forecasts';
+import type { Order } from '@/api/records/ordering/orders';
+import { vodidiMrp } from '@/api/vodidiMrp';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { ConversionDialog } from './ConversionDialog';
+import { ForecastDialog } from './ForecastDialog';
+import { PartTable } from './PartTable';
+
+const idsOf = ({ id }: Forecast) => ({ ids: [id] });
+
+/** The page grants no more than to search, add, change and delete: whoever may change a forecast moves it on. */
+const changing = { point: '修改' } as const;
+
+// What is done
+
+const add = operation({
+  ...{ point: '新增', isSilent: true },
+  ask: (_nothing: undefined, { permissions }) => dialog(ForecastDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry) => call(vodidiMrp.foreSave, entry),
+});
+
+const edit = operation({
+  ...{ ...changing, stays: true, isSilent: true },
+  ask: (forecast: Forecast, { permissions }) => dialog(ForecastDialog, { forecast, rel: permissions.perSearchRel }),
+  send: ({ id }, entry) => call(vodidiMrp.foreUpdate, { ...entry, id }),
+});
+
+const schedule = operation({
+  ...{ ...changing, title: '排程', ask: '您确认要进行排程吗?' },
+  send: (forecast: Forecast) => call(vodidiMrp.foreQueue, idsOf(forecast)),
+});
+
+const convert = operation({
+  ...{ ...changing, title: '转订单' },
+  ask: async (forecast: Forecast, { permissions: { perSearchRel } }) =>
+    dialog(ConversionDialog, { forecast, decimals: await unitPriceDecimal(perSearchRel), rel: perSearchRel }),
+  send: (_forecast, order) => call(vodidiMrp.foreConvertOrder, order),
+});
+
+// What is shown
+
+function facts({ status, billNo, queueNo, productName, number, convertNumber, unitName }: Forecast): Fact[] {
+  const counted = (quantity: typeof number): string => `${quantity || '0'}${unitName ?? ''}`;
+  const isWaiting = status === 'WAIT_APPROVE';
+  return [
+    isWaiting ? ['申请单号', billNo] : ['预测单号', queueNo],
+    ['产品信息', productName],
+    ['数量', counted(number)],
+    ...(isWaiting ? [] : [['已转订单量', counted(convertNumber)] satisfies Fact]),
+  ];
+}
+
+/** How it is paid, where it says so. */
+const termsFact = ({ payTerm, maxPayDayAfterReceipt, paymentTerms }: Forecast): Fact[] =>
+  payTerm === undefined || payTerm === null
+    ? []
+    : [{ label: '付款条件', render: () => <PaymentTerm order={{ payTerm, maxPayDayAfterReceipt, paymentTerms } as Order} money={yuan} /> }];
+
+const search =
+  (status: ForecastState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const products = choices(vodidiMrp.foreQueryListProduct, 'productName', 'productId', () => withRel({ status }, perSearchRel));
+    return [choiceField('产品信息', 'product', 'staffName', products, { multiple: true, placeholder: '请选择' }), periodField];
+  };
+
+const inState = (title: string, status: ForecastState) =>
+  tab<Forecast>({
+    title,
+    value: status,
+    list: call(vodidiMrp.foreQueryList, { status }),
+    complete: withMakers,
+    // Tasks name it by its number alone.
+    detail: ({ id, dispatchNo, _sourceType }) =>
+      _sourceType === 'approval' || !id ? call(vodidiMrp.queryByBillNo, { billNo: dispatchNo }) : call(vodidiMrp.queryByMainId, { id }),
+    // Once there are orders, these are what was approved last.
+    approvals: (forecast) =>
+      forecast.status === 'CONVERT_ORDER'
+        ? { billNo: forecast.sourceBillNo ?? undefined, approvalType: 'AutoPriceOrderApproval' }
+        : { billNo: forecast.billNo ?? undefined, approvalType: 'FORECASTING_QUEUE_MANAGEMENT' },
+    search: search(status),
+    searchNames: { product: 'productIdList' },
+    owner: makerOf,
+    facts,
+    onDetail: {
+      complete: withMakers,
+      headFacts: (forecast) => [...facts(forecast), ...termsFact(forecast)],
+      facts: () => [],
+      Extra: ({ doc }) => <PartTable title="通用件信息" parts={doc.items ?? []} />,
+    },
+  });
+
+/** How much of their products people expect to sell. Orders take it bit by bit. */
+export const forecasts = approvedKind({
+  title: '销售预测订单',
+  detailTitle: '详情',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT_APPROVE'),
+    inState('待排程', 'WAIT_QUEUE'),
+    inState('转订单', 'CONVERT_ORDER'),
+    inState('已完成', 'CONVERTED'),
+    inState('已失效', 'INVALID'),
+  ],
+  state: ({ status }: Forecast) => status,
+  states: { waiting: 'WAIT_APPROVE', passed: 'WAIT_QUEUE', failed: 'INVALID' },
+  canReject: true,
+  add,
+  edit,
+  steps: { all: changing },
+  submit: (forecast, { pageId }) => call(vodidiMrp.foreSubmit, { ...idsOf(forecast), moduleId: pageId || 8659 }),
+  approve: (forecast, { result, remark }) =>
+    call(vodidiMrp.foreApprove, { ...idsOf(forecast), approvalResult: approvalResult[result], ...(remark && { approvalRemark: remark }) }),
+  operations: () => ({ WAIT_QUEUE: [schedule], CONVERT_ORDER: [convert] }),
+});

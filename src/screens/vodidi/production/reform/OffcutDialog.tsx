@@ -1,0 +1,115 @@
+import React from 'react';
+import type { AgedProduct, OffcutEntry, OffcutReform, ReformProduct } from '@/api/records/production/reforms';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { quantityFault } from '@/vocabulary/quantities';
+
+export interface OffcutValues {
+  offcutProductId?: Chosen<AgedProduct>;
+  planReformQuantity?: Choice;
+  reformProductId?: Chosen<ReformProduct>;
+  planStorageQuantity?: Choice;
+}
+
+interface Props extends Asked<OffcutValues> {
+  /** The document that is changed. */
+  reform?: OffcutReform;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const entered = (reform: OffcutReform): OffcutValues => {
+  const { offcutProductId, offcutProductName, unitId, unitName, unitType, planReformQuantity, planStorageQuantity } = reform;
+  const [quantity, stored] = [planReformQuantity, planStorageQuantity].map((amount) => String(amount || 0)) as [string, string];
+  return {
+    offcutProductId: {
+      ...{ label: offcutProductName ?? '', value: offcutProductId, unitId, unitName, unitType },
+      // Nobody knows what else there is until it is chosen anew.
+      stockQuantity: quantity,
+    },
+    planReformQuantity: { label: quantity, value: quantity },
+    reformProductId: {
+      ...{ label: reform.reformProductName ?? '', value: reform.reformProductId },
+      ...{ unitId: reform.reformUnitId, unitName: reform.reformUnitName, unitType: reform.reformUnitType },
+    },
+    planStorageQuantity: { label: stored, value: stored },
+  };
+};
+
+/** As the server takes it. Throws what is wrong. */
+export function offcutBody({
+  offcutProductId: offcut,
+  planReformQuantity,
+  reformProductId: made,
+  planStorageQuantity,
+}: OffcutValues): OffcutEntry {
+  const [quantity, stored] = [textOf(planReformQuantity), textOf(planStorageQuantity)];
+  const fault = quantityFault(quantity, offcut?.unitType, '改制量') ?? quantityFault(stored, made?.unitType, '改制后计划入库量');
+  if (fault) throw fault;
+  if (Number(quantity) > (Number(offcut?.stockQuantity) || 0)) throw '改制量不能大于库存量';
+  return {
+    ...{ offcutProductId: offcut?.value, offcutProductName: offcut?.label, planReformQuantity: quantity },
+    ...{ unitId: offcut?.baseUnitId ?? offcut?.unitId, unitName: getBaseUnitName(offcut), unitType: offcut?.unitType },
+    ...{ reformProductId: made?.value, reformProductName: made?.label, planStorageQuantity: stored },
+    ...{ reformUnitId: made?.baseUnitId ?? made?.unitId, reformUnitName: getBaseUnitName(made), reformUnitType: made?.unitType },
+  };
+}
+
+/** Which offcut is made into which product. */
+export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.ReactNode {
+  const dialog = React.useRef<KtDialog<OffcutValues>>(null);
+  const [values, setValues] = React.useState<OffcutValues>(() => (reform ? entered(reform) : {}));
+  const [start] = React.useState(values);
+  const more = () => withRel({}, rel);
+  const quantityRow = (
+    title: string,
+    name: 'planReformQuantity' | 'planStorageQuantity',
+    counted?: ReformProduct,
+  ): FormField<OffcutValues> => ({
+    ...{ type: 'input', title, name, required: true },
+    attr: { type: 'number', suffix: getBaseUnitName(counted) },
+  });
+  const rows: FormField<OffcutValues>[] = [
+    {
+      ...select(
+        '边角料名称',
+        'offcutProductId',
+        'productName',
+        choices(vodidiProduction.offcutProductPull, 'productName', 'productId', more),
+      ),
+      required: true,
+      // As a rule all of it is reformed.
+      onChange: (offcut?: Chosen<AgedProduct>) =>
+        dialog.current?.setRelationValues({ planReformQuantity: String(offcut?.stockQuantity ?? 0) }),
+    },
+    quantityRow('改制量', 'planReformQuantity', values.offcutProductId),
+    {
+      ...select(
+        '改制后产品',
+        'reformProductId',
+        'productName',
+        choices(vodidiProduction.outGetProductByType, 'productName', 'productId', more),
+      ),
+      required: true,
+    },
+    quantityRow('改制后计划入库量', 'planStorageQuantity', values.reformProductId),
+  ];
+  return (
+    <KtDialog<OffcutValues>
+      ref={dialog}
+      opened
+      title={reform ? '修改' : '新增'}
+      list={rows}
+      values={start}
+      onChange={({ itemValues }) => setValues(itemValues)}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import React from 'react';
+import type { ReformLine, ReformMaterial } from '@/api/records/production/reforms';
+import type { TableColumn } from '@/components/card/KtTable';
+import { LinesTable } from '@/components/form/LinesTable';
+
+interface Props<Line> {
+  lines: Line[];
+  /** Lines can be taken off again. */
+  onRemove?: (index: number) => void;
+}
+
+const product: TableColumn<ReformMaterial> = { name: '产品名称', align: 'left', render: ({ row }) => row.productName || '-' };
+const amountColumn = (name: string): TableColumn<ReformMaterial> => ({
+  ...{ name, width: 88 },
+  render: ({ row }) => `${row.quantity ?? 0}${row.unitName ?? ''}`,
+});
+
+/** Products that are reformed. */
+export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNode => (
+  <LinesTable
+    title="可改制产品"
+    columns={[product, { name: '超期天数', width: 72, render: ({ row }) => `${row.warehouseTime ?? '-'}天` }, amountColumn('改制量')]}
+    {...{ lines, onRemove }}
+  />
+);
+
+/** What else goes into the new product. */
+export const MaterialTable = ({ lines, onRemove }: Props<ReformMaterial>): React.ReactNode => (
+  <LinesTable title="原材料" columns={[product, amountColumn('用量')]} {...{ lines, onRemove }} />
+);

@@ -1,0 +1,117 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { product as productApi } from '@/api/product';
+import type { ReformLine, ReformMaterial, ReformPlan } from '@/api/records/production/reforms';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { textOf } from '@/components/form/entries';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesForm } from '@/components/form/LinesForm';
+import { choiceField, choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { addAged, addMaterial, type AgedValues, materialsOf, type MaterialValues, planBody, type PlanHead, targetOf } from './planLines';
+import { AgedTable, MaterialTable } from './PlanTables';
+
+interface Props extends Asked<ReturnType<typeof planBody>> {
+  /** The plan that is changed. */
+  plan?: ReformPlan;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const amount = { type: 'number' } as const;
+
+/** Which product is made of which others, whose stock has lain too long, and what else goes into it. */
+export class ReformPlanDialog extends React.Component<Props> {
+  private materials: LinesForm<ReformMaterial, MaterialValues> | null = null;
+
+  private head = ({ head, lines }: { head: PlanHead; lines: ReformLine[] }): FormField<PlanHead>[] => {
+    const products = choices(vodidiProduction.outGetProductByType, 'productName', 'productId', () => withRel({}, this.props.rel));
+    const disabled = lines.length > 0;
+    return [
+      { ...select('产品信息', 'productName', 'productName', products), required: true, disabled },
+      {
+        ...{ type: 'input', title: '改制入库量', name: 'quantity', required: true, disabled },
+        attr: { ...amount, suffix: getBaseUnitName(head.productName) },
+      },
+    ];
+  };
+
+  private agedFields = ({ head, begun }: { head: PlanHead; begun: AgedValues }): FormField<AgedValues>[] => {
+    const aged = choices(vodidiProduction.selectReformProductPull, 'productName', 'productId', () =>
+      withRel({ productId: head.productName?.value }, this.props.rel),
+    );
+    const list: ChoiceLoader = async (params) => {
+      if (regexp.posInt.test(String(params['warehouseTime']))) return aged(params);
+      unit.Toast.show('库龄超期天数请输入正整数');
+      return { itemList: [] };
+    };
+    const refusal = (): string | undefined => (head.productName?.value ? undefined : '请先选择产品信息');
+    const product = select('可改制产品', 'restructureProductName', 'productName', aged);
+    return [
+      { type: 'input', title: '库龄超期天数', name: 'days', isMarked: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+      {
+        ...{ ...product, isMarked: true, within: { row: 'days', as: 'warehouseTime' } },
+        attr: { ...product.attr, list, refusal, emptyText: '没有可改制的超期库存' },
+      },
+      {
+        ...{ type: 'input', title: '改制量', name: 'number', isMarked: true },
+        attr: { ...amount, suffix: getBaseUnitName(begun.restructureProductName) },
+      },
+    ];
+  };
+
+  private materialFields = (_lines: ReformMaterial[], { productName3 }: MaterialValues): FormField<MaterialValues>[] => {
+    const materials = choices(productApi.getDealListPlus, 'productName', 'productId', () => withRel({}, this.props.rel));
+    return [
+      choiceField('原材料', 'productName3', 'productName', materials),
+      { type: 'input', title: '用量', name: 'number3', attr: { ...amount, suffix: getBaseUnitName(productName3) } },
+    ];
+  };
+
+  /** As a rule all that has lain too long is reformed. How much that is depends on the days. */
+  private changeAged = ({ item }: FormChange<AgedValues>, form: KtDialogPageList<AgedValues>): void => {
+    if (item.name === 'restructureProductName') form.setRelationValues({ number: String(item.restructureProductName?.stockQuantity ?? 0) });
+    if (item.name === 'days' && regexp.posInt.test(textOf(item.days))) form.clearValues(['restructureProductName', 'number']);
+  };
+
+  /** The next product has mostly lain there as long. */
+  private daysAfter = (lines: ReformLine[]) => ({ days: String(lines.at(-1)?.warehouseTime ?? '') });
+
+  override render(): React.ReactNode {
+    const { plan, onSubmit, close } = this.props;
+    return (
+      <LinesDialog<PlanHead, ReformLine, AgedValues>
+        title={plan ? '修改' : '新增'}
+        head={this.head}
+        decisive={['productName']}
+        fields={this.agedFields}
+        valuesFor={this.daysAfter}
+        onChange={this.changeAged}
+        add={addAged}
+        renderLines={(lines, remove) => <AgedTable lines={lines} onRemove={remove} />}
+        given={plan && { head: { productName: targetOf(plan), quantity: String(plan.quantity ?? '') }, lines: plan.itemList ?? [] }}
+        refusal="请添加数据"
+        onSubmit={({ head, lines }) => this.materials?.submit((materials) => onSubmit(planBody(head, lines, materials)))}
+        close={close}
+      >
+        <View style={styles.materials}>
+          <LinesForm<ReformMaterial, MaterialValues>
+            ref={(form) => void (this.materials = form)}
+            fields={this.materialFields}
+            selected={plan && materialsOf(plan)}
+            add={(values, lines, take) => take(addMaterial(lines, values))}
+            renderLines={(lines, remove) => <MaterialTable lines={lines} onRemove={remove} />}
+          />
+        </View>
+      </LinesDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ materials: { marginTop: 8 } });

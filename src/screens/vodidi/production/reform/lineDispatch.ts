@@ -1,0 +1,106 @@
+import type { Shift } from '@/api/records/people/departments';
+import type { LineTeam } from '@/api/records/production/lines';
+import type { LineDispatch, ReformDispatch } from '@/api/records/production/reforms';
+import type { Warehouse, WarehouseCondition } from '@/api/records/receiving/warehouses';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { form, type Question } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { numberOf, quantityFault } from '@/vocabulary/quantities';
+import { workTimes } from '@/vocabulary/shifts';
+import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { lineTeamField, shiftField } from '../kit/lineFields';
+
+/** A reform that is sent to a line, whichever kind of document it stands in. */
+export interface DispatchedWork {
+  /** What lines are made for. */
+  classifyId?: string | number | null;
+  quantity?: Amount;
+  /** What lines were given before. */
+  dispatched?: Amount;
+  unitName?: string | null;
+  unitType?: string | null;
+  /** The goods for which a warehouse must have room. */
+  goods: Pick<WarehouseCondition, 'productId' | 'goodsId' | 'subjectId' | 'bindingStock'>[];
+}
+
+export interface DispatchValues {
+  dispatchDate?: Choice;
+  productionLineName?: Choice;
+  groupName?: Chosen<LineTeam>;
+  workShiftTime?: Chosen<Shift>;
+  productNumber?: Choice;
+  warehouse?: Chosen<Warehouse>;
+}
+
+/** What no line has been given yet. */
+export const undispatched = ({ quantity, dispatched }: DispatchedWork): number =>
+  Number(unit.math.subtract(Number(quantity) || 0, Number(dispatched) || 0)) || 0;
+
+const rows = (work: DispatchedWork, warehouses: Choice[], rel: PermissionRecord): FormField<DispatchValues>[] => {
+  const { classifyId, unitName } = work;
+  // Goods without a class have no lines: they are sent without one.
+  const required = Boolean(classifyId);
+  const lines = choices(vodidiProduction.productionLineByGroupId, 'productionLineName', 'productionLineId', () => ({ classifyId }));
+  return [
+    { type: 'date', title: '派工时间', name: 'dispatchDate', isMarked: true },
+    {
+      ...{ type: 'select', title: '生产线', name: 'productionLineName', required },
+      attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [] },
+    },
+    { ...lineTeamField('groupName', 'productionLineName', rel), required },
+    { ...shiftField('workShiftTime', 'groupName', rel), required },
+    { type: 'input', title: '派工量', name: 'productNumber', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
+    {
+      ...{ type: 'select', title: '入库仓库', name: 'warehouse', required: warehouses.length > 0 },
+      attr: { showSearchBar: false, emptyText: '没有可选的仓库', list: warehouses },
+    },
+  ];
+};
+
+/** Asks on which line a reform is done, when and by whom, and where its product goes. */
+export async function askForLine(work: DispatchedWork, { permissions: { perSearchRel } }: Page): Promise<Question<DispatchValues>> {
+  const conditions = work.goods.map(({ productId, goodsId, subjectId, bindingStock }) => ({
+    ...{ goodsId: goodsId ?? '', productId, sourceProductId: productId, subjectId: subjectId ?? 58, bindingStock: bindingStock ?? '' },
+    ...{ hasChildren: false, parentWarehouse: '1', searcherWarehouseParent: 'PRODUCE', sourceRelationOrderType: 'STOCK' },
+  }));
+  const warehouses = await searchByCondition(conditions, perSearchRel);
+  return form<DispatchValues>('派工', rows(work, warehouses, perSearchRel), {
+    productNumber: String(undispatched(work)),
+    warehouse: warehouses.length === 1 ? warehouses[0] : undefined,
+  });
+}
+
+/** As the server takes it. Throws what is wrong. */
+export function dispatchBody({ unitType }: DispatchedWork, values: DispatchValues, today = new Date()): LineDispatch {
+  const { dispatchDate, productionLineName: line, groupName: team, workShiftTime: shift, productNumber, warehouse } = values;
+  if (!dispatchDate?.value) throw '派工时间不能为空';
+  const quantity = textOf(productNumber);
+  if (numberOf(quantity) === undefined) throw quantityFault(quantity, unitType, '派工量');
+  // The server goes by the day on which it was sent.
+  const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };
+  return {
+    ...{ dispatchDate: unit.formatDate(dispatchDate.value, 'YYYY-MM-DD'), quantity, ...times },
+    ...{ prodLineId: line?.value ?? '', prodLineName: line?.label ?? '' },
+    ...{ groupId: team?.groupId ?? '', groupName: team?.groupName ?? '' },
+    ...{ departmentId: team?.departmentId ?? '', departmentName: team?.departmentName ?? '' },
+    ...{ schedulingId: shift?.shiftTimeId ?? '', schedulingName: shift?.currentShift ?? '' },
+    ...{ warehouseId: warehouse?.warehouseId ?? '', warehouseName: warehouse?.warehouseName ?? '' },
+  };
+}
+
+/** Where and by whom it is done. */
+export const placeFacts = ({ prodLineName, groupName, schedulingName, warehouseName }: ReformDispatch): Fact[] => [
+  ['生产线名称', prodLineName],
+  ['班组名称', groupName],
+  ['班次名称', schedulingName],
+  ['入库仓库', warehouseName],
+];
+
+export const day = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD');

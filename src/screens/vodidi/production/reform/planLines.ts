@@ -1,0 +1,78 @@
+import type { AgedProduct, ReformLine, ReformMaterial, ReformPlan, ReformPlanEntry, ReformProduct } from '@/api/records/production/reforms';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getBaseUnitName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { quantityFault } from '@/vocabulary/quantities';
+
+/** What is made, and how much of it. */
+export interface PlanHead {
+  productName?: Chosen<ReformProduct>;
+  quantity?: Choice;
+}
+
+/** The next product that is reformed: for how many days it has lain there, which, and how much of it. */
+export interface AgedValues {
+  days?: Choice;
+  restructureProductName?: Chosen<AgedProduct>;
+  number?: Choice;
+}
+
+export interface MaterialValues {
+  productName3?: Chosen<ReformProduct>;
+  number3?: Choice;
+}
+
+const isAmong = (lines: { productId?: unknown }[], { value }: Choice): boolean =>
+  lines.some(({ productId }) => String(productId) === String(value));
+
+/** With one more product that is reformed. Throws why it cannot be. */
+export function addAged(lines: ReformLine[], values: AgedValues, { productName: target, quantity }: PlanHead): ReformLine[] {
+  const { days, restructureProductName: product, number } = values;
+  const [amount, warehouseTime] = [textOf(number), textOf(days)];
+  if (!product?.value) throw '可改制产品信息不能为空';
+  if (!amount) throw '改制量不能为空';
+  if (getBaseUnitName(target) !== getBaseUnitName(product)) throw '不同单位 不能改制';
+  const targetFault = quantityFault(textOf(quantity), target?.unitType, '改制入库量');
+  if (targetFault) throw targetFault;
+  if (!regexp.posInt.test(warehouseTime)) throw '超限期间请输入正整数';
+  const fault = quantityFault(amount, product.unitType, '改制量');
+  if (fault) throw fault;
+  if (Number(amount) > (Number(product.stockQuantity) || 0)) throw '改制量不能大于超期库存量';
+  if (isAmong(lines, product)) throw '可改制产品不能重复添加';
+  return [
+    ...lines,
+    { productId: product.value, productName: product.label, quantity: amount, warehouseTime, unitName: getBaseUnitName(product) },
+  ];
+}
+
+/** With one more raw material. Throws why it cannot be. */
+export function addMaterial(lines: ReformMaterial[], { productName3: material, number3 }: MaterialValues): ReformMaterial[] {
+  if (!material?.value) throw '请选择原材料信息';
+  const quantity = textOf(number3);
+  const fault = quantityFault(quantity, material.unitType, '用量');
+  if (fault) throw fault;
+  if (isAmong(lines, material)) throw '原材料信息不能重复添加';
+  return [...lines, { productId: material.value, productName: material.label, quantity, unitName: getBaseUnitName(material) }];
+}
+
+/** The product that a plan makes, as its dialog holds it. Reformed products have its unit, and tell it where the plan does not. */
+export const targetOf = (plan: ReformPlan): Chosen<ReformProduct> => ({
+  ...plan,
+  ...{ label: plan.productName ?? '', value: plan.productId, baseUnitName: plan.itemList?.[0]?.unitName ?? plan.unitName },
+});
+
+export const materialsOf = ({ materialList, materialItemList }: ReformPlan): ReformMaterial[] => materialList ?? materialItemList ?? [];
+
+/** As the server takes it. */
+export function planBody({ productName, quantity }: PlanHead, itemDTOList: ReformLine[], materialList: ReformMaterial[]) {
+  const { label: _label, value: _value, ...product } = productName ?? {};
+  const body: Omit<ReformPlanEntry, 'moduleId'> = {
+    ...product,
+    productLogo: product.productLogo || product.primaryProduct || 'COMMON_PRODUCT',
+    unitId: product.baseUnitId || product.unitId || '',
+    unitName: product.baseUnitName || product.unitName || '',
+    ...{ quantity: textOf(quantity), itemDTOList, materialList },
+  };
+  return body;
+}

@@ -1,0 +1,149 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ReformPlan, ReformPlanState } from '@/api/records/production/reforms';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
+import { materialsOf } from './planLines';
+import { AgedTable, MaterialTable } from './PlanTables';
+import { ReformPlanDialog } from './ReformPlanDialog';
+
+// What is done
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ReformPlanDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry, { pageId }) => call(vodidiProduction.reformplanAdd, { ...entry, moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (plan: ReformPlan, { permissions }) => dialog(ReformPlanDialog, { plan, rel: permissions.perSearchRel }),
+  send: ({ orderProductReformPlanId }, entry, { pageId }) =>
+    call(vodidiProduction.reformPlanEdit, { ...entry, orderProductReformPlanId, moduleId: pageId }),
+});
+
+const workOf = (plan: ReformPlan): DispatchedWork => {
+  const { classifyAttributeId: classifyId, quantity, schedulingQuantity: dispatched, unitName, unitType, classId, subjectId } = plan;
+  const place = { goodsId: classId ?? undefined, subjectId: subjectId ?? undefined };
+  const goods = (plan.itemList ?? []).map(({ productId, bindingStock }) => ({
+    ...place,
+    productId,
+    bindingStock: bindingStock ?? undefined,
+  }));
+  return { classifyId, quantity: quantity ?? 0, dispatched: dispatched ?? 0, unitName, unitType, goods };
+};
+
+const dispatch = operation({
+  ...{ point: switchPoints, title: '派工', stays: true, isSilent: true },
+  ask: (plan: ReformPlan, page) => askForLine(workOf(plan), page),
+  send: (plan, values) =>
+    call(vodidiProduction.dispatch, {
+      ...dispatchBody(workOf(plan), values),
+      ...{ orderProductReformPlanId: plan.orderProductReformPlanId, unitId: plan.unitId ?? '', unitName: plan.unitName ?? '' },
+    }),
+});
+
+const close = operation({
+  ...{ point: switchPoints, title: '结案', ask: '您确定结案吗' },
+  send: ({ orderProductReformId }: ReformPlan) => call(vodidiProduction.reformClosed, { orderProductReformId }),
+});
+
+// What is shown
+
+/** Under which number it goes depends on how far it is. */
+function numberFact({ status, applyNo, billNo, billType, reformSn }: ReformPlan): Fact {
+  if (status === 'WAIT_SUBMIT' || status === 'PENDING_APPROVAL') return ['申请单号', billNo];
+  if (status === 'WAIT_DISPATCHED') return [billType === 'PDD' ? '排单号' : '批准单号', billNo];
+  return status === 'DISPATCHED' || status === 'CLOSED_CASE' ? ['改制单号', reformSn] : ['申请单号', applyNo];
+}
+
+function detailFacts(plan: ReformPlan): Fact[] {
+  const { status, orderSn, orderDate, customerName, productName, unitName, quantity, inputQuantity, dispatchDate } = plan;
+  const counted = (amount: typeof quantity): string => `${amount || 0}${unitName ?? ''}`;
+  const isDispatched = status === 'DISPATCHED' || status === 'CLOSED_CASE';
+  const dispatched: Fact[] = [
+    ['排单量', counted(quantity)],
+    ['入库量', counted(inputQuantity)],
+    ['派工时间', day(dispatchDate)],
+  ];
+  return [
+    numberFact(plan),
+    ['订单号', orderSn],
+    ['订单时间', day(orderDate)],
+    ['客户名称', customerName],
+    ['产品信息', productName],
+    ['改制入库量', counted(quantity)],
+    ['排单时间', day(plan.schedulingDate)],
+    ['交期时间', day(plan.planDeliveryDate)],
+    ...(isDispatched ? dispatched : []),
+    // A part of it may have been dispatched before.
+    ...(isDispatched || plan.prodLineName ? placeFacts(plan) : []),
+  ];
+}
+
+const search = ({ permissions: { perSearchRel } }: Page) => [
+  select(
+    '产品信息',
+    'productId',
+    'productName',
+    choices(vodidiProduction.outGetProductByType, 'productName', 'productId', () => withRel({}, perSearchRel)),
+  ),
+  periodField,
+];
+
+const inState = (title: string, status: ReformPlanState) =>
+  tab<ReformPlan>({
+    title,
+    value: status,
+    list: call(vodidiProduction.reformPlanPage, { status }),
+    detail: ({ orderProductReformPlanId, dispatchNo }) =>
+      call(vodidiProduction.reformPlanDetail, orderProductReformPlanId ? { orderProductReformPlanId } : { billNo: dispatchNo }),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'PRODUCT_REFORM_PLAN' }),
+    search,
+    facts: (plan) => [numberFact(plan), ['客户名称', plan.customerName], ['产品信息', plan.productName]],
+    onDetail: {
+      facts: detailFacts,
+      Extra: ({ doc }) => (
+        <>
+          <AgedTable lines={doc.itemList ?? []} />
+          <MaterialTable lines={materialsOf(doc)} />
+        </>
+      ),
+    },
+  });
+
+/** Stock that has lain too long and is made into another product. */
+export const reformPlans = approvedKind({
+  title: '产品改制计划',
+  detailTitle: '详情',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'PENDING_APPROVAL'),
+    inState('待派工', 'WAIT_DISPATCHED'),
+    inState('已派工', 'DISPATCHED'),
+    inState('已结案', 'CLOSED_CASE'),
+    { ...inState('已失效', 'ALREADY_FAIL'), isUnlisted: true },
+  ],
+  state: ({ status }: ReformPlan) => status,
+  states: { waiting: 'PENDING_APPROVAL', passed: 'WAIT_DISPATCHED', failed: 'ALREADY_FAIL' },
+  canReject: true,
+  add,
+  edit,
+  steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
+  submit: ({ orderProductReformPlanId }, { pageId }) =>
+    call(vodidiProduction.planSubmit, { idList: [orderProductReformPlanId], moduleId: pageId }),
+  cancel: ({ orderProductReformPlanId }) => call(vodidiProduction.planCancel, { idList: [orderProductReformPlanId] }),
+  approve: ({ orderProductReformPlanId }, { result, remark }) =>
+    call(vodidiProduction.planApprove, {
+      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
+      orderProductReformPlanIdList: [orderProductReformPlanId],
+    }),
+  operations: () => ({ WAIT_DISPATCHED: [dispatch], DISPATCHED: [close] }),
+});

@@ -1,0 +1,189 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call, type Call } from '@/api/endpoint';
+import type { FedKeys } from '@/api/records/production/sorting';
+import type { Printer } from '@/api/records/receiving/stockIn';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { Icon } from '@/components/base/Icon';
+import { AboveBar } from '@/components/base/SafeBottom';
+import { Touch } from '@/components/base/Touch';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { KtDataListProps } from '@/components/list/KtDataList';
+import { ListPage } from '@/components/list/ListPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { isGranted, run, send } from '@/documents/run';
+import { askForPrinter, onLinePrinters, printing } from '../../receiving/kit/printing';
+import { CodeField } from '../../scanning/work/CodeField';
+import { feed, type FedRow, toRows, traitsOf } from './fedGoods';
+import { PackDialog } from './PackDialog';
+
+/** The goods that were fed to a sorting task. Further ones are scanned onto it, until they are packed. */
+export class FedGoods extends ListPage<FedRow> implements Page {
+  readonly isDetail = false;
+
+  override list = this.createList({
+    load: async () => toRows((await this.read(call(vodidiProduction.outboundProductPage, { taskId: this.taskId }))) ?? []),
+  });
+
+  private get taskId(): string | number {
+    return (this.routeParams as { id?: string | number }).id ?? '';
+  }
+
+  read = <Answer,>(question: Call<Answer>): Promise<Answer> => send(question, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] => lines;
+
+  /** What was scanned and not packed is known here alone: nothing is read again before the goods are packed. */
+  override _onUpdate = (): void => {};
+
+  private replace(rows: FedRow[]): void {
+    this.list.rows = rows;
+    this.forceUpdate();
+  }
+
+  private keysOf = ({ gradeId, itemId, barcodeNum }: FedRow): FedKeys => ({ taskId: this.taskId, gradeId, itemId, barcodeNum });
+
+  // What is done
+
+  private pack = operation({
+    ...{ point: '新增', title: '包装', done: '分拣操作成功', stays: true, wait: '正在加载中...' },
+    ask: async (rows: FedRow[], page) => {
+      const [packNames, printers] = await Promise.all([page.read(call(vodidiProduction.sortingPackNames, {})), onLinePrinters(page)]);
+      return dialog(PackDialog, { taskId: this.taskId, rows, packNames: packNames ?? [], printers });
+    },
+    send: (_rows, request) => call(vodidiProduction.sortingPackTask, request),
+  });
+
+  private print = operation({
+    ...{ ...printing, title: '打印' },
+    ask: askForPrinter,
+    send: (row: FedRow, linePrinterConnectionDto: Printer) =>
+      call(vodidiProduction.sortingPackPrint, { ...this.keysOf(row), linePrinterConnectionDto }),
+  });
+
+  private erase = operation({
+    ...{ point: '删除', title: '移除', ask: '您确认要移除该产品吗?', stays: true },
+    send: (row: FedRow) => call(vodidiProduction.sortingPackRemove, this.keysOf(row)),
+  });
+
+  private runPack = async (): Promise<void> => {
+    if (await run(this.pack, this.list.rows, this)) await this.getList();
+  };
+
+  private runPrint = async (row: FedRow): Promise<void> => {
+    // Its labels can be printed again.
+    if (await run(this.print, row, this)) this.replace(this.list.rows.map((each) => (each === row ? { ...row } : each)));
+  };
+
+  private runErase = async (row: FedRow): Promise<void> => {
+    if (await run(this.erase, row, this)) this.replace(this.list.rows.filter((each) => each !== row));
+  };
+
+  private readCode = (scanNo: string): void =>
+    void unlessBusy(this, () =>
+      waitFor('正在加载中...', async () => {
+        const scanned = await this.read(call(vodidiProduction.sortingPackScan, { scanNo, taskId: this.taskId }));
+        unit.Toast.show('扫码成功');
+        if (scanned) this.replace(feed(this.list.rows, scanned));
+      }),
+    );
+
+  private scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => this.readCode(barcodeNum));
+
+  // Drawing
+
+  override listProps(): KtDataListProps<FedRow> {
+    return { ...super.listProps(), headerTotal: '', emptyText: '没有已上料的产品' };
+  }
+
+  override renderItem({ item }: { item: FedRow }): React.ReactElement {
+    const { productName, leftNumber, rightNumber } = item;
+    const name = productName || '--';
+    if (!rightNumber) {
+      return (
+        <View style={styles.row}>
+          <Text numberOfLines={2} style={[styles.name, styles.fill]}>
+            {name}
+          </Text>
+          <Text style={[styles.name, styles.none]}>0</Text>
+        </View>
+      );
+    }
+    const canErase = isGranted(this.erase, this);
+    return (
+      <View style={styles.row}>
+        <View style={styles.fill}>
+          <Text numberOfLines={2} style={styles.name}>
+            {name}
+          </Text>
+          {traitsOf(item).map((text) => (
+            <Text key={text} style={styles.trait}>
+              {text}
+            </Text>
+          ))}
+        </View>
+        <Text accessibilityLabel={`已包装${leftNumber}，剩余${rightNumber}`} style={styles.name}>
+          {leftNumber}/{rightNumber}
+        </Text>
+        <Touch accessibilityRole="button" accessibilityLabel={`打印${name}`} onPress={() => void this.runPrint(item)} style={styles.button}>
+          <Icon name="print" style={styles.icon} />
+        </Touch>
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={`移除${name}`}
+          disabled={!canErase}
+          onPress={() => void this.runErase(item)}
+          style={styles.button}
+        >
+          <Icon name="erasure" style={[styles.icon, !canErase && styles.disabled]} />
+        </Touch>
+      </View>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const hasRows = this.list.rows.length > 0;
+    const list = super.renderContent();
+    return (
+      <>
+        {hasRows && <CodeField isActive={this.props.isActive ?? true} onRead={this.readCode} />}
+        {hasRows ? <AboveBar>{list}</AboveBar> : list}
+        {hasRows && (
+          <KtDetailButton
+            list={[
+              { title: '扫码上料', type: 'white', onPress: this.scan },
+              { title: '包装', disabled: !isGranted(this.pack, this), onPress: () => void this.runPack() },
+            ]}
+          />
+        )}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
+  },
+  fill: { flex: 1 },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  none: { color: role.danger },
+  trait: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  icon: { fontSize: 22, color: role.action },
+  disabled: { color: role.edge },
+});

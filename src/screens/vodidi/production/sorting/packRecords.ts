@@ -1,0 +1,113 @@
+import { call } from '@/api/endpoint';
+import type { PackState, SortedPack } from '@/api/records/production/sorting';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { lineField } from '../kit/lineFields';
+import { traitsOf } from './fedGoods';
+
+const pulled = (title: string, name: string, searchName: string, load: ChoiceLoader): FormField => ({
+  ...{ type: 'select', title, name },
+  attr: {
+    ...{ placeholder: '请选择', searchName, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+    // The server leaves gaps.
+    list: async (params) => {
+      const { rows, page, pages, total } = readPage(await load(params));
+      return { itemList: rows.filter(({ value }) => value !== undefined), currentPage: page, totalPage: pages, totalNum: total };
+    },
+  },
+});
+
+/** Rows by which sorting tasks and packs are looked for. */
+export const productRow = (status: string, rel: PermissionRecord): FormField =>
+  pulled(
+    '产品信息',
+    'product',
+    'productName',
+    choices(
+      vodidiProduction.productPull,
+      (product) => product?.productName,
+      (product) => product?.productId,
+      () => withRel({ status }, rel),
+    ),
+  );
+
+export const customerRow = (name: string, status: string, rel: PermissionRecord): FormField =>
+  pulled(
+    '客户名称',
+    name,
+    'customerName',
+    choices(
+      vodidiProduction.customerPull,
+      (customer) => customer?.customerName,
+      (customer) => customer?.customerId,
+      () => withRel({ status }, rel),
+    ),
+  );
+
+const minute = (date: SortedPack['createDate']): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+
+function facts({ packName, taskNo, productionLineName, customerName, createDate, shipmentSn, shipmentDate }: SortedPack): Fact[] {
+  return [
+    ['包装单位', packName],
+    ['分拣任务', taskNo],
+    ['生产线', productionLineName],
+    ['客户名称', customerName],
+    ['包装时间', minute(createDate)],
+    ...(shipmentSn
+      ? ([
+          ['出货单号', shipmentSn],
+          ['出货时间', minute(shipmentDate)],
+        ] satisfies Fact[])
+      : []),
+  ];
+}
+
+/** Packs of one state. `own` is what tells a list of them from others. */
+export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<Tab<SortedPack>, 'title'>) =>
+  tab<SortedPack>({
+    list: call(vodidiProduction.querySoringPackDetail, { status }),
+    detail: noDetail,
+    searchNames: { prodLineId: 'productionLineId' },
+    search: ({ permissions: { perSearchRel } }: Page) => [
+      { ...lineField('prodLineId', {}, perSearchRel), required: false },
+      customerRow('customerId', status, perSearchRel),
+      periodField,
+    ],
+    paging: { pageSize: 10 },
+    total: (count) => `共有${count}条信息`,
+    caption: ({ barcodeNum }) => ({ left: `包装条码：${barcodeNum ?? '-'}` }),
+    lines: ({ productName, quantity, unitName, ...pack }) => [
+      {
+        productName: productName || '--',
+        productExtendList: traitsOf(pack),
+        quantity: `${quantity ?? 0}${unitName ?? ''}`,
+        quantityLabel: '',
+      },
+    ],
+    facts,
+    ...own,
+  });
+
+/** What was sorted and packed, and what has left since. */
+export const packRecords: Kind<SortedPack> = {
+  title: '分拣包装记录',
+  tabs: [
+    packsIn('PACK_COMPLETE_DETAIL', { title: '已包装', value: 'PACK_COMPLETE_DETAIL' }),
+    packsIn('PACK_COMPLETE_DETAIL_SHIPMENT', {
+      ...{ title: '已出货', value: 'PACK_COMPLETE_DETAIL_SHIPMENT' },
+      searchNames: { product: 'productId' },
+      search: ({ permissions: { perSearchRel } }) => [
+        productRow('PACK_COMPLETE_DETAIL_SHIPMENT', perSearchRel),
+        customerRow('customerId', 'PACK_COMPLETE_DETAIL_SHIPMENT', perSearchRel),
+        periodField,
+      ],
+    }),
+  ],
+};
