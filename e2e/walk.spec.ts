@@ -196,6 +196,7 @@ test('whatever is approved opens from its approval and from a task, while it wai
   test.setTimeout(180_000);
   await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
   await signIn(page, 'wangfang');
+  await page.waitForFunction(() => Boolean((globalThis as unknown as { developer: Developer }).developer.App.api));
   const approvals = await page.evaluate(async () => {
     const { vodidiControl } = (globalThis as unknown as { developer: Developer }).developer.App.api;
     const lists = ['approvalForWaitAuditSearch', 'approvalForHistorySearch'] as const;

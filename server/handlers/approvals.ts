@@ -11,9 +11,10 @@ import { businessKinds } from './approvedKinds/business';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
+import { qualityKinds } from './approvedKinds/quality';
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
-const kinds: ApprovedKind[] = [...businessKinds, ...peopleKinds, ...productionKinds];
+const kinds: ApprovedKind[] = [...businessKinds, ...peopleKinds, ...productionKinds, ...qualityKinds];
 
 const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
 

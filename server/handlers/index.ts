@@ -78,6 +78,10 @@ import { purchaseNeeds } from './purchaseNeeds';
 import { purchasing } from './purchasing';
 import { returnable } from './returnable';
 import { returnInvestigations } from './returnInvestigations';
+import { executionStandards } from './executionStandards';
+import { inspectionDocuments } from './inspectionDocuments';
+import { samplesHandedIn } from './deliveryTests';
+import { stockTests } from './stockTests';
 import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -203,6 +207,10 @@ const tables: Handlers[] = [
   returnable,
   returns,
   returnInvestigations,
+  executionStandards,
+  inspectionDocuments,
+  samplesHandedIn,
+  stockTests,
   stores,
   subsidies,
   projectDemands,

@@ -1,5 +1,5 @@
 import type { GoodsInspection, GoodsResult, InspectedQuery, WaitingQuery } from '@/api/records/quality/goodsInspections';
-import type { ItemReading, TestedItem } from '@/api/records/quality/inspectionItems';
+import type { ItemReading } from '@/api/records/quality/inspectionItems';
 import type { Nonconforming, ReviewDecision, ReviewOpinion, ReviewQuery, ReviewSubject } from '@/api/records/quality/nonconforming';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
@@ -9,6 +9,7 @@ import { standardOf } from './inspectionStandards';
 import { customers } from './partners';
 import { type Body, idsAfter, refuse } from './record';
 import { findStaff, staff } from './staff';
+import { testedItems } from './testedItems';
 import {
   arrive,
   createPlan,
@@ -96,18 +97,6 @@ interface Inspected extends GoodsInspection {
 
 export const inspectedGoods: Inspected[] = [];
 
-/** The readings of each item, together. */
-export function toTested(readings: ItemReading[]): TestedItem[] {
-  const items = new Map<string, TestedItem>();
-  for (const { result, avgResult, ...item } of readings) {
-    const key = JSON.stringify(item);
-    const known = items.get(key) ?? { ...item, avgResult, purchaseTestedItemBOList: [] };
-    known.purchaseTestedItemBOList!.push({ result });
-    items.set(key, known);
-  }
-  return [...items.values()];
-}
-
 /** The inspected goods may be received. */
 function release(document: StockInDocument, line: Body, quantity: number, stockTypeMean: string): void {
   const { productId: sourceProductId, batchNo, storageInputPlanItemId } = line;
@@ -159,7 +148,7 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
     ...{ source, businessNo, productInspectionSn: billNumber('JY', nextId()), approvalType: 'FAIlLED', createDate: dateTime() },
     ...{ customerName, productionTeam, purchaseSnList: [number], manufactureSnList: [number], refundNumList: [number] },
     ...{ testQuantity, operateName: staffName, staffName, judgment, testedJudgmentEnum: judgment, testedEnum: judgment },
-    ...{ purchaseId: document['storageInspectionId'], itemBOList: toTested(itemList) },
+    ...{ purchaseId: document['storageInspectionId'], itemBOList: testedItems(itemList) },
     items: [{ ...line, batchNo: batchNo || line['batchNo'], testRandomQuantity: testQuantity }],
   };
   inspectedGoods.unshift(inspected);
@@ -281,7 +270,7 @@ export function inspectSample({ purchaseId, testQuantity, batchNo, judgment, ite
   const { staffName: operateName } = inspectorOf(userName);
   Object.assign(sample, {
     ...{ testStatus: 'CLOSED', productInspectionSn: billNumber('JY', nextId()), testedJudgmentEnum: judgment, operateName },
-    ...{ itemBOList: toTested(itemList), testQuantity },
+    ...{ itemBOList: testedItems(itemList), testQuantity },
     items: sample.items?.map((line) => ({ ...line, batchNo: batchNo || line.batchNo, testRandomQuantity: testQuantity })),
   });
 }

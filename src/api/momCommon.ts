@@ -1,4 +1,4 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 import type { ProductBatches } from './records/receiving/stockIn';
 
 export const momCommon = group('momCommon', {
@@ -10,7 +10,10 @@ export const momCommon = group('momCommon', {
   checkIsHaveHeadTailInspection: json(),
   selectMyTaskNew: json(),
   queryNewLineProcedureDetail: json(),
-  selectBatchNo: json(),
+  selectBatchNo: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
+    Page<{ batchNo?: string | null }> | undefined
+  >(),
   selectBatchNoByProductIdList: json<
     { productIdList: (string | number | undefined)[]; manufactureSn?: string | null },
     ProductBatches[] | undefined

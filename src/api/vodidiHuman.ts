@@ -338,7 +338,7 @@ export const vodidiHuman = group('vodidiHuman', {
     { departmentId?: string | number; staffName?: string },
     { staffList?: StaffRecord[] | null } | undefined
   >(),
-  getStaffListByDepartmentPropertyEnum: json(),
+  getStaffListByDepartmentPropertyEnum: json<{ status?: string; departmentPropertyEnum: string }, Page<WarehouseStaff>>(),
   selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   getStaffListByPosName: json(),
   getStaffListByPosNamePage: json<PageQuery & { positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),

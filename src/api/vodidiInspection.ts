@@ -6,6 +6,25 @@ import type { InspectionItem } from './records/quality/inspectionItems';
 import type { Nonconforming, ReviewDecision, ReviewQuery } from './records/quality/nonconforming';
 import type { SupplierFile, SupplierFileQuery } from './records/purchasing/supplierFiles';
 import type { QualityFile } from './records/zezeva/tradingFiles';
+import type {
+  ExecutionStandard,
+  StandardApproval,
+  StandardEntry,
+  StandardProduct,
+  StandardProductQuery,
+  ExecutionStandardQuery,
+} from './records/quality/executionStandards';
+import type {
+  InspectionDocument,
+  InspectionDocumentEntry,
+  InspectionDocumentQuery,
+  InspectionResults,
+  InspectionState,
+  InspectionSubject,
+  ProductToInspect,
+} from './records/quality/inspectionDocuments';
+import type { DeliveryTest, DeliveryTestEntry, DeliveryTestQuery, DeliveryTestResults, Inspector } from './records/quality/deliveryTests';
+import type { StockTest, StockTestEntry, StockTestQuery, StockToTest, TestedStore } from './records/quality/stockTests';
 
 /** The standard of a product, by the occasion of its inspection. */
 interface StandardQuery {
@@ -17,26 +36,43 @@ interface StandardQuery {
 type GoodsQuery = PageQuery & Pick<InspectedQuery, 'approvalTypeEnum'>;
 
 export const vodidiInspection = group('vodidiInspection', {
-  dealFactoryInspection: json(),
-  addDeliveryTest: json(),
-  deliveryTest: json(),
-  updateDeliveryTest: json(),
-  findDeliveryTestListProduct: json(),
+  dealFactoryInspection: json<{ ids: InspectionDocument['id'][]; updateType: 'SUBMIT'; moduleId: number }, void>(),
+  addDeliveryTest: json<DeliveryTestEntry, void>(),
+  deliveryTest: json<Pick<DeliveryTest, 'id'> & Inspector, void>(),
+  getDeliveryTestPage: json<DeliveryTestQuery, Page<DeliveryTest>>(),
+  getDeliveryTestDetail: json<Pick<DeliveryTest, 'id'>, DeliveryTest>(),
+  getDeliveryTestByBarcode: json<{ barcodeNum: string }, DeliveryTest | undefined>(),
+  saveDeliveryTestResult: json<DeliveryTestResults, void>(),
+  updateDeliveryTest: json<DeliveryTestEntry & Pick<DeliveryTest, 'id'>, void>(),
+  findDeliveryTestListProduct: json<
+    PageQuery<'current' | 'size'> & Pick<DeliveryTest, 'status'>,
+    Page<Pick<DeliveryTest, 'productId' | 'productName'>>
+  >(),
   getDocumentsInspectionItem: json<{ productId?: string | number | null }, InspectionItem[]>(),
   getFactoryIPString: json<{ certificateId: string | number }, string | undefined>(),
   listFileName: json<PageQuery<'current' | 'size'> & SupplierFileQuery, Page<SupplierFile> | undefined>(),
-  fillIn: json(),
+  fillIn: json<InspectionResults, void>(),
   inspectionItemSearch: json<StandardQuery, InspectionItem[]>(),
-  addInspectionDocuments: json(),
-  approveInspectionDocuments: json(),
-  getInspectionDocumentsItem: json(),
-  updateInspectionDocuments: json(),
+  getInspectionDocumentsPage: json<InspectionDocumentQuery, Page<InspectionDocument>>(),
+  getInspectionCustomerPage: json<
+    PageQuery & { companyName?: string },
+    Page<{ companyId?: string | number; companyName?: string | null }>
+  >(),
+  getInspectionOrderPage: json<PageQuery & { customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string | null }>>(),
+  getInspectionProductPage: json<PageQuery & { orderNo?: string; productName?: string }, Page<ProductToInspect>>(),
+  addInspectionDocuments: json<InspectionDocumentEntry, void>(),
+  approveInspectionDocuments: json<
+    { idList: InspectionDocument['documentsId'][]; status: InspectionState; approvalRemark: string; businessType: InspectionSubject },
+    void
+  >(),
+  getInspectionDocumentsItem: json<Pick<InspectionDocument, 'businessNo'>, InspectionDocument>(),
+  updateInspectionDocuments: json<InspectionDocumentEntry & Pick<InspectionDocument, 'businessNo' | 'documentsId'>, void>(),
   inspectionItemWithDeviationChange: json<StandardQuery & { idList: (string | number | undefined)[] }, InspectionItem[]>(),
   getNonconformingPage: json<PageQuery & ReviewQuery, Page<Nonconforming>>(),
   getNonconformingItemById: json<Pick<Nonconforming, 'id'> & { status?: string }, Nonconforming | undefined>(),
   nonconformingProcureOpinion: json<Pick<Nonconforming, 'id' | 'procureOpinion'>, void>(),
   nonconformingApproval: json<ReviewDecision, void>(),
-  getProductInfo: json(),
+  getProductInfo: json<PageQuery<'current' | 'size'> & Pick<ExecutionStandard, 'status'>, Page<StandardProduct>>(),
   getProductsTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
   getProductsTestedItem: json<InspectedQuery, GoodsInspection | undefined>(),
   getPurchaseTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
@@ -67,8 +103,19 @@ export const vodidiInspection = group('vodidiInspection', {
   getTestProcessPage: json<PageQuery & Pick<GoodsInspection, 'testStatus'>, Page<GoodsInspection>>(),
   getTestProcessDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testProcess: json<GoodsResult, void>(),
-  getTestStockJudge: json(),
-  universalGetProductInfoForPageNew: json(),
+  getTestStockJudge: json<{ inventoryTestIds: StockTest['inventoryTestId'][]; testedjudgmentenum: string }, void>(),
+  getTestStockPage: json<StockTestQuery, Page<StockTest>>(),
+  getTestStockDetail: json<Pick<StockTest, 'inventoryTestId'>, StockTest>(),
+  getStoreNameAdd: json<PageQuery & Pick<TestedStore, 'warehouseName'>, Page<TestedStore>>(),
+  getTestStockGoods: json<PageQuery & Pick<TestedStore, 'warehouseId'> & Pick<StockToTest, 'productName'>, Page<StockToTest>>(),
+  addTestStock: json<StockTestEntry, void>(),
+  universalGetProductInfoForPageNew: json<StandardProductQuery, Page<StandardProduct>>(),
+  getExecutionStandardPage: json<ExecutionStandardQuery, Page<ExecutionStandard>>(),
+  getExecutionStandardDetail: json<Pick<ExecutionStandard, 'billNo'>, ExecutionStandard>(),
+  addExecutionStandard: json<StandardEntry, void>(),
+  updateExecutionStandard: json<StandardEntry & Pick<ExecutionStandard, 'id'>, void>(),
+  submitExecutionStandard: json<Pick<StandardApproval, 'ids'>, void>(),
+  approveExecutionStandard: json<StandardApproval, void>(),
   pageQueryReturnInvestigation: json<PageQuery & Pick<ReturnInvestigation, 'status'>, Page<ReturnInvestigation> | undefined>(),
   queryReturnInvestigationDetail: json<Pick<ReturnInvestigation, 'id'>, ReturnInvestigation | undefined>(),
 });

@@ -64,7 +64,6 @@ import type {
   TaskQuery,
   TaskSplit,
 } from './records/production/tasks';
-
 import type {
   AgedProduct,
   LineDispatch,
@@ -90,6 +89,7 @@ import type {
   SortingState,
   SortingTask,
 } from './records/production/sorting';
+import type { ManufactureOrder } from './records/quality/deliveryTests';
 
 type PlanId = ReformPlan['orderProductReformPlanId'];
 type OffcutIds = { offcutProductReformIdList: OffcutReform['offcutProductReformId'][] };
@@ -221,7 +221,7 @@ export const vodidiProduction = {
     listMaintainReviewPeriodicalPage: json(),
     getMaintenceUseAdd: json(),
     getMaintenceUseUpdate: json(),
-    getManufactureItemPage: json(),
+    getManufactureItemPage: json<PageQuery<'current' | 'size'> & Pick<ManufactureOrder, 'manufactureSn'>, Page<ManufactureOrder>>(),
     manufactureById: json<OfOrder & Searched, ProductionTask | undefined>(),
     manufactureNotDone: json<TaskClosing, void>(),
     manufactureNotFinish: json<TaskClosing, void>(),

@@ -181,7 +181,7 @@ export const vodidiStorage = {
     assistReturning: json<AssistedReturn, void>(),
     automaticListSearch: json<{ items: StockInItem[] }, UsedMaterial[] | undefined>(),
     selectAutomaticStockMap: json<MaterialStockQuery, Record<string, Warehouse[] | undefined> | undefined>(),
-    selectBatchBySourceFromNumber: json(),
+    selectBatchBySourceFromNumber: json<{ businessNo?: string | null }, string[] | undefined>(),
     getCanInventoryLossBatchStock: json<BatchStockQuery, HeldBatch[]>(),
     getCanMoveInputBatchAndStock: json<{ sourceFromNumber?: string | null }, MovedBatch[] | undefined>(),
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),

@@ -17,7 +17,7 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
     tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ title: tab.title, value: valueOf(tab) })),
     tabCount: kind.tabCount,
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
-    search: kind.tabs.some(({ search }) => search),
+    search: ({ value }) => Boolean(kind.tabs.find((tab) => valueOf(tab) === value)?.search),
     add: ({ value }) => Boolean(kind.add ?? kind.tabs.find((tab) => valueOf(tab) === value)?.add),
     right: (list: () => DocumentPage | null, { navigation, route }) => (
       <>

@@ -14,8 +14,8 @@ interface TabScreen<AnyTab extends Tab> {
   /** Draws one tab; it gets the tab's value as `tabValue`. */
   Tab: React.ComponentType<any>;
   tabCount?: number;
-  /** False where the tabs have nothing to search by. */
-  search?: boolean;
+  /** False where the tabs have nothing to search by. It may differ from tab to tab. */
+  search?: boolean | ((tab: AnyTab) => boolean);
   /** A record can be added, in all tabs or in those that it names. */
   add?: boolean | ((tab: AnyTab) => boolean);
   /** False for a screen that stands in a main tab. */
@@ -46,7 +46,9 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
             {(typeof add === 'function' ? add(tab) : add) && (
               <HeaderIcon name="add" label="新增" onPress={() => this.listRef?.showAdd?.()} />
             )}
-            {search && <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch?.()} />}
+            {(typeof search === 'function' ? search(tab) : search) && (
+              <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch?.()} />
+            )}
           </>
         }
       />

@@ -1,0 +1,50 @@
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+
+export type StandardState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
+
+export interface StandardProduct {
+  productId?: Id;
+  productName?: string | null;
+}
+
+/** Under which standard products are made and inspected. */
+export interface ExecutionStandard {
+  id: Id;
+  billNo?: string;
+  status?: StandardState;
+  standard?: string | null;
+  itemList?: StandardProduct[] | null;
+  createDate?: string | number;
+  /** Login name. */
+  createUser?: string;
+}
+
+export interface StandardEntry {
+  standard: string;
+  itemList: StandardProduct[];
+}
+
+export type ExecutionStandardQuery = PageQuery<'current' | 'size'> & {
+  status: StandardState;
+  productId?: Id;
+  startTime?: string;
+  endTime?: string;
+};
+
+/** Which products a standard can be given to. Those of the standard that is being changed are named. */
+export interface StandardProductQuery {
+  currentPage?: number;
+  pageSize?: number;
+  type?: string;
+  status?: string;
+  commodityTypes?: string[];
+  filterProductId?: (Id | undefined)[];
+}
+
+export interface StandardApproval {
+  ids: Id[];
+  approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject';
+  approvalRemark: string;
+}

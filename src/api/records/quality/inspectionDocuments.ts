@@ -1,0 +1,74 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { ItemReading, TestedItem } from './inspectionItems';
+
+type Id = string | number;
+type Text = string | null;
+
+/** Whether goods are inspected for a customer's order, as purchased, or as made. */
+export type InspectionSubject = 'DELIVERY_INSPECTION' | 'PURCHASED_INSPECTION' | 'PRODUCT_INSPECTION';
+
+/** HANDLE_NO: it waits for its results. So it does again when an approver has refused them. */
+export type InspectionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'HANDLE_NO' | 'WAIT_AUDIT' | 'HANDLE_OK';
+
+/** What is inspected, in how many samples, and what was found. */
+export interface InspectionDocument {
+  /** By this one it is submitted, by the other one everything else is done. */
+  id: Id;
+  documentsId: Id;
+  businessNo?: string;
+  businessType?: InspectionSubject;
+  status?: InspectionState;
+  orderNo?: Text;
+  customerId?: Id | null;
+  customerName?: Text;
+  productSimpleDTO?: { productId?: Id; productName?: Text; unitName?: Text } | null;
+  /** How much there is of the product, and how many samples are taken. */
+  productQuantity?: Id | null;
+  inspectionQuantity?: Id | null;
+  judge?: Text;
+  operateName?: Text;
+  /** Of own products only. */
+  manufactureSn?: Text;
+  schedulingName?: Text;
+  productionLineName?: Text;
+  productionTeam?: Text;
+  itemBOList?: TestedItem[] | null;
+  createDate?: string | number;
+  /** Login name. */
+  createUser?: string;
+}
+
+export type InspectionDocumentQuery = PageQuery<'current' | 'size'> & {
+  businessType: InspectionSubject;
+  status: InspectionState;
+  productName?: string;
+  startTime?: string;
+  endTime?: string;
+};
+
+export interface InspectionDocumentEntry {
+  customerId?: Id;
+  customerName?: string;
+  orderNo?: string;
+  productId?: Id;
+  productName?: string;
+  productQuantity?: Id;
+  inspectionQuantity: string;
+  businessType: 'DELIVERY_INSPECTION';
+}
+
+/** An order's product, and how much of it is still to be inspected. */
+export interface ProductToInspect {
+  productId?: Id;
+  productName?: Text;
+  quantity?: Id;
+  unitName?: Text;
+}
+
+export interface InspectionResults {
+  documentsId: Id;
+  inspectionQuantity?: Id | null;
+  testQuantity?: Id | null;
+  judge: string;
+  itemList: ItemReading[];
+}

@@ -1,0 +1,58 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { CountedIn } from './deliveryTests';
+import type { ItemReading, TestedItem } from './inspectionItems';
+
+type Id = string | number;
+type Text = string | null;
+
+export interface TestedStore {
+  warehouseId?: Id;
+  warehouseName?: Text;
+}
+
+/** Goods of one batch in a store, and how much of them there is. */
+export interface StockToTest extends CountedIn {
+  stockId?: Id;
+  /** By this product's standard they are inspected. */
+  sourceProductId?: Id;
+  productName?: Text;
+  batchNo?: Text;
+  stock?: Id;
+}
+
+/** An item with its readings, as inspections of stock name them. */
+export interface StockTestItem extends Pick<TestedItem, 'project' | 'target' | 'targetType' | 'sizeType'> {
+  average?: Id | null;
+  items?: { result?: Text }[] | null;
+}
+
+/** The inspector's judgment is there from the start, that about the goods comes later. */
+export type StockTestState = 'TESTED' | 'JUDGED';
+
+export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 'stock'> {
+  inventoryTestId: Id;
+  testNo?: string;
+  status?: StockTestState;
+  testQuantity?: Id | null;
+  judgment?: Text;
+  testedjudgmentenum?: Text;
+  testedItemList?: StockTestItem[] | null;
+  createDate?: string | number;
+  /** Login name. */
+  createUser?: string;
+}
+
+export type StockTestQuery = PageQuery<'current' | 'size'> & {
+  status: StockTestState;
+  productName?: string;
+  startTime?: string;
+  endTime?: string;
+};
+
+/** What was inspected, and found. */
+export interface StockTestEntry extends Pick<TestedStore, 'warehouseId'>, Pick<StockToTest, 'stockId' | 'sourceProductId'> {
+  testQuantity?: number;
+  batchNo?: string;
+  judgment: string;
+  itemList: ItemReading[];
+}

@@ -1,0 +1,65 @@
+import type { InspectionDocument, InspectionDocumentEntry, ProductToInspect } from '@/api/records/quality/inspectionDocuments';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+
+/** What the form for a customer's order holds. */
+export interface DocumentForm {
+  customer: Chosen<{ companyId: string | number; companyName: string | null }>;
+  orderNo: Choice;
+  product: Chosen<ProductToInspect>;
+  inspectionQuantity: Choice;
+}
+
+/** A customer's order, one of its products, and how many samples of it are inspected. */
+export function documentRows(rel: PermissionRecord, product?: DocumentForm['product']): FormField<DocumentForm>[] {
+  const more = () => withRel({}, rel);
+  const { getInspectionCustomerPage, getInspectionOrderPage, getInspectionProductPage } = vodidiInspection;
+  let chosen = product;
+  /** Of how much the samples are taken. */
+  const waiting = (): string => (chosen?.quantity === undefined ? '' : `/ 待检 ${chosen.quantity}${chosen.unitName ?? ''}`);
+  return [
+    {
+      ...choiceField('客户名称', 'customer', 'companyName', choices(getInspectionCustomerPage, 'companyName', 'companyId', more)),
+      required: true,
+      onChange: () => void (chosen = undefined),
+    },
+    {
+      ...choiceField('订单号', 'orderNo', 'orderNo', choices(getInspectionOrderPage, 'orderNo', 'orderNo', more)),
+      required: true,
+      within: { row: 'customer', as: 'customerId', isNeeded: true },
+      onChange: () => void (chosen = undefined),
+    },
+    {
+      ...choiceField('产品名称', 'product', 'productName', choices(getInspectionProductPage, 'productName', 'productId', more)),
+      required: true,
+      within: { row: 'orderNo', as: 'orderNo', isNeeded: true },
+      onChange: (entry) => void (chosen = entry),
+    },
+    {
+      ...{ type: 'input', title: '检验量', name: 'inspectionQuantity', required: true },
+      attr: { keyboardType: 'number-pad', placeholder: '请输入', suffix: waiting },
+    },
+  ];
+}
+
+/** The product of a document, as the form offers it. */
+export const productOf = ({ productSimpleDTO, productQuantity }: InspectionDocument): DocumentForm['product'] | undefined => {
+  const { productId, productName, unitName } = productSimpleDTO ?? {};
+  return productName ? { label: productName, value: productId, quantity: productQuantity ?? undefined, unitName } : undefined;
+};
+
+/** Each sample takes a reading of each item: only whole ones can be filled in. Throws what is wrong with the form. */
+export function documentBody({ customer, orderNo, product, inspectionQuantity }: DocumentForm): InspectionDocumentEntry {
+  const samples = textOf(inspectionQuantity);
+  if (!regexp.posInt.test(samples)) throw '检验量请输入大于0的整数';
+  if (Number(samples) > Number(product.quantity)) throw '检验量不能大于待检验量';
+  return {
+    ...{ customerId: customer.value, customerName: customer.label, orderNo: orderNo.value },
+    ...{ productId: product.value, productName: product.label, productQuantity: product.quantity },
+    ...{ inspectionQuantity: samples, businessType: 'DELIVERY_INSPECTION' },
+  };
+}

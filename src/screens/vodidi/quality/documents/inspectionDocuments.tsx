@@ -1,0 +1,112 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { InspectionDocument, InspectionState, InspectionSubject } from '@/api/records/quality/inspectionDocuments';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { namedChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { findItems } from '../entry/standardItems';
+import { InspectionDialog } from '../entry/InspectionDialog';
+import { inspectionRules } from '../entry/InspectionDraft';
+import { Findings } from '../entry/Findings';
+import { documentBody, type DocumentForm, documentRows, productOf } from './documentEntry';
+import { documentFacts } from './documentFacts';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form<DocumentForm>('新增', documentRows(permissions.perSearchRel)),
+  send: (_nothing, entered) => call(vodidiInspection.addInspectionDocuments, documentBody(entered)),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (doc: InspectionDocument, { permissions }) =>
+    form<DocumentForm>('修改', documentRows(permissions.perSearchRel, productOf(doc)), {
+      ...{ customer: namedChoice(doc.customerName, doc.customerId), orderNo: namedChoice(doc.orderNo) },
+      ...{ product: productOf(doc), inspectionQuantity: doc.inspectionQuantity },
+    }),
+  send: ({ businessNo, documentsId }, entered) =>
+    call(vodidiInspection.updateInspectionDocuments, { ...documentBody(entered), businessNo, documentsId }),
+});
+
+/** Takes the readings, or goes on from those that an approver has refused. */
+const fillIn = operation({
+  ...{ point: '新增', title: '检验', stays: true },
+  ask: async (doc: InspectionDocument, page) => {
+    const { productSimpleDTO, productQuantity, inspectionQuantity, itemBOList, judge } = doc;
+    const items = await findItems(page, call(vodidiInspection.getDocumentsInspectionItem, { productId: productSimpleDTO?.productId }));
+    return dialog(InspectionDialog, {
+      rules: inspectionRules.document,
+      given: {
+        ...{ items, earlier: itemBOList, judgment: judge, count: Number(inspectionQuantity) },
+        goods: { waiting: productQuantity ?? undefined, settled: inspectionQuantity ?? undefined, unitName: productSimpleDTO?.unitName },
+      },
+    });
+  },
+  send: ({ documentsId, inspectionQuantity, productQuantity }, { judgment, readings }) =>
+    call(vodidiInspection.fillIn, {
+      ...{ documentsId, inspectionQuantity, testQuantity: productQuantity },
+      ...{ judge: judgment, itemList: readings },
+    }),
+});
+
+const search: FormField[] = [{ type: 'input', title: '产品名称', name: 'productName' }, periodField];
+
+/** Whoever may approve is known to the server alone: the page has no permission for it. */
+const free = { point: [], needed: 'never' } as const;
+
+/** Those that somebody enters here are submitted, and can be sent back. The others come from a purchase or from production. */
+function documentsOf(title: string, subject: InspectionSubject, isEntered = false): Kind<InspectionDocument> {
+  const inState = (name: string, status: InspectionState) =>
+    tab<InspectionDocument>({
+      title: name,
+      value: status,
+      list: call(vodidiInspection.getInspectionDocumentsPage, { businessType: subject, status }),
+      detail: ({ businessNo, dispatchNo }) => call(vodidiInspection.getInspectionDocumentsItem, { businessNo: businessNo ?? dispatchNo }),
+      search: () => search,
+      facts: (doc) => documentFacts(doc, subject, status),
+      onDetail: {
+        complete: withMakers,
+        owner: makerOf,
+        facts: () => [],
+        Extra: ({ doc }) => <Findings facts={documentFacts(doc, subject, status)} items={doc.itemBOList} />,
+      },
+      approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType: subject }),
+    });
+  return approvedKind({
+    title,
+    detailTitle: '详情',
+    subject: { value: subject, approvalType: subject, has: ({ businessType }) => businessType === subject },
+    tabs: [
+      ...(isEntered ? [inState('待提交', 'WAIT_SUBMIT')] : []),
+      inState('待检验', 'HANDLE_NO'),
+      inState('待审批', 'WAIT_AUDIT'),
+      inState('已审批', 'HANDLE_OK'),
+    ],
+    state: ({ status }: InspectionDocument) => status,
+    states: { waiting: 'WAIT_AUDIT', passed: 'HANDLE_OK', failed: 'HANDLE_NO' },
+    canReject: isEntered,
+    steps: { submit: { point: '修改' }, approve: free },
+    ...(isEntered && { add, edit }),
+    submit: ({ id }, { pageId }) =>
+      call(vodidiInspection.dealFactoryInspection, { ids: [id], updateType: 'SUBMIT', moduleId: pageId || 6024 }),
+    approve: ({ documentsId }, { next, remark }) =>
+      call(vodidiInspection.approveInspectionDocuments, {
+        ...{ idList: [documentsId], status: next, approvalRemark: remark, businessType: subject },
+      }),
+    // Too many samples would leave it waiting for ever.
+    operations: (usual) => ({ HANDLE_NO: [usual.edit, fillIn] }),
+  });
+}
+
+/** What was inspected, in how many samples, with each reading and the inspector's judgment. */
+export const inspectionDocuments: Kind<InspectionDocument>[] = [
+  documentsOf('出货检验', 'DELIVERY_INSPECTION', true),
+  documentsOf('采购检验', 'PURCHASED_INSPECTION'),
+  documentsOf('产品检验', 'PRODUCT_INSPECTION'),
+];

@@ -1,0 +1,115 @@
+import { call } from '@/api/endpoint';
+import type { ExecutionStandard, StandardEntry, StandardProduct, StandardState } from '@/api/records/quality/executionStandards';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalEnum, form } from '@/documents/ask';
+import { tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+
+const idsOf = ({ id }: ExecutionStandard) => ({ ids: [id] });
+const productsOf = ({ itemList }: ExecutionStandard): StandardProduct[] => itemList ?? [];
+
+// Entering
+
+interface StandardForm {
+  product: { value: Chosen<StandardProduct>[] };
+  standard: Choice;
+}
+
+const offered = { type: 'TECHNOLOGY', status: 'Enable', commodityTypes: ['Routine_Merchandise', 'CUSTOM_GOODS'] };
+
+/** `changed` is the standard that has its products already. */
+const rows = ({ permissions: { perSearchRel } }: Page, changed?: ExecutionStandard): FormField<StandardForm>[] => [
+  {
+    ...{ type: 'select', title: '产品信息', name: 'product', required: true },
+    attr: {
+      ...{ placeholder: '请选择', multiple: true, showSearchBar: false, currentPageName: 'currentPage' },
+      params: { currentPage: 1, pageSize: 20, ...offered },
+      list: choices(vodidiInspection.universalGetProductInfoForPageNew, 'productName', 'productId', () =>
+        withRel(changed ? { filterProductId: productsOf(changed).map(({ productId }) => productId) } : {}, perSearchRel),
+      ),
+    },
+  },
+  { type: 'input', title: '执行标准', name: 'standard', required: true, attr: { placeholder: '请填写', maxLen: 20 } },
+];
+
+const entryOf = ({ product, standard }: StandardForm): StandardEntry => ({
+  standard: textOf(standard),
+  itemList: product.value.map(({ label, value }) => ({ productId: value, productName: label })),
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => form('新增', rows(page)),
+  send: (_nothing, entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)),
+});
+
+/** The page grants no more than to search, add, change and delete: whoever may change a standard moves it on. */
+const changing = { point: '修改' } as const;
+
+const edit = operation({
+  ...changing,
+  stays: true,
+  ask: (doc: ExecutionStandard, page) =>
+    form('修改', rows(page, doc), {
+      product: productsOf(doc).map(({ productId, productName }) => ({ label: productName ?? '-', value: productId })),
+      standard: doc.standard ?? '',
+    }),
+  send: ({ id }, entered) => call(vodidiInspection.updateExecutionStandard, { ...entryOf(entered), id }),
+});
+
+// What is shown
+
+const search = (status: StandardState, { permissions: { perSearchRel } }: Page): FormField[] => [
+  select(
+    ...(['产品信息', 'product', 'selectStr'] as const),
+    choices(vodidiInspection.getProductInfo, 'productName', 'productId', () => withRel({ status }, perSearchRel)),
+  ),
+  periodField,
+];
+
+const inState = (title: string, status: StandardState) =>
+  tab<ExecutionStandard>({
+    title,
+    value: status,
+    list: call(vodidiInspection.getExecutionStandardPage, { status }),
+    complete: withMakers,
+    detail: ({ billNo, dispatchNo }) => call(vodidiInspection.getExecutionStandardDetail, { billNo: billNo ?? dispatchNo }),
+    search: (page) => search(status, page),
+    searchNames: { product: 'productId' },
+    owner: makerOf,
+    facts: (doc) => [
+      ['单据号', doc.billNo],
+      ['执行标准', doc.standard],
+      [
+        '产品信息',
+        productsOf(doc)
+          .map(({ productName }) => productName ?? '-')
+          .join('、'),
+      ],
+    ],
+    onDetail: { complete: withMakers },
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'EXECUTION_STANDARD' }),
+  });
+
+/** Under which standards products are made and inspected. */
+export const executionStandards = approvedKind({
+  title: '执行标准',
+  detailTitle: '详情',
+  tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_AUDIT'), inState('已生效', 'APPROVED'), inState('已失效', 'INVALID')],
+  state: ({ status }: ExecutionStandard) => status,
+  states: { waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
+  canReject: true,
+  steps: { submit: changing, approve: changing },
+  add,
+  edit,
+  submit: (doc) => call(vodidiInspection.submitExecutionStandard, idsOf(doc)),
+  approve: (doc, { result, remark }) =>
+    call(vodidiInspection.approveExecutionStandard, { ...idsOf(doc), approvalEnum: approvalEnum[result], approvalRemark: remark }),
+});

@@ -1,0 +1,5 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { executionStandards } from './executionStandards';
+
+export const VodidiQualityExecutionStandard = listOf(executionStandards);
+export const VodidiQualityExecutionStandardDetail = detailOf(executionStandards);

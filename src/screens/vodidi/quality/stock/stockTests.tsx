@@ -1,0 +1,127 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { StockTest, StockTestItem, StockTestState, StockToTest, TestedStore } from '@/api/records/quality/stockTests';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { labelOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { Findings } from '../entry/Findings';
+import { findItems } from '../entry/standardItems';
+import { InspectionDialog, type ToInspect } from '../entry/InspectionDialog';
+import { inspectionRules } from '../entry/InspectionDraft';
+import { withUnit } from '../entry/withUnit';
+
+const { judgments } = inspectionRules.sample;
+
+// Inspecting
+
+interface StockForm extends FormValues {
+  store?: Chosen<TestedStore>;
+  goods?: Chosen<StockToTest>;
+}
+
+/** The goods of one batch are inspected by themselves. */
+function stockRows(rel: PermissionRecord): FormField[] {
+  const more = () => withRel({}, rel);
+  const nameOf = ({ productName, batchNo }: StockToTest): string => unit.getFormatShowName([productName, batchNo]);
+  const { getStoreNameAdd, getTestStockGoods } = vodidiInspection;
+  return [
+    { ...choiceField('仓库', 'store', 'warehouseName', choices(getStoreNameAdd, 'warehouseName', 'warehouseId', more)), required: true },
+    {
+      ...choiceField('商品', 'goods', 'productName', choices(getTestStockGoods, nameOf, 'stockId', more)),
+      required: true,
+      within: { row: 'store', as: 'warehouseId', isNeeded: true },
+    },
+  ];
+}
+
+async function standardOf(page: Page, goods: Chosen<StockToTest>): Promise<ToInspect> {
+  const { sourceProductId, stock, unitType, batchNo } = goods;
+  const items = await findItems(page, call(vodidiInspection.inspectionItemSearch, { goodsId: sourceProductId, property: 'RESERVE' }));
+  return { items, goods: { waiting: stock, unitType, unitName: getUnitName(goods), batchNo } };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) =>
+    dialog(InspectionDialog, {
+      title: '新增',
+      rules: inspectionRules.sample,
+      choice: {
+        rows: stockRows(page.permissions.perSearchRel),
+        find: ({ goods }: StockForm) => (goods ? standardOf(page, goods) : undefined),
+      },
+    }),
+  send: (_nothing, { judgment, readings, quantity, batchNo, chosen }) => {
+    const { store, goods }: StockForm = chosen;
+    return call(vodidiInspection.addTestStock, {
+      ...{ warehouseId: store?.value, stockId: goods?.value, sourceProductId: goods?.sourceProductId },
+      ...{ testQuantity: quantity, batchNo, judgment, itemList: readings },
+    });
+  },
+});
+
+/** Whoever may look at inspections also judges the goods by them. */
+const judge = operation({
+  ...{ point: '查询', title: '判定' },
+  ask: () =>
+    form<{ judgment: Choice }>('判定', [
+      { type: 'picker', title: '库存判定', name: 'judgment', required: true, attr: { items: judgments } },
+    ]),
+  send: ({ inventoryTestId }: StockTest, { judgment }) =>
+    call(vodidiInspection.getTestStockJudge, { inventoryTestIds: [inventoryTestId], testedjudgmentenum: judgment.value }),
+});
+
+// What is shown
+
+function facts(test: StockTest): Fact[] {
+  const { status, testNo, productName, warehouseName, batchNo, testQuantity } = test;
+  return [
+    ['检验单号', testNo],
+    ['商品', productName],
+    ['仓库', warehouseName],
+    ['批次号', batchNo],
+    ['检验量', withUnit(testQuantity, test)],
+    ['检验判定', labelOf(judgments, test.judgment)],
+    ...(status === 'JUDGED' ? [['库存判定', labelOf(judgments, test.testedjudgmentenum)] as Fact] : []),
+  ];
+}
+
+const tested = ({ items, average, ...item }: StockTestItem) => ({ ...item, avgResult: average, purchaseTestedItemBOList: items });
+
+const search: FormField[] = [{ type: 'input', title: '商品名称', name: 'productName' }, periodField];
+
+const inState = (title: string, status: StockTestState) =>
+  tab<StockTest>({
+    ...{ title, value: status },
+    list: call(vodidiInspection.getTestStockPage, { status }),
+    complete: withMakers,
+    detail: ({ inventoryTestId }) => call(vodidiInspection.getTestStockDetail, { inventoryTestId }),
+    search: () => search,
+    owner: makerOf,
+    facts,
+    onDetail: {
+      complete: withMakers,
+      facts: () => [],
+      Extra: ({ doc }) => <Findings facts={facts(doc)} items={doc.testedItemList?.map(tested)} />,
+    },
+    operations: status === 'TESTED' ? [judge] : [],
+  });
+
+/** Goods in stock are inspected, and judged by what was found. */
+export const stockTests: Kind<StockTest> = {
+  title: '库存检验',
+  detailTitle: '详情',
+  listRoute: 'VodidiQualityTeststock',
+  tabs: [inState('待判定', 'TESTED'), inState('已判定', 'JUDGED')],
+  add,
+  stateOf: ({ status }) => status,
+};

@@ -1,0 +1,111 @@
+import { call } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import type { DeliveryTest, DeliveryTestEntry, ManufactureLine, ManufactureOrder } from '@/api/records/quality/deliveryTests';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choices, matching, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { firstOf } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { customerOrders, orderProducts } from './orderProducts';
+
+/** What the form for a sample holds. */
+export interface SampleForm {
+  manufactureSn: Chosen<ManufactureOrder>;
+  trackSn?: Choice;
+  product: Chosen<ManufactureLine>;
+  batch?: Choice;
+  applyNum: Choice;
+}
+
+const readOrder = (page: Page, manufactureSn: string): Promise<ManufactureOrder | undefined> =>
+  page.read(firstOf(call(vodidiProduction.getManufactureItemPage, { current: 1, size: 20, manufactureSn })));
+
+const productChoice = ({ productId, productName, ...line }: ManufactureLine): SampleForm['product'] => ({
+  ...{ ...line, productId, productName },
+  ...{ label: productName ?? '-', value: productId },
+});
+
+/** The rows of the form. What they offer depends on the manufacture order, and on the customer's order in it. */
+export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormField<SampleForm>[] {
+  const more = () => withRel({}, page.permissions.perSearchRel);
+  const held = { ...given };
+  /** The lines of the order that was chosen, in one page. */
+  const offered =
+    (choose: (order?: ManufactureOrder) => Choice[]): ChoiceLoader =>
+    async ({ searched }) =>
+      matching(choose(await readOrder(page, held.manufactureSn?.value)), searched);
+  const ordersOf = (order?: ManufactureOrder): Choice[] => customerOrders(order).flatMap(({ orderSn }) => namedChoice(orderSn) ?? []);
+  const productsOf = (order?: ManufactureOrder): Choice[] => orderProducts(order, held.trackSn?.value).map(productChoice);
+  const needsOrder = (): string | undefined => (held.manufactureSn ? undefined : '请先选择制令单号');
+  return [
+    {
+      ...select(
+        ...(['制令单号', 'manufactureSn', 'manufactureSn'] as const),
+        choices(vodidiProduction.getManufactureItemPage, 'manufactureSn', 'manufactureSn', more),
+      ),
+      required: true,
+      onChange: (manufactureSn) => void Object.assign(held, { manufactureSn, trackSn: undefined, product: undefined }),
+    },
+    {
+      ...select('客户订单号', 'trackSn', 'searched', offered(ordersOf)),
+      within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true },
+      onChange: (trackSn) => void Object.assign(held, { trackSn, product: undefined }),
+    },
+    {
+      ...{ type: 'select', title: '产品', name: 'product', required: true },
+      attr: { placeholder: '请选择产品', searchName: 'searched', showSearchBar: true, list: offered(productsOf), refusal: needsOrder },
+      within: { row: 'trackSn', as: 'orderSn' },
+      onChange: (product) => void (held.product = product),
+    },
+    {
+      ...{ type: 'select', title: '批次号', name: 'batch' },
+      attr: {
+        ...{
+          placeholder: '请选择批次号',
+          searchName: 'batchNo',
+          showSearchBar: true,
+          currentPageName: 'pageIndex',
+          params: { pageSize: 20 },
+        },
+        list: choices(momCommon.selectBatchNo, 'batchNo', 'batchNo', more),
+      },
+      within: { row: 'manufactureSn', as: 'manufactureSn' },
+    },
+    {
+      ...{ type: 'input', title: '送检量', name: 'applyNum', required: true },
+      attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: () => getUnitName(held.product) },
+    },
+  ];
+}
+
+/** A sample as its form holds it. It doesn't say how much of its product is scheduled: its order does. */
+export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Partial<SampleForm>> {
+  const { manufactureNo, groupId, groupName, orderNo, productId, batchNo, planNum } = sample;
+  const order = manufactureNo ? await readOrder(page, manufactureNo) : undefined;
+  const product = orderProducts(order, orderNo).find((line) => String(line.productId) === String(productId));
+  return {
+    manufactureSn: manufactureNo ? { label: manufactureNo, value: manufactureNo, groupId, groupName } : undefined,
+    trackSn: namedChoice(orderNo),
+    // What its order no longer has is chosen anew.
+    product: product && productChoice(product),
+    batch: namedChoice(batchNo),
+    applyNum: { value: planNum },
+  };
+}
+
+/** A sample as the server takes it. Throws what is wrong with its quantity. */
+export function sampleBody({ manufactureSn, trackSn, product, batch, applyNum }: SampleForm): DeliveryTestEntry {
+  const { unitType, scheduleQuantity, label, value } = product;
+  const planNum = textOf(applyNum);
+  if (!fitsQuantity(planNum, unitType)) throw isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)';
+  if (scheduleQuantity && Number(scheduleQuantity) < Number(planNum)) throw `不能大于订单量：${scheduleQuantity}`;
+  return {
+    ...{ manufactureNo: manufactureSn.value, productId: value, productName: label, batchNo: batch?.value ?? '', planNum },
+    ...{ groupId: manufactureSn.groupId, groupName: manufactureSn.groupName },
+    ...(trackSn?.value && { orderNo: trackSn.value }),
+  };
+}

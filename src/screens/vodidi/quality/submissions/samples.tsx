@@ -1,0 +1,143 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { DeliveryTest, DeliveryTestState } from '@/api/records/quality/deliveryTests';
+import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { staffField } from '@/components/business/staffFields';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { labelOf } from '@/components/form/entries';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { Findings } from '../entry/Findings';
+import { inspectionRules } from '../entry/InspectionDraft';
+import { withUnit } from '../entry/withUnit';
+import { sampleBody, type SampleForm, sampleRows, sampleValues } from './sampleEntry';
+import { inspect, sampleItems, sampleResults } from './sampleInspection';
+
+// What is done
+
+/** Whoever hands samples in also has them inspected. */
+const moving = { point: switchPoints, stays: true } as const;
+
+const add = operation({
+  ...moving,
+  title: '新增',
+  ask: (_nothing: undefined, page) => form('新增', sampleRows(page)),
+  send: (_nothing, entered) => call(vodidiInspection.addDeliveryTest, sampleBody(entered)),
+});
+
+const edit = operation({
+  ...moving,
+  title: '修改',
+  ask: async (sample: DeliveryTest, page) => {
+    const values = await sampleValues(page, sample);
+    return form<SampleForm>('修改', sampleRows(page, values), values);
+  },
+  send: ({ id }, entered) => call(vodidiInspection.updateDeliveryTest, { ...sampleBody(entered), id }),
+});
+
+interface HandOver {
+  testStaff: Chosen<WarehouseStaff>;
+}
+
+const handOver = operation({
+  ...{ point: switchPoints, title: '送检' },
+  ask: ({ status }: DeliveryTest, { permissions: { perSearchRel } }) => {
+    const from = call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { status, departmentPropertyEnum: 'other' });
+    return form<HandOver>('送检', [staffField('检验员', 'testStaff', perSearchRel, { from })]);
+  },
+  send: ({ id }, { testStaff: { staffId, staffName, staffNo } }) =>
+    call(vodidiInspection.deliveryTest, { id, testStaffId: staffId, testStaffName: staffName, testStaffNo: staffNo }),
+});
+
+const takeReadings = operation({
+  ...moving,
+  title: '检验',
+  ask: async (sample: DeliveryTest, page) => inspect(page, sample, await sampleItems(page, sample)),
+  send: sampleResults,
+});
+
+// What is shown
+
+const { judgments } = inspectionRules.sample;
+
+/** The product, with how much of it was submitted, or in the end inspected. */
+function sampleLine(sample: DeliveryTest): ProductLine {
+  const { status, manufactureNo, planNum, testNum, productImg, pic, pic1 } = sample;
+  const picture = productImg || pic || pic1;
+  return {
+    billNo: manufactureNo ? `制令单号：${manufactureNo}` : '',
+    productName: sample.productName,
+    picture: picture ? unit.getUploadUrl(picture) : undefined,
+    sizeName: sample.dimension || sample.regularSizeValue,
+    materialName: sample.material || sample.materialName,
+    quantity: withUnit(status === 'TESTED' ? testNum : planNum, sample),
+  };
+}
+
+function sampleFacts({ status, barcodeNum, orderNo, batchNo, groupName, testStaffName, judgment }: DeliveryTest): Fact[] {
+  return [
+    ['样品条码', barcodeNum],
+    ['客户订单号', orderNo],
+    ['批次号', batchNo],
+    ['生产班组', groupName],
+    ...(status === 'PENDING_TESTED' ? [] : [['检验员', testStaffName] as Fact]),
+    ...(status === 'TESTED' ? [['检验判定', labelOf(judgments, judgment)] as Fact] : []),
+  ];
+}
+
+/** In words what a card draws. */
+function productFacts(sample: DeliveryTest): Fact[] {
+  const { status, manufactureNo, productName, planNum, testNum } = sample;
+  return [
+    ['制令单号', manufactureNo],
+    ['产品', productName],
+    ['送检量', withUnit(planNum, sample)],
+    ...(status === 'TESTED' ? [['检验量', withUnit(testNum, sample)] as Fact] : []),
+  ];
+}
+
+const search =
+  (status: DeliveryTestState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => [
+    select(
+      ...(['产品信息', 'productId', 'productName'] as const),
+      choices(vodidiInspection.findDeliveryTestListProduct, 'productName', 'productId', () => withRel({ status }, perSearchRel)),
+    ),
+  ];
+
+/** Samples in one state, whoever looks at them. */
+export const samplesIn = (title: string, status: DeliveryTestState, own: Partial<Tab<DeliveryTest>> = {}) =>
+  tab<DeliveryTest>({
+    ...{ title, value: status },
+    list: call(vodidiInspection.getDeliveryTestPage, { status }),
+    detail: ({ id }) => call(vodidiInspection.getDeliveryTestDetail, { id }),
+    search: search(status),
+    lines: (sample) => [sampleLine(sample)],
+    facts: sampleFacts,
+    onDetail: {
+      lines: () => [],
+      facts: () => [],
+      Extra: ({ doc }) => <Findings facts={[...productFacts(doc), ...sampleFacts(doc)]} items={doc.itemBOList} />,
+    },
+    ...own,
+  });
+
+/** Goods that production hands in for inspection. */
+export const samples: Kind<DeliveryTest> = {
+  title: '送检',
+  detailTitle: '详情',
+  add,
+  tabs: [
+    samplesIn('待送检', 'PENDING_TESTED', { operations: [edit, handOver] }),
+    samplesIn('待检验', 'TESTING', { operations: [takeReadings] }),
+    samplesIn('已检验', 'TESTED'),
+  ],
+  stateOf: ({ status }) => status,
+};
