@@ -12,8 +12,14 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await words(page, '日常办公').tap();
   await words(page, '加班申请').tap();
   await button(page, '新增').tap();
-  for (const row of ['加班日期', '开始时间', '结束时间']) {
+  await button(page, /^加班日期/).tap();
+  await button(page, '确定').tap();
+  for (const [row, hour] of [
+    ['开始时间', '18时'],
+    ['结束时间', '20时'],
+  ] as const) {
     await button(page, new RegExp(`^${row}`)).tap();
+    await words(page, hour).tap();
     await button(page, '确定').tap();
   }
   await page.getByLabel('备注').filter({ visible: true }).last().fill('出口订单装柜');
@@ -37,7 +43,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await expect(words(approver, '操作成功')).toBeVisible();
   await other.close();
 
-  await words(page, '已生效').tap();
+  await page.getByRole('tab', { name: '已生效' }).tap();
   await page.getByText('出口订单装柜').filter({ visible: true }).first().tap();
   await expect(words(page, /^陈静/)).toBeVisible();
   await expect(button(page, '审批')).toBeHidden();

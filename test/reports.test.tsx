@@ -43,6 +43,9 @@ test('a report is written, reviewed by the head of the department, and its write
   await press('新增');
   await press('添加当日工作总结');
   type('当日工作总结', '签下两家新客户');
+  // By mistake.
+  await press('返回', -1);
+  await tap('取消');
   await tap('确定', -1);
   await tap('确定', -1);
   await waitFor(() => expect(screen.queryByText('新增日报')).toBeNull());

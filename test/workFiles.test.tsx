@@ -89,6 +89,21 @@ describe('a document that was written', () => {
     expect(draw).toHaveBeenCalledTimes(coverPath === 'new.png' ? 1 : 0);
   });
 
+  test('keeps its changes until the user gives them up', async () => {
+    read.mockReturnValue({ ...file, writeContent: '正文' });
+    open(VodidiDailyDocWorkbench);
+    await tap('编辑');
+    await screen.findByText('文档编辑');
+    type('内容', '正文二');
+    await tap('返回');
+    await tap('取消');
+    expect(screen.getByLabelText('内容').props.value).toBe('正文二');
+    await tap('返回');
+    await tap('确认');
+    await waitFor(() => expect(screen.queryByText('文档编辑')).toBeNull());
+    expect(save).not.toHaveBeenCalled();
+  });
+
   test('cannot be edited while its text is unknown: saving would wipe it', async () => {
     read.mockReturnValue({ ...file, writeContent: null });
     open(VodidiDailyDocWorkbench);

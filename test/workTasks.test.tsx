@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { appRoutes } from '@/app/routes/appRoutes';
 import { pendingRoutes } from '@/app/routes/pendingRoutes';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { detailPath } from '@/core/menus/menu';
@@ -19,7 +20,10 @@ const signIn = (departmentProperty: string, auth = authoritiesOf(menuTables)) =>
   appStore.dispatch({ type: 'SET_STAFFINFO', info: { staffId: '603', staffName: '王芳', departmentProperty } });
 };
 beforeEach(() => signIn('sale'));
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 const result = (step: () => unknown): unknown => {
   try {
@@ -99,6 +103,20 @@ test('a task that ends today is accepted, one that ended yesterday refused', () 
   expect(newTask(entered, '2026-12-24')).toMatchObject({ headId: '604', classificationId: '4101', taskEndDate: '2026-12-24 23:59:59' });
   expect(result(() => newTask(entered, '2026-12-25'))).toBe('结束时间不可在本日之前');
   expect(result(() => newTask({ ...entered, classify: undefined }, '2026-12-24'))).toBe('请选择分类');
+});
+
+test('classes that could not be read are asked for again, without losing the task that was entered', async () => {
+  const list = jest
+    .fn()
+    .mockRejectedValueOnce('网络连接失败')
+    .mockResolvedValue([{ classificationId: '1', classificationName: '客户' }]);
+  connectStandIn([{ vodidiPersonal: { listTaskClassification: list } } as never, tasks, organization], 'wangfang');
+  open(VodidiCommonWorkTasks, { subject: 'DEPARTMENT_TASK', tabIndex: 'ARRANGE' });
+  await tap('新增');
+  type('任务名称', '盘点');
+  await tap('加载失败，点击重试');
+  await pick('客户');
+  expect(screen.getByLabelText('任务名称').props.value).toBe('盘点');
 });
 
 test('the chosen class stays chosen when others come and go, and is taken back with itself', async () => {

@@ -1,4 +1,4 @@
-import { dateTime } from '../world/dates';
+import { dateTime, dayAfter } from '../world/dates';
 import { numberOf, overtimes, requestOf } from '../world/overtime';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
@@ -12,9 +12,11 @@ const course = approvedBills({
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
 });
 
-const planned = ({ date, startTime, endTime, remark }: Body) => ({
-  ...{ staDate: date, endDate: date, staTime: `${startTime}:00`, endTime: `${endTime}:00`, remark },
-});
+/** Who ends before they begin works past midnight. */
+function planned({ date, startTime, endTime, remark }: Body) {
+  const endDate = endTime > startTime ? date : dayAfter(date);
+  return { staDate: date, endDate, staTime: `${startTime}:00`, endTime: `${endTime}:00`, remark };
+}
 
 export const overtime = {
   vodidiHuman: {
@@ -32,11 +34,14 @@ export const overtime = {
       const applicants = staff.filter(({ staffId }) => overtimes.some((request) => request.staffId === staffId));
       return page(unique(search(applicants, { staffName }), 'staffId'), asked);
     },
-    overTimeCheck: ({ date, startTime, endTime, overTimeId }, userName) => {
+    overTimeCheck: ({ overTimeId, ...body }, userName) => {
+      const { staDate, staTime, endDate, endTime } = planned(body);
       const others = overtimes.filter((request) => request.createUser === userName && String(request.overTimeId) !== String(overTimeId));
       const isTaken = others.some(
-        ({ status, staDate, staTime = '', endTime: end = '' }) =>
-          status !== 'ABATE' && staDate === date && startTime < end.slice(0, 5) && endTime > staTime.slice(0, 5),
+        (other) =>
+          other.status !== 'ABATE' &&
+          `${staDate} ${staTime}` < `${other.endDate} ${other.endTime}` &&
+          `${endDate} ${endTime}` > `${other.staDate} ${other.staTime}`,
       );
       if (isTaken) refuse('该时间段已有加班申请');
     },

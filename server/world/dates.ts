@@ -10,7 +10,9 @@ export const daysAgo = (days: number, time = '09:00'): Date =>
 /** A day to come, "YYYY-MM-DD"; with a minus, one that has passed. */
 export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
-/** Its beginning, "YYYY-MM-DD HH:mm:ss". */
+export const dayAfter = (date: string): string => new Date(Date.parse(`${date}T12:00:00`) + day).toLocaleDateString('sv');
+
+/** The beginning of a day, "YYYY-MM-DD HH:mm:ss". */
 export const midnightIn = (days: number): string => dateTime(daysAgo(-days, '00:00'));
 
 /** A bill's number names its kind, its day and its place on that day. */

@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { alert } from '@/components/overlay/alert';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import type { Asked } from '../ask';
 import { checkWriting, type Writing } from './fileRules';
@@ -49,15 +49,10 @@ export class WritingDialog extends React.Component<Props> {
     }
   };
 
-  /** What was typed is not lost by a press on the way back. */
   private back = (): void => {
     const { close } = this.props;
-    if (!this.read().isChanged) close();
-    else
-      alert('', '您还没有保存，确认保存吗?', [
-        { text: '取消', onPress: close },
-        { text: '确认', onPress: this.submit },
-      ]);
+    if (this.read().isChanged) ktOperateBtn.giveUp(close);
+    else close();
   };
 
   override render(): React.ReactNode {

@@ -20,7 +20,7 @@ export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
 /** What the system has found about somebody's work, and takes off their pay for it. */
 export interface SystemAssessment extends Reviewed<AssessmentState> {
   assessName?: string;
-  money?: string | number;
+  money?: string | number | null;
 }
 
 /** What is looked for, by state, person and time. */

@@ -69,6 +69,6 @@ export const systemAssessments = review<SystemAssessment, NonNullable<SystemAsse
   decide: vodidiHuman.systemAssessUpdateStatus,
   facts: ({ assessName, money }) => [
     ['考核项目', assessName],
-    ['考核金额', money === undefined ? undefined : currency(money)],
+    ['考核金额', money === undefined || money === null ? undefined : currency(money)],
   ],
 });

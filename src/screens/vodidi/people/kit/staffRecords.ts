@@ -43,6 +43,10 @@ const commonStates = { 待提交: 'WAIT_SUBMIT', 已驳回: 'ALREADY_REJECT', �
 const titleOf = (states: Record<string, string>, status?: string): string =>
   Object.entries({ ...states, ...commonStates }).find(([, value]) => value === status)?.[0] ?? '-';
 
+/** How far a record is, unless the tab that lists it says so already. `states` are those of its kind, by their titles. */
+export const stateFact = (states: Record<string, string>, tabValue: string, status: string | undefined, page: Page): Fact[] =>
+  page.isDetail || status !== tabValue ? [['状态', titleOf(states, status)]] : [];
+
 interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail' | 'searchNames'> {
   list: Endpoint<RecordQuery<IdName>, PageOf<Doc>>;
   /** More that the list is asked with. A single record is found without. */
@@ -80,12 +84,7 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
       searchNames: { staffName: 'staffId' },
       approvals: ({ billNo }) => (approvalType ? { billNo: billNo ?? '', approvalType } : undefined),
       owner: isOfMaker ? makerOf : staffOwner,
-      facts: (doc, page) => [
-        ['单号', doc.billNo],
-        ...facts(doc, page),
-        // Its tab says so already.
-        ...(page.isDetail || doc.status !== value ? [['状态', titleOf({ ...tabs, ...states }, doc.status)] satisfies Fact] : []),
-      ],
+      facts: (doc, page) => [['单号', doc.billNo], ...facts(doc, page), ...stateFact({ ...tabs, ...states }, value, doc.status, page)],
       ...drawing,
       onDetail: { complete, ...drawing.onDetail },
     }),

@@ -11,6 +11,7 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { stateFact } from '../kit/staffRecords';
 
 /** The server looks after itself who may do what. */
 const free = { point: [], needed: 'never' } as const;
@@ -29,12 +30,11 @@ const rows: FormField<OvertimeForm>[] = [
   { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 50 } },
 ];
 
-const entryOf = ({ date, startTime, endTime, remark }: OvertimeForm): OvertimeEntry => ({
-  date: date?.value,
-  startTime: startTime?.value,
-  endTime: endTime?.value,
-  remark: remark?.value ?? '',
-});
+/** Who works past midnight ends before they begin. Both pickers start at the present time, so equal ones were only confirmed. */
+function entryOf({ date, startTime, endTime, remark }: OvertimeForm): OvertimeEntry {
+  if (startTime?.value === endTime?.value) throw '结束时间不能与开始时间相同';
+  return { date: date?.value, startTime: startTime?.value, endTime: endTime?.value, remark: remark?.value ?? '' };
+}
 
 /** The server says first whether the time is free. */
 const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
@@ -97,6 +97,8 @@ const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
   ];
 };
 
+const states = { 已生效: 'RATIFY', 已停用: 'RATIFY_STOP', 已加班: 'OVERWORKED', 未加班: 'NOT_OVERWORKED' };
+
 const inState = (title: string, state: OvertimeState | 'total') =>
   tab<Overtime>({
     title,
@@ -111,7 +113,7 @@ const inState = (title: string, state: OvertimeState | 'total') =>
     detail: ({ overTimeId, dispatchNo }) => firstOf(call(vodidiHuman.overTimeList, overTimeId ? { overTimeId } : { sqBillNo: dispatchNo })),
     approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: 'OverTime' }),
     owner: makerOf,
-    facts,
+    facts: (request, page) => [...facts(request, page), ...stateFact(states, state, request.status, page)],
     onDetail: { complete: withMakers },
   });
 

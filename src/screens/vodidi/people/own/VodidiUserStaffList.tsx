@@ -116,7 +116,7 @@ export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, {
 const styles = StyleSheet.create({
   trail: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, lineHeight: 20, color: role.ink, backgroundColor: role.surface },
   departments: { marginTop: 4, marginBottom: 8 },
-  row: { minHeight: 48 },
+  row: { minHeight: 48, paddingVertical: 8 },
   department: { fontSize: 16, lineHeight: 22, color: role.ink },
   forward: { fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },
   person: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },

@@ -1,9 +1,10 @@
 import React from 'react';
 import type { FormValues } from '@/components/form/formField';
-import { isTypedInto } from '@/components/form/entries';
+import { isTypedInto, textOf } from '@/components/form/entries';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { type Item, itemOf, type Section } from './sections';
@@ -40,6 +41,14 @@ export class ItemDialog extends React.Component<Props> {
       catchSecondTap(Date.now());
     });
 
+  private back = (): void => {
+    const { section, item, close } = this.props;
+    const values: FormValues = this.form?.getValues() ?? {};
+    const isTyped = section.rows.filter(isTypedInto).some(({ name }) => textOf(values[name]) !== (item?.[name] ?? '').trim());
+    if (isTyped) ktOperateBtn.giveUp(close);
+    else close();
+  };
+
   override render(): React.ReactNode {
     const { section, item, close } = this.props;
     const confirm = { title: '确定', onPress: () => this.confirm(false) };
@@ -49,6 +58,7 @@ export class ItemDialog extends React.Component<Props> {
         opened
         title={`${section.title}-${item ? '修改' : '新增'}`}
         BottomComponent={<KtDetailButton list={item ? [confirm] : [goOn, confirm]} />}
+        back={this.back}
         close={close}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={[...section.rows]} itemValue={item} />

@@ -7,7 +7,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { SwipeRow } from '@/components/list/SwipeRow';
-import { alert } from '@/components/overlay/alert';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
@@ -100,11 +100,10 @@ export class ReportDialog extends React.Component<Props, State> {
 
   private submit = (): void => this.props.onSubmit({ period: this.form?.getValues().period, lists: this.state.lists });
 
-  /** What was written is not lost by a press on the way back. */
   private back = (): void => {
     const { close } = this.props;
     if (this.state.lists === this.start) close();
-    else alert('', '填写的内容还没有保存，确认放弃吗?', [{ text: '取消' }, { text: '确认', onPress: close }]);
+    else ktOperateBtn.giveUp(close);
   };
 
   override render(): React.ReactNode {

@@ -4,6 +4,7 @@ import type { TaskClass } from '@/api/records/people/tasks';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, ControlProps } from '@/components/form/formField';
+import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
@@ -17,9 +18,22 @@ interface Props extends ControlProps<Choice> {
 /** The class of a new task: there are few, so all stand there. They can be changed on the way. */
 export function TaskClassField({ page, entry, onAnswer }: Props): React.ReactNode {
   const [classes, setClasses] = React.useState<TaskClass[]>([]);
+  const [hasFailed, setFailed] = React.useState(false);
   const { value: chosen } = entry ?? {};
 
-  React.useEffect(() => void readClasses(page).then(setClasses, unit.Toast.show), [page]);
+  React.useEffect(() => {
+    const fail = (reason: unknown): void => {
+      setFailed(true);
+      unit.Toast.show(reason);
+    };
+    readClasses(page).then(setClasses, fail);
+  }, [page]);
+
+  const readAgain = (): void =>
+    void waitFor('正在加载中...', async () => {
+      setClasses(await readClasses(page));
+      setFailed(false);
+    });
 
   const edit = (): void => {
     const changed = (left: TaskClass[]): void => {
@@ -45,7 +59,7 @@ export function TaskClassField({ page, entry, onAnswer }: Props): React.ReactNod
           </Touch>
         );
       })}
-      <TextButton title="编辑分类" onPress={edit} />
+      {hasFailed ? <TextButton title="加载失败，点击重试" onPress={readAgain} /> : <TextButton title="编辑分类" onPress={edit} />}
     </View>
   );
 }

@@ -127,7 +127,7 @@ const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStat
 const accepted = ({ unifyStatus, checkScore, acceptanceInstructions }: ArrangedTask): Fact[] =>
   unifyStatus === 'CLOSED'
     ? [
-        [stepNames.acceptance.number, checkScore],
+        [stepNames.acceptance.number, (checkScore ?? '') === '' ? undefined : `${checkScore}分`],
         [stepNames.acceptance.text, acceptanceInstructions],
       ]
     : [];
