@@ -1,8 +1,9 @@
-import { render } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import React from 'react';
 import type { InspectionItem, TestedItem } from '@/api/records/quality/inspectionItems';
 import { Toast } from '@/core/overlay/Toast';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { inspectedPart } from '@/screens/vodidi/quality/entry/inspectedGoods';
 import { type Inspection, InspectionDialog } from '@/screens/vodidi/quality/entry/InspectionDialog';
 import {
   InspectionDraft,
@@ -162,8 +163,15 @@ describe('a document that was filled in before', () => {
   });
 });
 
+test('nobody is held up by a quantity that the document has settled', () => {
+  const waiting = 1.5;
+  expect(inspectedPart({ waiting, settled: 2 }, {})).toMatchObject({ quantity: 2 });
+  expect(() => inspectedPart({ waiting }, { testNum: { value: '2' } })).toThrow('检验量不能大于待检验量');
+});
+
 describe('the dialog', () => {
   const sent = jest.fn<void, [Inspection]>();
+  beforeEach(() => sent.mockClear());
   const show = (props: Partial<React.ComponentProps<typeof InspectionDialog>>) =>
     render(
       <>
@@ -180,5 +188,29 @@ describe('the dialog', () => {
     type('检验量', '5');
     await tap('确定');
     expect(sent).toHaveBeenCalledWith(expect.objectContaining({ judgment: 'QUALIFIED', quantity: 5, batchNo: 'B1' }));
+  });
+
+  test('looks again for a standard that could not be read', async () => {
+    const goods = { label: '瓷砖', value: 1 };
+    const find = jest
+      .fn()
+      .mockRejectedValueOnce('网络异常')
+      .mockResolvedValue({ items: [weight()] });
+    show({ choice: { rows: [{ type: 'picker', title: '商品', name: 'goods', required: true, attr: { items: [goods] } }], find } });
+    await tap(/^商品/);
+    await tap('瓷砖');
+    await screen.findByText('网络异常');
+    await tap('确定');
+    await screen.findByText('定量检验');
+  });
+
+  test('does not forget readings by a press on the way back', async () => {
+    const close = jest.fn();
+    show({ given: { items: [weight()] }, close });
+    type('重量 10±0.5', '10');
+    await tap('返回');
+    expect(close).not.toHaveBeenCalled();
+    await tap('确认');
+    expect(close).toHaveBeenCalled();
   });
 });

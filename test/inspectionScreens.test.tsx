@@ -99,7 +99,7 @@ test('returned goods fail, and are reviewed in parts', async () => {
   await tap('报废');
   type('处理量', '2');
   await tap('确定');
-  await screen.findByText('处理量不能大于1');
+  await screen.findByText('处理量不能大于1把');
   type('处理量', '1');
   await tap('确定');
   await screen.findByText('操作成功');

@@ -3,7 +3,8 @@ import { REJECT } from '@/components/page/approvalRows';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { type ApprovalStates, approvalState } from './approvalState';
 import { type Approval, approval } from './ask';
-import { type Kind, type Tab, valueOf } from './kind';
+import { toRow } from './facts';
+import { type Fact, type Kind, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { approving, cancelling, deleting, submitting } from './usual';
 
@@ -108,9 +109,15 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     const hasTab = !own || kind.tabs.some((each) => valueOf(each) === own);
     return ((hasTab ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
+  /** Among those that were never submitted, one that was sent back says so. */
+  const factsIn = (tab: Tab<Doc>) => (doc: Doc, page: Page) => {
+    const facts = tab.facts?.(doc, page) ?? [];
+    const isTold = state(doc) !== REJECT || valueOf(tab) === REJECT || facts.some((fact) => toRow(fact).label === '状态');
+    return isTold ? facts : [...facts, ['状态', '已驳回'] satisfies Fact];
+  };
   return {
     ...kind,
-    tabs: kind.tabs.map((tab) => ({ ...tab, operations: tab.operations ?? offeredIn(tab) })),
+    tabs: kind.tabs.map((tab) => ({ ...tab, facts: factsIn(tab), operations: tab.operations ?? offeredIn(tab) })),
     stateOf: (doc, route) => approvalState(states, state(doc as Doc), route),
   };
 }

@@ -3,8 +3,6 @@ import { call } from '@/api/endpoint';
 import type { ArticlePlan } from '@/api/records/quality/articlePlans';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { FormField } from '@/components/form/formField';
-import { periodField } from '@/components/form/periodField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
@@ -15,6 +13,7 @@ import { type Inspection, InspectionDialog } from '../entry/InspectionDialog';
 import { inspectionRules } from '../entry/InspectionDraft';
 import { TestedItems } from '../entry/ResultTables';
 import { findItems } from '../entry/standardItems';
+import { searchRows } from '../entry/searchRows';
 
 const natures: Record<string, string | undefined> = { FIRST_TEST: '首检', TAIL_TEST: '尾检', ALL_TEST: '全部' };
 
@@ -67,10 +66,7 @@ function PlanBody(props: BodyProps<ArticlePlan>): React.ReactNode {
   );
 }
 
-const search = (): FormField[] => [
-  periodField,
-  { type: 'input', title: '产品名称', name: 'productName', attr: { placeholder: '请输入产品名称' } },
-];
+const search = searchRows('产品名称');
 
 const inState = (title: string, status: 'WAIT' | 'TESTED') =>
   tab<ArticlePlan>({

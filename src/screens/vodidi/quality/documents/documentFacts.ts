@@ -1,45 +1,44 @@
 import type { InspectionDocument, InspectionState, InspectionSubject } from '@/api/records/quality/inspectionDocuments';
 import type { Fact } from '@/documents/kind';
+import { withUnit } from '../entry/withUnit';
 
-/** Not everything is known from the start. */
-const known = (text?: string | null): string => text || '—';
+type Row = [title: string, text?: string | null];
 
-/** What a document says of itself: it depends on what is inspected, and of purchased and own products on how far that is. */
-export function documentFacts(doc: InspectionDocument, subject: InspectionSubject, state: InspectionState): Fact[] {
-  const { businessNo, orderNo, productSimpleDTO, productQuantity, inspectionQuantity } = doc;
+function rowsOf(doc: InspectionDocument, subject: InspectionSubject, state: InspectionState): Row[] {
+  const { productSimpleDTO, productQuantity, inspectionQuantity } = doc;
   const productName = productSimpleDTO?.productName;
-  const inspector: Fact = ['检验员', known(doc.operateName)];
-  const judgment: Fact = ['检验判定', known(doc.judge)];
+  const number: Row = ['检验单号', doc.businessNo];
+  const inspector: Row = ['检验员', doc.operateName];
+  const judgment: Row = ['检验判定', doc.judge];
+  const samples = withUnit(inspectionQuantity, productSimpleDTO);
   const isHandled = state !== 'HANDLE_NO';
-  const quantities = (title: string): Fact[] =>
+  const quantities = (title: string): Row[] =>
     isHandled
       ? [
-          [title, productQuantity],
-          ['检验量', inspectionQuantity],
+          [title, withUnit(productQuantity, productSimpleDTO)],
+          ['检验量', samples],
         ]
       : [];
   switch (subject) {
     case 'DELIVERY_INSPECTION':
-      return [
-        ['检验单号', businessNo],
-        ['订单号', orderNo],
-        inspector,
-        ['产品名称', productName],
-        ['抽样量', inspectionQuantity],
-        judgment,
-      ];
+      return [number, ['订单号', doc.orderNo], inspector, ['产品名称', productName], ['抽样量', samples], judgment];
     case 'PURCHASED_INSPECTION':
-      return [['检验单号', known(businessNo)], inspector, ['商品名称', productName], ...quantities('商品数量'), judgment];
+      return [number, inspector, ['商品名称', productName], ...quantities('商品数量'), judgment];
     case 'PRODUCT_INSPECTION':
       return [
-        ['检验单号', known(businessNo)],
+        number,
         ['制令单号', doc.manufactureSn],
         ['产品名称', productName],
         ...quantities('产品数量'),
         ['生产班次', doc.schedulingName],
         ['生产线名称', [doc.productionLineName, doc.productionTeam].filter(Boolean).join(' ')],
-        ['检验员', doc.operateName],
+        inspector,
         judgment,
       ];
   }
 }
+
+/** What a document says of itself: it depends on what is inspected, and of purchased and own products on how far that is. */
+export const documentFacts = (...given: Parameters<typeof rowsOf>): Fact[] =>
+  // Not everything is known from the start.
+  rowsOf(...given).map(([title, text]) => [title, text || '—']);

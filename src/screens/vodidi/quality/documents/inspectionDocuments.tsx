@@ -3,8 +3,6 @@ import { call } from '@/api/endpoint';
 import type { InspectionDocument, InspectionState, InspectionSubject } from '@/api/records/quality/inspectionDocuments';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { namedChoice } from '@/components/form/entries';
-import type { FormField } from '@/components/form/formField';
-import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -14,6 +12,7 @@ import { findItems } from '../entry/standardItems';
 import { InspectionDialog } from '../entry/InspectionDialog';
 import { inspectionRules } from '../entry/InspectionDraft';
 import { Findings } from '../entry/Findings';
+import { searchRows } from '../entry/searchRows';
 import { documentBody, type DocumentForm, documentRows, productOf } from './documentEntry';
 import { documentFacts } from './documentFacts';
 
@@ -44,7 +43,10 @@ const fillIn = operation({
       rules: inspectionRules.document,
       given: {
         ...{ items, earlier: itemBOList, judgment: judge, count: Number(inspectionQuantity) },
-        goods: { waiting: productQuantity ?? undefined, settled: inspectionQuantity ?? undefined, unitName: productSimpleDTO?.unitName },
+        goods: {
+          ...{ name: productSimpleDTO?.productName, unitName: productSimpleDTO?.unitName },
+          ...{ waiting: productQuantity ?? undefined, settled: inspectionQuantity ?? undefined },
+        },
       },
     });
   },
@@ -55,7 +57,7 @@ const fillIn = operation({
     }),
 });
 
-const search: FormField[] = [{ type: 'input', title: '产品名称', name: 'productName' }, periodField];
+const search = searchRows('产品名称');
 
 /** Whoever may approve is known to the server alone: the page has no permission for it. */
 const free = { point: [], needed: 'never' } as const;
@@ -68,7 +70,7 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
       value: status,
       list: call(vodidiInspection.getInspectionDocumentsPage, { businessType: subject, status }),
       detail: ({ businessNo, dispatchNo }) => call(vodidiInspection.getInspectionDocumentsItem, { businessNo: businessNo ?? dispatchNo }),
-      search: () => search,
+      search,
       facts: (doc) => documentFacts(doc, subject, status),
       onDetail: {
         complete: withMakers,

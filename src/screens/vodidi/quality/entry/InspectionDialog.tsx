@@ -10,9 +10,11 @@ import type { Choice, FormField, FormValues } from '@/components/form/formField'
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
+import { alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import type { Asked } from '@/documents/ask';
 import { type GoodsForm, goodsFields, type InspectedGoods, inspectedPart } from './inspectedGoods';
 import { type InspectedRow, InspectionDraft, type InspectionRules, type InspectionStart, type ItemKind } from './InspectionDraft';
@@ -85,16 +87,29 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     this.forceUpdate();
   }
 
+  /** A second tap would add another set, or only be told that the fields are empty. */
+  private add(draft: InspectionDraft, kind: ItemKind): void {
+    this.follow(() => draft.add(kind));
+    catchSecondTap(Date.now());
+  }
+
+  private back = (): void => {
+    const { close } = this.props;
+    if (this.state.draft?.isChanged) alert('', '确认放弃已填写的检验结果吗?', [{ text: '取消' }, { text: '确认', onPress: close }]);
+    else close();
+  };
+
   private submit = (): void => {
     const { given, draft } = this.state;
     if (this.choiceForm?.requiredForm()) return;
     if (!given || !draft) {
-      telling(() => {
-        throw '请先选择检验商品';
-      });
+      // The goods are chosen, but what they are inspected by could not be read.
+      if (this.choiceForm) void this.choose(this.choiceForm.getValues());
       return;
     }
     if (this.goodsForm?.requiredForm()) return;
+    // The first tap may only tell that the goods have failed: a second one would send that unread.
+    catchSecondTap(Date.now());
     this.follow(() => {
       const part = given.goods && inspectedPart(given.goods, this.goodsForm?.getValues() ?? {});
       this.props.onSubmit({ ...draft.finish(), ...part, chosen: this.choiceForm?.getValues() ?? {} });
@@ -161,7 +176,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
           <View style={styles.buttons}>
             <Text style={styles.sets}>{sets > 0 && `已检验${sets}次`}</Text>
             <Button title="重置" type="white" isSmall disabled={!sets} onPress={() => this.follow(() => draft.reset(kind))} />
-            <Button title="下一个" isSmall onPress={() => this.follow(() => draft.add(kind))} />
+            <Button title="下一个" isSmall onPress={() => this.add(draft, kind)} />
           </View>
         )}
       </KtTextList>
@@ -182,7 +197,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       attr: { items: rules.judgments, placeholder: '请选择' },
     };
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>
         {choice && (
           <KtDialogPageList
             ref={(form) => void (this.choiceForm = form)}

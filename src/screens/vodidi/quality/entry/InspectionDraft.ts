@@ -83,6 +83,8 @@ function earlierOf(item: InspectionItem, { items, earlier }: InspectionStart): T
 export class InspectionDraft {
   tables: ItemTables<InspectedRow>;
   judgment?: string;
+  /** There are readings that would be lost. */
+  isChanged = false;
   /** The inspector has judged what stands there, and nothing was entered since. */
   private isDecided = false;
 
@@ -132,6 +134,7 @@ export class InspectionDraft {
       return isFirstChoice ? { ...row, entry: '' } : row;
     });
     this.isDecided = false;
+    this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
     if (isSingle) this.propose(this.isFailed);
   }
@@ -162,6 +165,7 @@ export class InspectionDraft {
     this.check(kind);
     this.take(kind);
     this.isDecided = false;
+    this.isChanged = true;
   }
 
   private take(kind: ItemKind): void {

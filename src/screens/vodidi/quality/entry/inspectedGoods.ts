@@ -5,6 +5,8 @@ import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** The goods under inspection, as the form above the readings shows them. */
 export interface InspectedGoods {
+  /** Nothing where they are chosen in the dialog itself. */
+  name?: string | null;
   /** How much of them waits. */
   waiting?: Amount;
   /** How much is inspected, where the document has settled that. */
@@ -20,12 +22,13 @@ export interface InspectedGoods {
 }
 
 export interface GoodsForm {
+  goods?: Choice;
   waitTestNum?: Choice;
   testNum?: Choice;
   lotNumber?: Choice;
 }
 
-export function goodsFields({ settled, unitName, batchNo, batches }: InspectedGoods): FormField<GoodsForm>[] {
+export function goodsFields({ name, settled, unitName, batchNo, batches }: InspectedGoods): FormField<GoodsForm>[] {
   const isSettled = settled !== undefined;
   const suffix = unitName ?? '';
   const batch: FormField<GoodsForm> = {
@@ -36,6 +39,7 @@ export function goodsFields({ settled, unitName, batchNo, batches }: InspectedGo
     },
   };
   return [
+    ...(name ? [{ type: 'text', title: '检验商品', name: 'goods', value: name } satisfies FormField<GoodsForm>] : []),
     { type: 'input', title: '待检验量', name: 'waitTestNum', attr: { disabled: true, suffix, placeholder: '--' } },
     {
       ...{ type: 'input', title: '检验量', name: 'testNum', required: !isSettled },
@@ -50,11 +54,13 @@ export function inspectedPart(
   { waiting, settled, unitType, batchNo }: InspectedGoods,
   { testNum, lotNumber }: GoodsForm,
 ): { quantity: number; batchNo: string } {
-  const text = settled === undefined ? textOf(testNum) : String(settled ?? '');
-  if (settled === undefined && !fitsQuantity(text, unitType))
-    throw `检验量应为${isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)'}`;
+  // A locked field shows its batch and holds none.
+  const batch = batchNo || textOf(lotNumber);
+  // The inspector cannot change what the document has settled.
+  if (settled !== undefined) return { quantity: Number(settled), batchNo: batch };
+  const text = textOf(testNum);
+  if (!fitsQuantity(text, unitType)) throw `检验量应为${isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)'}`;
   const quantity = Number(text);
   if ((waiting ?? '') !== '' && quantity > Number(waiting)) throw '检验量不能大于待检验量';
-  // A locked field shows its batch and holds none.
-  return { quantity, batchNo: batchNo || textOf(lotNumber) };
+  return { quantity, batchNo: batch };
 }

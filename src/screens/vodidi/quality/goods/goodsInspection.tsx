@@ -16,21 +16,21 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
-import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getProductSizeName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
-import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { batchesOf } from '../../receiving/production/productionPlacing';
 import { stockInLine } from '../../receiving/stockInLines';
 import { type Inspection, InspectionDialog, type ToInspect } from '../entry/InspectionDialog';
 import type { InspectionRules } from '../entry/InspectionDraft';
-import { TestedItems } from '../entry/ResultTables';
+import { InspectedBody } from '../entry/InspectedBody';
 import { findItems } from '../entry/standardItems';
+import { searchRows } from '../entry/searchRows';
+import { withUnit } from '../entry/withUnit';
 
 /** A work task also names the document from which the goods come. */
 type Named = GoodsInspection & RouteParams & { businessDetailNo?: string };
@@ -76,12 +76,12 @@ const batchesFor =
     return matching(batchesOf(products, productId), params['batchNo']);
   };
 
-async function toInspect(source: GoodsSource, line: InspectedLine, page: Page): Promise<ToInspect> {
+async function toInspect(source: GoodsSource, line: InspectedLine, page: Page, name?: string): Promise<ToInspect> {
   const { waitingOf = openQuantity } = source;
   const { unitType, batchNo } = line;
   return {
     items: await findItems(page, source.standard(line)),
-    goods: { waiting: waitingOf(line), unitType, unitName: getUnitName(line), batchNo, batches: batchesFor(line, page) },
+    goods: { name, waiting: waitingOf(line), unitType, unitName: getUnitName(line), batchNo, batches: batchesFor(line, page) },
   };
 }
 
@@ -101,7 +101,8 @@ const inspectOf = (source: GoodsSource) =>
       const [line] = lines;
       if (!line) throw '请先选择检验商品';
       if (page.isDetail && lines.length > 1) throw '不支持多个商品同时检验';
-      if (lines.length === 1) return dialog(InspectionDialog, { rules, given: await toInspect(source, line, page) });
+      if (lines.length === 1)
+        return dialog(InspectionDialog, { rules, given: await toInspect(source, line, page, getProductSizeName(line)) });
       const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, lines[chosen.value]!, page);
       return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
     },
@@ -118,25 +119,28 @@ const reviewColumns: TableColumn<ReviewedQuantity>[] = [
   { name: '处理量', key: 'quantity' },
 ];
 
-function InspectedBody(props: BodyProps<GoodsInspection>): React.ReactNode {
-  const { itemBOList, approvalList } = props.doc;
+/** How much was inspected of goods of one kind. */
+export const inspectedQuantity = ({ testQuantity, items }: GoodsInspection): string => withUnit(testQuantity, items?.[0]);
+
+function ReviewedBody(props: BodyProps<GoodsInspection>): React.ReactNode {
+  const { items, approvalList } = props.doc;
+  const reviews = (approvalList ?? []).map(({ operation: opinion, quantity }) => ({
+    operation: opinion,
+    quantity: withUnit(quantity, items?.[0]),
+  }));
   return (
     <>
-      <DocumentBody {...props} />
-      <TestedItems items={itemBOList} />
-      {Boolean(approvalList?.length) && (
+      <InspectedBody {...props} />
+      {reviews.length > 0 && (
         <KtTextList title="审批结果">
-          <KtPolicyTable columns={reviewColumns} data={approvalList ?? []} />
+          <KtPolicyTable columns={reviewColumns} data={reviews} />
         </KtTextList>
       )}
     </>
   );
 }
 
-const search = (): FormField[] => [
-  periodField,
-  { type: 'input', title: '商品名称', name: 'productName', attr: { placeholder: '请输入商品名称' } },
-];
+const search = searchRows();
 
 const when = ({ createDate }: GoodsInspection): string => unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');
 
@@ -177,7 +181,7 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
           caption: (doc) => ({ left: `检验单号: ${doc.productInspectionSn ?? ''}`, right: resultOf(doc) }),
           lines: (doc) => linesOf(doc).map((line) => stockInLine(line, ({ testRandomQuantity }: InspectedLine) => testRandomQuantity)),
           facts: (doc) => factsOf(doc, index ? 'approved' : 'inspected'),
-          Body: InspectedBody,
+          Body: ReviewedBody,
         }),
       ),
     ],

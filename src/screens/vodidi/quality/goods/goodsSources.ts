@@ -3,7 +3,7 @@ import type { GoodsInspection } from '@/api/records/quality/goodsInspections';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import type { Fact } from '@/documents/kind';
 import { inspectionRules } from '../entry/InspectionDraft';
-import { goodsInspectionOf, numberFacts } from './goodsInspection';
+import { goodsInspectionOf, inspectedQuantity, numberFacts } from './goodsInspection';
 
 const failed = 'FAIlLED';
 /** Somebody has decided what becomes of goods that failed. */
@@ -59,10 +59,10 @@ export const products = goodsInspectionOf({
   save: vodidiInspection.testProduct,
   quantityOf: ({ pendingQuantity }) => pendingQuantity,
   billOf: ({ manufactureSn }) => `制令单号: ${manufactureSn ?? ''}`,
-  factsOf: ({ items, productionTeam, testQuantity, manufactureSnList }, state) =>
+  factsOf: (doc, state) =>
     state === 'waiting'
-      ? [['班组名称', items?.[0]?.productionTeam]]
-      : [['班组名称', productionTeam], ['产品数量', testQuantity], ...numberFacts('制令单号', manufactureSnList)],
+      ? [['班组名称', doc.items?.[0]?.productionTeam]]
+      : [['班组名称', doc.productionTeam], ['产品数量', inspectedQuantity(doc)], ...numberFacts('制令单号', doc.manufactureSnList)],
   resultOf: ({ testedJudgmentEnum }) => judgmentOf(testedJudgmentEnum),
   taskTabs: { HANDLE_NO: '0', FAIlLED: '1' },
 });
@@ -91,7 +91,7 @@ export const returns = goodsInspectionOf({
         ]
       : [
           ['客户名称', doc.customerName],
-          ['退货数量', doc.testQuantity],
+          ['退货数量', inspectedQuantity(doc)],
           ...only(state === 'inspected', ['检验员', doc.staffName]),
           ...numberFacts('退货单号', doc.refundNumList),
         ],
@@ -109,12 +109,12 @@ export const dismantled = goodsInspectionOf({
   save: vodidiInspection.testDismantled,
   quantityOf: ({ pendingQuantity }) => pendingQuantity,
   billOf: ({ manufactureSn }) => `拆解单号: ${manufactureSn ?? ''}`,
-  factsOf: ({ testQuantity, operateName }, state) =>
+  factsOf: (doc, state) =>
     state === 'waiting'
       ? []
       : [
-          ['检验量', testQuantity],
-          ['检验员', operateName],
+          ['检验量', inspectedQuantity(doc)],
+          ['检验员', doc.operateName],
         ],
   resultOf: ({ testedJudgmentEnum }) => judgmentOf(testedJudgmentEnum),
 });

@@ -1,19 +1,18 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Nonconforming, ReviewOpinion, ReviewQuery, ReviewSubject } from '@/api/records/quality/nonconforming';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { periodField } from '@/components/form/periodField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
-import { DocumentBody } from '@/documents/DocumentBody';
-import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { fitsQuantity } from '@/vocabulary/quantities';
-import { TestedItems } from '../entry/ResultTables';
+import { InspectedBody } from '../entry/InspectedBody';
+import { withUnit } from '../entry/withUnit';
+import { searchRows } from '../entry/searchRows';
 
 /** What can become of goods that failed. */
 export const opinions: (Choice & { value: ReviewOpinion })[] = [
@@ -49,7 +48,7 @@ export function reviewLine(doc: Nonconforming, subject: ReviewSubject, status: S
     { label: '检验结果', value: doc.inspectionResult },
     ...(subject === 'PROCURE' ? [{ label: '采购意见', value: doc.procureOpinion }] : []),
     ...(isPending ? [] : [{ label: '审批意见', value: labelOf(opinions, doc.opinion) }]),
-    ...(isPending || subject === 'PROCURE' ? [] : [{ label: '处理量', value: processedVolume }]),
+    ...(isPending || subject === 'PROCURE' ? [] : [{ label: '处理量', value: withUnit(processedVolume, productItem) }]),
   ];
   return {
     billNo: doc.manufactureSn ? `${billName}: ${doc.manufactureSn}` : '',
@@ -110,35 +109,37 @@ const decide = operation<Nonconforming, DecisionForm>({
   send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume, approvalRemark }) => {
     const text = textOf(processedVolume);
     if (!fitsQuantity(text, productItem?.unitType)) throw '处理量格式不正确，请重新输入';
-    if (Number(text) > Number(unqualifiedQuantity)) throw `处理量不能大于${unqualifiedQuantity}`;
+    const left = withUnit(unqualifiedQuantity, productItem);
+    if (left && Number(text) > Number(unqualifiedQuantity)) throw `处理量不能大于${left}`;
     const decision = { opinion: opinion.value, processedVolume: Number(text), approvalRemark: textOf(approvalRemark) };
     return call(vodidiInspection.nonconformingApproval, { id, ...decision });
   },
 });
 
-function ReviewBody(props: BodyProps<Nonconforming>): React.ReactNode {
-  return (
-    <>
-      <DocumentBody {...props} />
-      <TestedItems items={props.doc.itemBOList} />
-    </>
-  );
-}
-
-const search = (): FormField[] => [
-  periodField,
-  { type: 'input', title: '商品名称', name: 'productName', attr: { placeholder: '请输入商品名称' } },
-];
+const search = searchRows();
 
 const reviewOf = ({ value: subject, title, partyOf }: Subject): Kind<Nonconforming> => {
+  const factsOf = (doc: Nonconforming): Fact[] => [partyOf(doc), ['检验人', `${doc.operator ?? ''} ${doc.operatorNo ?? ''}`.trim()]];
   const inState = (name: string, status: Status) =>
     tab<Nonconforming>({
       ...{ title: name, value: status, search },
       list: call(vodidiInspection.getNonconformingPage, { subject, status }),
       detail: ({ id, tabValue }) => call(vodidiInspection.getNonconformingItemById, { id, status: tabValue }),
       lines: (doc) => [reviewLine(doc, subject, status)],
-      facts: (doc) => [partyOf(doc), ['检验人', `${doc.operator ?? ''} ${doc.operatorNo ?? ''}`.trim()]],
-      Body: ReviewBody,
+      facts: factsOf,
+      onDetail:
+        subject === 'PROCURE'
+          ? {
+              // A card has no room for a long opinion.
+              lines: (doc) =>
+                [reviewLine(doc, subject, status)].map(({ expandList, ...line }) => ({
+                  ...line,
+                  expandList: expandList?.filter(({ label }) => label !== '采购意见'),
+                })),
+              facts: (doc) => [...factsOf(doc), ['采购意见', doc.procureOpinion]],
+            }
+          : undefined,
+      Body: InspectedBody,
       operations: status === 'PENDING' ? [decide, ...(subject === 'PROCURE' ? [advise] : [])] : [],
     });
   return {

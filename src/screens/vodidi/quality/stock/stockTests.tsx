@@ -5,7 +5,6 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -14,6 +13,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { Findings } from '../entry/Findings';
+import { searchRows } from '../entry/searchRows';
 import { findItems } from '../entry/standardItems';
 import { InspectionDialog, type ToInspect } from '../entry/InspectionDialog';
 import { inspectionRules } from '../entry/InspectionDraft';
@@ -97,7 +97,7 @@ function facts(test: StockTest): Fact[] {
 
 const tested = ({ items, average, ...item }: StockTestItem) => ({ ...item, avgResult: average, purchaseTestedItemBOList: items });
 
-const search: FormField[] = [{ type: 'input', title: '商品名称', name: 'productName' }, periodField];
+const search = searchRows();
 
 const inState = (title: string, status: StockTestState) =>
   tab<StockTest>({
@@ -105,7 +105,7 @@ const inState = (title: string, status: StockTestState) =>
     list: call(vodidiInspection.getTestStockPage, { status }),
     complete: withMakers,
     detail: ({ inventoryTestId }) => call(vodidiInspection.getTestStockDetail, { inventoryTestId }),
-    search: () => search,
+    search,
     owner: makerOf,
     facts,
     onDetail: {

@@ -30,14 +30,15 @@ export const sampleItems = (page: Page, { productId }: DeliveryTest): Promise<In
 
 /** Takes the readings of a sample. Its batch may be corrected, unless it is `locked`. */
 export function inspect(page: Page, sample: DeliveryTest, items: InspectionItem[], isLocked = false): Question<Inspection> {
-  const { planNum, batchNo, productSimpleDTO } = sample;
+  const { productName, planNum, batchNo, productSimpleDTO } = sample;
   const batches: ChoiceLoader = async ({ batchNo: typed }) => matching((await batchesOf(page, sample)).map(textChoice), typed);
   return dialog(InspectionDialog, {
     rules: inspectionRules.sample,
     given: {
       items,
       goods: {
-        ...{ waiting: planNum ?? undefined, unitType: productSimpleDTO?.unitType, unitName: getUnitName(productSimpleDTO), batches },
+        ...{ name: productName, waiting: planNum ?? undefined, batches },
+        ...{ unitType: productSimpleDTO?.unitType, unitName: getUnitName(productSimpleDTO) },
         ...(isLocked ? { batchNo } : { likelyBatch: batchNo }),
       },
     },

@@ -1,4 +1,3 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import type { DeliveryTest, DeliveryTestState } from '@/api/records/quality/deliveryTests';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
@@ -14,7 +13,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { Findings } from '../entry/Findings';
+import { InspectedBody } from '../entry/InspectedBody';
 import { inspectionRules } from '../entry/InspectionDraft';
 import { withUnit } from '../entry/withUnit';
 import { sampleBody, type SampleForm, sampleRows, sampleValues } from './sampleEntry';
@@ -81,25 +80,18 @@ function sampleLine(sample: DeliveryTest): ProductLine {
   };
 }
 
-function sampleFacts({ status, barcodeNum, orderNo, batchNo, groupName, testStaffName, judgment }: DeliveryTest): Fact[] {
+function sampleFacts(sample: DeliveryTest): Fact[] {
+  const { status, barcodeNum, orderNo, batchNo, groupName, planNum, testStaffName, judgment } = sample;
+  const isTested = status === 'TESTED';
   return [
     ['样品条码', barcodeNum],
     ['客户订单号', orderNo],
     ['批次号', batchNo],
     ['生产班组', groupName],
+    // The card shows how much of it was inspected.
+    ...(isTested ? [['送检量', withUnit(planNum, sample)] as Fact] : []),
     ...(status === 'PENDING_TESTED' ? [] : [['检验员', testStaffName] as Fact]),
-    ...(status === 'TESTED' ? [['检验判定', labelOf(judgments, judgment)] as Fact] : []),
-  ];
-}
-
-/** In words what a card draws. */
-function productFacts(sample: DeliveryTest): Fact[] {
-  const { status, manufactureNo, productName, planNum, testNum } = sample;
-  return [
-    ['制令单号', manufactureNo],
-    ['产品', productName],
-    ['送检量', withUnit(planNum, sample)],
-    ...(status === 'TESTED' ? [['检验量', withUnit(testNum, sample)] as Fact] : []),
+    ...(isTested ? [['检验判定', labelOf(judgments, judgment)] as Fact] : []),
   ];
 }
 
@@ -121,11 +113,7 @@ export const samplesIn = (title: string, status: DeliveryTestState, own: Partial
     search: search(status),
     lines: (sample) => [sampleLine(sample)],
     facts: sampleFacts,
-    onDetail: {
-      lines: () => [],
-      facts: () => [],
-      Extra: ({ doc }) => <Findings facts={[...productFacts(doc), ...sampleFacts(doc)]} items={doc.itemBOList} />,
-    },
+    Body: InspectedBody,
     ...own,
   });
 

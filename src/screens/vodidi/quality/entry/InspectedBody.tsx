@@ -1,0 +1,18 @@
+import React from 'react';
+import type { TestedItem } from '@/api/records/quality/inspectionItems';
+import { DocumentBody } from '@/documents/DocumentBody';
+import type { BodyProps } from '@/documents/kind';
+import { TestedItems } from './ResultTables';
+
+interface Inspected {
+  createDate?: string | number | null;
+  itemBOList?: TestedItem[] | null;
+}
+
+/** The details of inspected goods, and below them what was found. */
+export const InspectedBody = <Doc extends Inspected>(props: BodyProps<Doc>): React.ReactNode => (
+  <>
+    <DocumentBody {...props} />
+    <TestedItems items={props.doc.itemBOList} />
+  </>
+);
