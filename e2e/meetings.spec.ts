@@ -9,10 +9,11 @@ test('a meeting is called at a place on the map; whoever is there signs in', asy
   await button(page, '新增').tap();
   await page.getByLabel('会议名称').fill('开业筹备');
   await page.getByLabel('会议主题').fill('分工');
-  for (const row of ['开始时间', '结束时间']) {
-    await button(page, new RegExp(`^${row}`)).tap();
-    await button(page, '确定').tap();
-  }
+  await button(page, /^开始时间/).tap();
+  await button(page, '确定').tap();
+  await button(page, /^结束时间/).tap();
+  await words(page, `${new Date().getFullYear() + 1}年`).tap();
+  await button(page, '确定').tap();
   await button(page, /^主持人/).tap();
   await words(page, /^陈静/).tap();
   await page.getByLabel('会议地址').fill('米泉路');

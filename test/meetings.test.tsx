@@ -72,6 +72,11 @@ test.each([
   expect(() => addParticipant(people, { department, staffName }, given)).toThrow(refusal);
 });
 
+test('a meeting that is called once ends after it has begun', () => {
+  const [startDate, endDate] = [{ value: '2024-03-06 09:30' }, { value: '2024-03-06 09:30' }];
+  expect(() => meetingOf('TEMPORARY_CONFERENCE', { ...head, startDate, endDate }, people)).toThrow('结束时间不能小于等于开始时间');
+});
+
 describe('signing in', () => {
   const there = { latitude: 31.2, longitude: 121.1 };
   /** A minute of latitude is a sea mile. */

@@ -120,6 +120,11 @@ describe('from the shifts of a department to its clock', () => {
     await tap('确定', -1);
   };
 
+  test('what was sent back says so among what waits for its author', async () => {
+    open(listOf(shifts), { ...everything, tabIndex: 'WAIT_SUBMIT' });
+    await screen.findByText('已驳回');
+  });
+
   test('shifts are entered; those that were taken back for a moment keep what was typed', async () => {
     open(listOf(shifts), everything);
     await press('新增');

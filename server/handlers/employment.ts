@@ -1,3 +1,5 @@
+import type { BorrowingEntry } from '@/api/records/people/employment';
+import { fitsQuantity } from '@/vocabulary/quantities';
 import { askFor, decide } from '../world/approvals';
 import {
   agreementRecords,
@@ -12,6 +14,7 @@ import {
   resignationRecords,
   resignations,
 } from '../world/employment';
+import { goods } from '../world/goods';
 import { findStaff, staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
 import { search } from './collection';
@@ -28,6 +31,13 @@ const borrowingCourse = approvedBills({ rows: borrowings, id: 'borrowId', ...nam
 const agreementCourse = approvedBills({ rows: agreements, id: 'agreementId', ...named, states: { ...states, passed: 'ADOPT' } });
 
 const moved = '单据状态已变更，请刷新后重试';
+
+/** How the goods are counted, which the client does not say. Pieces are borrowed whole. */
+function measureOf({ productCodeStr, number }: Pick<BorrowingEntry, 'productCodeStr' | 'number'>) {
+  const { unitType } = goods.find(({ productCode }) => productCode === productCodeStr) ?? refuse('物品不存在');
+  if (!fitsQuantity(String(number), unitType)) refuse('借用数量不正确');
+  return { unitType };
+}
 
 /** Staff who go, once somebody has taken over their work. */
 const leaving = () =>
@@ -97,8 +107,8 @@ export const employment = {
     borrowList: listed(borrowings),
     borrowNameListSearch: peopleIn(borrowings),
     selectBorrowNameListSearch: peopleIn(borrowings),
-    borrowAdd: (body, userName) => borrowingCourse.add(borrowingRecords.enter(body, userName)),
-    borrowUpdate: ({ pageId: _pageId, ...body }) => borrowingCourse.change(body),
+    borrowAdd: (body, userName) => borrowingCourse.add(borrowingRecords.enter({ ...body, ...measureOf(body) }, userName)),
+    borrowUpdate: ({ pageId: _pageId, ...body }) => borrowingCourse.change({ ...body, ...measureOf(body) }),
     borrowBatchSubmit: ({ borrowIds }) => borrowingCourse.submit(borrowIds),
     borrowGeneralCancel: ({ borrowId }) => borrowingCourse.cancel(borrowId),
     borrowApprovalStatus: ({ borrowIds, status, approvalRemark }, userName) =>

@@ -5,7 +5,8 @@ import type { Body } from './handler';
 import { page } from './page';
 
 /** Those that an approver has sent back wait for their author, as new ones do. */
-const stateOf = ({ status }: Body): string | string[] | undefined => (status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : status);
+export const stateOf = ({ status }: Body): string | string[] | undefined =>
+  status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : status;
 
 /** Records about the staff, by their state and by what else they are asked for. */
 export const listed =

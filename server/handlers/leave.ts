@@ -4,6 +4,7 @@ import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
 import { isWithin, search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
+import { stateOf } from './hrLists';
 import { page } from './page';
 
 const named = { billNo: 'billNo', state: 'status' } as const;
@@ -47,7 +48,8 @@ const restEntry = ({ staffId, staffName, staffNo, departmentId, departmentName, 
 
 export const leave = {
   vodidiHuman: {
-    vacationList: (asked, userName) => page(search(leaves.filter(isWithin(asked)), asked).map(seenBy(userName)), asked),
+    vacationList: (asked, userName) =>
+      page(search(leaves.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }).map(seenBy(userName)), asked),
     vacationListAppSearchMyApproval: (asked) => page(search(leaves.filter(isWithin(asked)), asked), asked),
     vacationListAppSearchMyApprovalName: (asked) => namesAmong(leaves, asked),
     vacationAdd: ({ pageId: _pageId, ...entry }, userName) =>
@@ -61,10 +63,10 @@ export const leave = {
     vacationBatchUpdateStatus: ({ ids, status, approvalRemark }, userName) => leaveCourse.decide(ids, status, userName, approvalRemark),
     vacationDelete: ({ ids }) => leaveCourse.remove(ids),
 
-    employeeLeaveList: (asked) => page(search(rests.filter(isWithin(asked)), asked), asked),
+    employeeLeaveList: (asked) => page(search(rests.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     empLeaveNameListSearch: ({ status, ...asked }) =>
       namesAmong(
-        rests.filter((rest) => !status || rest.status === status),
+        rests.filter((rest) => !status || [stateOf({ status })].flat().includes(rest.status)),
         asked,
       ),
     employeeLeaveAvailableDays: ({ staffId }) => {

@@ -3,6 +3,7 @@ import { ruleOf, rules, standardOf, standards } from '../world/overtimePay';
 import { approvedBills } from './approvedBills';
 import { isWithin, search } from './collection';
 import type { Body, Handlers } from './handler';
+import { stateOf } from './hrLists';
 import { page } from './page';
 
 const named = { billNo: 'sqBillNo', state: 'status' } as const;
@@ -21,7 +22,7 @@ const decided =
 
 export const overtimePay = {
   vodidiHuman: {
-    overtimeStandardList: (asked) => page(search(standards.filter(isWithin(asked)), asked), asked),
+    overtimeStandardList: (asked) => page(search(standards.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     overtimeStandardAdd: ({ type, money, staffList }, userName) =>
       standardCourse.add({ ...standardOf(userName, 'WAIT_SUBMIT', 0, type, { money, staffList }), createDate: dateTime() }),
     overtimeStandardUpdate: (changed) => standardCourse.change(changed),
@@ -30,7 +31,7 @@ export const overtimePay = {
     overTimeBatchApproval: decided(standardCourse, 'JBF'),
     overtimeStandardDelete: ({ ids }) => standardCourse.remove(ids),
 
-    overtimeCalculateRuleList: (asked) => page(search(rules.filter(isWithin(asked)), asked), asked),
+    overtimeCalculateRuleList: (asked) => page(search(rules.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     overtimeCalculateRuleAdd: ({ minute }, userName) =>
       ruleCourse.add({ ...ruleOf(userName, 'WAIT_SUBMIT', 0, minute), createDate: dateTime() }),
     overtimeCalculateRuleUpdate: (changed) => ruleCourse.change(changed),

@@ -12,6 +12,7 @@ import {
 import { approvedBills } from './approvedBills';
 import { isWithin, search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
+import { stateOf } from './hrLists';
 import { page } from './page';
 
 const names = {
@@ -36,10 +37,10 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
     Object.assign(found, { status, score: score === '' ? null : score });
   };
   return {
-    list: (asked: Body) => page(search(rows.filter(isWithin(asked)), asked), asked),
-    read: ({ sqBillNo, status }: Body) => search(rows, { status }).find((row) => row.sqBillNo === sqBillNo),
+    list: (asked: Body) => page(search(rows.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
+    read: ({ sqBillNo, status }: Body) => search(rows, { status: stateOf({ status }) }).find((row) => row.sqBillNo === sqBillNo),
     add: ({ pageId: _pageId, [list]: people, ...plan }: Body, userName: string): void =>
-      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, plan), createDate: dateTime() }),
+      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: null, ...plan }), createDate: dateTime() }),
     update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void =>
       course.change({ ...plan, [list]: participantsFor(sort, plan[id], people) }),
     submit: ({ ids }: Body): void => course.submit(ids),

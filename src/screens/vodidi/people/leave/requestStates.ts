@@ -1,5 +1,6 @@
 import type { TrainingState } from '@/api/records/people/training';
 import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 
 /** A list of all requests says of each how far it is. */
 const titles: Record<TrainingState, string> = {
@@ -12,3 +13,7 @@ const titles: Record<TrainingState, string> = {
 };
 
 export const stateFact = (status?: TrainingState): Fact => ['状态', status && titles[status]];
+
+/** The same for lists whose tabs are states: only what the tab's title doesn't say already. */
+export const stateBeside = (tabValue: string, status: TrainingState | undefined, { isDetail }: Page): Fact[] =>
+  isDetail || status !== tabValue ? [stateFact(status)] : [];

@@ -99,7 +99,7 @@ export function addParticipant(people: Participant[], { department, staffName }:
 function timesOf(type: MeetingType, { meetingDate, date, startDate, endDate }: MeetingHead): Partial<MeetingEntry> {
   const [from, to] = [startDate, endDate].map((entry) => `${entry?.value}:00`);
   if (type === 'TEMPORARY_CONFERENCE') {
-    if (from! > to!) throw '结束时间不能早于开始时间';
+    if (from! >= to!) throw '结束时间不能小于等于开始时间';
     return { staDate: from, endDate: to };
   }
   const conferencePeriod = meetingDate?.value;

@@ -51,7 +51,7 @@ interface FinishForm {
 }
 
 const finish = operation({
-  point: '结束',
+  ...{ point: '结束', type: 'white' },
   ask: () =>
     form<FinishForm>('结束会议', [
       { type: 'input', title: '会议结果', name: 'result', required: true, attr: { numberOfLines: 4, maxLen: 500 } },
@@ -135,7 +135,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
         ...{ status: next, conferenceIds: [conferenceId] },
         ...(remark && { approvalRemark: remark }),
       }),
-    operations: () => ({ RATIFY: isOnce ? [start] : [here, finish], DOING: [here, finish] }),
+    operations: () => ({ RATIFY: isOnce ? [start] : [finish, here], DOING: [finish, here] }),
   });
 }
 

@@ -8,6 +8,7 @@ import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { daysText } from '../schedule/schedules';
 import type { RestForm } from './restEntry';
 
 interface Props extends Asked<RestForm> {
@@ -42,7 +43,7 @@ const dayFields = (): FormField<RestForm>[] => [
   {
     // Without days to take, it does not matter that none is chosen: see `restEntry`.
     ...{ type: 'daterange', title: '调休日期', name: 'date', isMarked: true },
-    attr: { multiple: true, placeholder: '请选择调休日期', minDate: new Date(Date.now() + dayLength) },
+    attr: { multiple: true, placeholder: '请选择调休日期', minDate: new Date(Date.now() + dayLength), format: daysText },
   },
 ];
 

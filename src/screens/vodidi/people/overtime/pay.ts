@@ -13,6 +13,7 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { stateBeside } from '../leave/requestStates';
 
 /** How overtime is paid is kept in two kinds of records, which share a screen. */
 interface Priced<Doc> {
@@ -53,7 +54,11 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
         detail: (doc) => firstOf<Doc>(ask(doc.dispatchNo ? { sqBillNo: doc.dispatchNo } : named(doc))),
         approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: subject.approvalType }),
         owner: makerOf,
-        facts: (doc, page) => [doc.status === 'RATIFY' ? ['批准单号', doc.billNo] : ['申请单号', doc.sqBillNo], ...facts(doc, page)],
+        facts: (doc, page) => [
+          doc.status === 'RATIFY' ? ['批准单号', doc.billNo] : ['申请单号', doc.sqBillNo],
+          ...facts(doc, page),
+          ...stateBeside(value, doc.status, page),
+        ],
         onDetail: { complete: withMakers },
       }),
     ),
@@ -85,7 +90,7 @@ export interface StandardForm {
 function namesOf(staffList: PaidStaff[], isDetail = false): string {
   const shown = isDetail ? staffList : staffList.slice(0, 3);
   const rest = staffList.length > shown.length ? `等${staffList.length}人` : '';
-  return shown.map(({ staffName }) => staffName ?? '').join('、') + rest;
+  return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
 }
 
 const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [

@@ -11,7 +11,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import type { Kind } from '@/documents/kind';
+import type { Fact, Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { anybodyField, approvalTabs, namedStaff, recordTabs } from '../kit/staffRecords';
 import { amountOf, inYuan } from './amounts';
@@ -57,7 +57,9 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
       ...{ list: vodidiHuman.examineList, asked: { examineType }, id: 'examineId', approvalType: 'ExamineApproval' },
       ...{ tabs: approvalTabs('ADOPT'), isOfMaker: !isOfPeople },
       staff: (status) => ({ method: assessedPeople, body: { examineType, status } }),
-      facts: ({ type, price }) => [
+      facts: ({ type, price }, { isDetail }) => [
+        // Whoever approves it has not come from its list.
+        ...(isDetail ? [['考核类型', title] satisfies Fact] : []),
         ['类别', labelOf(types, type)],
         ['考核金额', inYuan(price)],
       ],

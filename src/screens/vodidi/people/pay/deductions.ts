@@ -28,13 +28,17 @@ const edit = operation({
 
 const inMonths = (period?: string | null): string => (/^\d+$/.test(period ?? '') ? `${period}个月` : (period ?? '-'));
 
+const typeName = (type: string): string | undefined => Object.entries(deductionTypes).find(([, value]) => value === type)?.[0];
+
 const approved = approvedKind({
   title: '专项扣除',
   tabs: recordTabs<SpecialDeduction, 'specialDeductionId'>({
     ...{ list: vodidiHuman.specialDeductionList, id: 'specialDeductionId', approvalType: 'SpecialDeductionApproval' },
     ...{ tabs: deductionTypes, by: 'type', states: { 已生效: 'ADOPT' } },
     staff: (type) => call(vodidiHuman.specialCompanyStaffNameSearch, { type }),
-    facts: ({ type = '', money, educationType, timeLimit }) => [
+    facts: ({ type = '', money, educationType, timeLimit }, { isDetail }) => [
+      // Whoever approves it has not come from its tab.
+      ...(isDetail ? [['扣除类型', typeName(type)] satisfies Fact] : []),
       ...(isEducation(type)
         ? ([
             ['教育类型', labelOf(educationTypes, educationType)],

@@ -32,7 +32,7 @@ const edit = operation({
 
 function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
   const days = daysOf(dates.workScheDateTimeViewDtoList);
-  const names = (dates.workScheDateStaffViewDtoList ?? []).map(({ staffName }) => staffName);
+  const names = (dates.workScheDateStaffViewDtoList ?? []).map(({ staffName }) => staffName || '-');
   const staff = names.length > 3 && !isDetail ? `${names.slice(0, 3).join('、')}等${names.length}人` : names.join('、');
   return [
     departmentFact(dates),

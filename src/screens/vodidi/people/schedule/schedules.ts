@@ -11,6 +11,7 @@ import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
+import { stateBeside } from '../leave/requestStates';
 
 /** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
 export const course = {
@@ -46,6 +47,7 @@ export const stateTabs = <Doc extends Schedule>(
       ...{ search, searchNames: { department: 'departmentId' }, complete: withMakers, owner: makerOf },
       ...own,
       ...{ title, value },
+      facts: (doc, page) => [...(own.facts?.(doc, page) ?? []), ...stateBeside(value, doc.status, page)],
       list: own.list(value === 'total' ? {} : { status: value }),
       onDetail: { complete: withMakers, ...own.onDetail },
     }),
