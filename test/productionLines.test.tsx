@@ -44,6 +44,16 @@ describe('the devices of a line', () => {
   test('the same number on another one is taken', () => expect(addDevice(there, device(2), tiles)).toHaveLength(2));
 });
 
+test('a line that is changed offers its own teams, and those of other departments stay there', () => {
+  const line = lines.find(({ productionLineName }) => productionLineName === '装配线')!;
+  const { head, lines: devices } = toLineEntry(line, tree);
+  const offered = teamsOf(tree, head.department, line);
+  expect(offered.map(({ label }) => label)).toEqual(['甲班', '乙班', '返修组']);
+  const [first] = line.groups!;
+  const { groups } = lineBody({ head: { ...head, group: { value: offered } }, lines: devices }, line);
+  expect(groups).toEqual([first, { ...first, groupId: '5060102', groupName: '乙班' }, line.groups![1]]);
+});
+
 test('a line that is changed keeps its name, and its department is found by its team', () => {
   const [line] = lines;
   const entry = toLineEntry(line!, tree);
@@ -88,6 +98,12 @@ describe('a line in force', () => {
     open(detailOf(productionLines), { ...everything, productionLineId: lines[0]!.productionLineId, tabValue: 'ALREADY_RATIFY' });
     await change();
     expect(sent.mock.calls).toEqual([['productionLineUpdate', expect.not.objectContaining({ approvalStatus: expect.anything() })]]);
+  });
+
+  test('one that was sent back says why', async () => {
+    const { productionLineId } = lines.find(({ approvalStatus }) => approvalStatus === 'ALREADY_REJECT')!;
+    open(detailOf(productionLines), { ...everything, productionLineId, tabValue: 'WAIT_SUBMIT' });
+    await screen.findByText('请核对后重新提交');
   });
 
   test('is entered with its devices alone, and what was typed stays', async () => {

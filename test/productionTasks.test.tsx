@@ -167,7 +167,14 @@ describe('from a schedule to the warehouse', () => {
   const sent = jest.fn();
   const watched = {
     vodidiProduction: Object.fromEntries(
-      (['manufactureDispatch', 'hourSchedulingManufactureBootUpBatch', 'hoursSchdulingManufactureClosed'] as const).map((name) => [
+      (
+        [
+          'manufactureDispatch',
+          'specialProductDispatchNew',
+          'hourSchedulingManufactureBootUpBatch',
+          'hoursSchdulingManufactureClosed',
+        ] as const
+      ).map((name) => [
         name,
         (body: any) => {
           sent(name, body);
@@ -208,6 +215,51 @@ describe('from a schedule to the warehouse', () => {
       ...{ productionLineName: '一号线', groupName: '甲班', schedulingName: '早班', inputWarehouseName: '成品仓' },
       dischargeItemInfoList: [{ actualScheduleQuantity: 1300 }, { actualScheduleQuantity: 300 }],
     });
+  });
+
+  test('a line can be checked again when the server did not answer', async () => {
+    const check = jest.fn().mockRejectedValueOnce('网络异常');
+    connectStandIn(
+      [
+        { vodidiProduction: { checkSettingByLineId: check } },
+        watched,
+        productionTasks,
+        productionLineHandlers,
+        repairs,
+        receiving,
+        organization,
+      ],
+      'dongweidong',
+    );
+    open(listOf(dispatchedTasks), { ...everything, subject: 'PRODUCTION_PLAN_ORDER' });
+    await tap('派工');
+    await choose('生产线', '一号线');
+    await screen.findByText('网络异常');
+    await choose('班组', '甲班');
+    await choose('班次', '08:00~16:00');
+    await choose('产品入仓', '成品仓');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    expect(check).toHaveBeenCalledTimes(2);
+  });
+
+  test('another shift alone does not send the last quantities once more', async () => {
+    open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
+    await tap('派工', 1);
+    await press('部门 请选择');
+    await tap('生产部', -1);
+    await tap('返修组');
+    await choose('班次', '08:00~16:00');
+    await choose('生产线', '装配线');
+    type('欧松板 15mm排产量', '10');
+    await tap('添加');
+    await press(/^班次 /);
+    await tap('16:00~23:30', -1);
+    await tap('确定');
+    await screen.findByText('操作成功');
+    expect(sent.mock.calls[0]![1].itemList).toEqual([
+      expect.objectContaining({ schedulingName: '早班', productionPlanDtoList: [expect.objectContaining({ scheduleQuantity: 10 })] }),
+    ]);
   });
 
   test('what is done is closed without a date', async () => {

@@ -1,4 +1,5 @@
-import { askFor, decide, withhold } from '../world/approvals';
+import { approver, askFor, decide, withhold } from '../world/approvals';
+import { daysAgo } from '../world/dates';
 import { type Body, refuse } from './handler';
 
 interface Course<Row> {
@@ -28,7 +29,10 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
       then(row);
     }
   };
-  for (const row of rows) if (isEntered(row)) withhold(numberOf(row));
+  for (const row of rows) {
+    if (row[state] === entered) withhold(numberOf(row));
+    if (row[state] === 'ALREADY_REJECT') decide(numberOf(row), approver, row[state], daysAgo(1), '请核对后重新提交');
+  }
   return {
     find,
     /** A new bill waits for its author. */

@@ -35,7 +35,8 @@ export const organization = {
     selectMyUserByStaffId: ({ staffIds }) => search(people, { staffId: staffIds }),
     selectMyUserByUserId: ({ userAccountIds }) => search(people, { userAccountId: userAccountIds }),
 
-    selectDepartmentNameListByOrganizationStructure: departmentList,
+    selectDepartmentNameListByOrganizationStructure: ({ departmentPropertyEnum: departmentProperty, ...asked }: Body) =>
+      departmentList({ ...asked, departmentProperty }),
     selectAllMainDepartment: departmentList,
     getMainDepartmentListInOrganizationStructure: departmentList,
     selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),

@@ -66,11 +66,12 @@ export const rework = {
     stockAllProductList: (asked) => stocked(asked, 'DEFECTIVE'),
   },
   vodidiTechnology: {
-    /** What can come out of a product: others of its class. */
+    /** What can come out of a product: others of its class, or anything where it is the only one. */
     getAllProductListByProductId: ({ productId, productName, ...asked }) => {
       const classId = findGoods(productId)?.classId;
-      const parts = goods.filter((part) => part.classId === classId && part.productId !== String(productId));
-      return page(search(parts.map(workProduct), { productName }), asked);
+      const others = goods.filter((part) => part.productId !== String(productId));
+      const kin = others.filter((part) => part.classId === classId);
+      return page(search((kin.length ? kin : others).map(workProduct), { productName }), asked);
     },
   },
 } satisfies Handlers;

@@ -45,7 +45,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
       <View style={styles.card}>
         <Body
           {...(canOpen && { accessibilityRole: 'button', accessibilityLabel: `查看${name}`, onPress: () => onOpen(doc) })}
-          style={styles.body}
+          style={[styles.body, !owner && !caption && styles.bare]}
         >
           {owner &&
             ('person' in owner ? (
@@ -81,6 +81,8 @@ const styles = StyleSheet.create({
   tick: { width: 44, marginLeft: -8, alignItems: 'center', justifyContent: 'center' },
   card: { flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { paddingTop: 4 },
+  /** Nothing with a space of its own stands first. */
+  bare: { paddingTop: 10 },
   /** The ground of a pressed card shines through. */
   // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.
   clear: { backgroundColor: 'transparent' },

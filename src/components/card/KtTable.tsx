@@ -93,5 +93,6 @@ const styles = StyleSheet.create({
   cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
   cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   heading: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.quiet, textAlign: 'center' },
-  text: { fontSize: 14, lineHeight: 18, color: role.ink },
+  // Browsers let a long number run into the next cell.
+  text: { maxWidth: '100%', fontSize: 14, lineHeight: 18, color: role.ink },
 });

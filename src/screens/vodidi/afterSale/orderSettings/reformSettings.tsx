@@ -57,7 +57,7 @@ const inState = (title: string, state: ReformState) =>
       facts: ({ billNo }) => [['设置单号', billNo]],
     },
     // What has not been submitted yet has no course.
-    approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
+    approvals: ({ billNo, status }) => (status === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
     showsRow: true,
   });
 

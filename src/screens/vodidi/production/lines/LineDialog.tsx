@@ -49,7 +49,7 @@ export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.
     {
       ...{ type: 'select', title: '班组', name: 'group', isMarked: true },
       within: { row: 'department', as: 'department', isNeeded: true },
-      attr: { multiple: true, showSearchBar: false, list: teamsOf(tree, held.department) },
+      attr: { multiple: true, showSearchBar: false, list: teamsOf(tree, held.department, given) },
     },
   ];
   return (
@@ -58,7 +58,7 @@ export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.
       head={head}
       decisive={[]}
       onHead={({ item, itemValues }, fill) => {
-        const teams = teamsOf(tree, itemValues.department);
+        const teams = teamsOf(tree, itemValues.department, given);
         if (item.name === 'department' && teams.length === 1) fill({ group: teams });
       }}
       fields={() => deviceFields(rel)}

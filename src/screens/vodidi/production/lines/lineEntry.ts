@@ -1,9 +1,16 @@
-import type { LineDevice, OwnedDevice, ProductionClass, ProductionLine, ProductionLineEntry } from '@/api/records/production/lines';
+import type {
+  LineDevice,
+  LineTeam,
+  OwnedDevice,
+  ProductionClass,
+  ProductionLine,
+  ProductionLineEntry,
+} from '@/api/records/production/lines';
 import type { DepartmentNode } from '@/api/records/people/departments';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
-import { findPath, getCascaderValue } from '@/core/trees';
+import { findPath, getCascaderValue, isSame } from '@/core/trees';
 import { quantityFault } from '@/vocabulary/quantities';
 
 type Several = { label?: string; value?: Choice[] };
@@ -39,19 +46,32 @@ export function addDevice(devices: LineDevice[], { deviceName, deviceNum }: Devi
   return [...devices, { deviceId, deviceName: assetsName, departmentId, departmentName, departmentType, deviceNum: value }];
 }
 
-/** The teams of a department: those right below it. One further down, or without any, is the team itself. */
-export function teamsOf(tree: DepartmentNode[], { value: path = [] }: Several = {}): Choice[] {
+const teamChoice = ({ groupId, groupName }: LineTeam): Choice => ({ label: groupName, value: groupId });
+
+/** The teams that a line has, as long as its department is the one that it had. */
+const heldTeams = (given: ProductionLine | undefined, department: unknown): LineTeam[] =>
+  isSame(given?.groups?.[0]?.departmentId, department) ? (given?.groups ?? []) : [];
+
+/**
+ * The teams of a department: those right below it. One further down, or without any, is the team itself. A line that is changed keeps
+ * its own to choose from, and those beside them.
+ */
+export function teamsOf(tree: DepartmentNode[], { value: path = [] }: Several = {}, given?: ProductionLine): Choice[] {
   const chosen = findPath(tree, path.at(-1)?.value).at(-1);
   if (!chosen) return [];
-  const below = path.length === 1 ? (chosen.children ?? []) : [];
-  return (below.length ? below : [chosen]).map(({ label, value }) => ({ label, value }));
+  const held = heldTeams(given, chosen.value).map(teamChoice);
+  const isIn = (teams: Choice[], { value }: Choice): boolean => teams.some((team) => isSame(team.value, value));
+  const children = (chosen.children ?? []).map(({ label, value }) => ({ label, value }));
+  const below = path.length === 1 || children.some((team) => isIn(held, team)) ? children : [];
+  const offered = below.length ? below : [{ label: chosen.label, value: chosen.value }];
+  return [...offered, ...held.filter((team) => !isIn(offered, team))];
 }
 
 /** A line as its dialog holds it. */
 export function toLineEntry(line: ProductionLine, tree: DepartmentNode[]): EnteredLine {
   const teams = line.groups ?? [];
   const department = getCascaderValue(tree, teams[0]?.departmentId) as Choice[];
-  const group = teams.map(({ groupId, groupName }) => ({ label: groupName, value: groupId }));
+  const group = teams.map(teamChoice);
   const several = (value: Choice[], sign: string): Several | undefined =>
     value.length ? { label: value.map(({ label }) => label).join(sign), value } : undefined;
   return {
@@ -80,8 +100,12 @@ export function lineBody({ head, lines }: EnteredLine, given?: ProductionLine): 
     ...{ productionClassifyId: named.productionClassifyId, capacityUnitId: named.capacityUnitId, capacityUnit: named.capacityUnit },
     productionCapacity: textOf(head.productionCapacity),
     devices: lines,
-    groups: group.value.map(({ label, value }) => ({
-      ...{ groupId: value, groupName: label, departmentId: own.value, departmentName: own.label },
-    })),
+    // One of another department stays there.
+    groups: group.value.map(
+      ({ label, value }) =>
+        heldTeams(given, own.value).find(({ groupId }) => isSame(groupId, value)) ?? {
+          ...{ groupId: value, groupName: label, departmentId: own.value, departmentName: own.label },
+        },
+    ),
   };
 }

@@ -1,5 +1,6 @@
 import { call } from '@/api/endpoint';
 import type { LineJob, LineJobState } from '@/api/records/production/lines';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { departmentField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
@@ -10,6 +11,8 @@ import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { AlarmList } from './AlarmList';
+
+const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, { departmentPropertyEnum: 'product' });
 
 /** Only shows them: there is nothing to send. */
 const alarms = operation({
@@ -27,7 +30,7 @@ const search =
     const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
     return [
       { ...field, attr: { ...field.attr, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } },
-      { ...departmentField('部门', 'department', perSearchRel), required: false },
+      { ...departmentField('部门', 'department', perSearchRel, makers), required: false },
       periodField,
     ];
   };

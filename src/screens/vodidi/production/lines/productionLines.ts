@@ -53,7 +53,7 @@ const inState = (title: string, state: ProductionLineState) =>
     list: call(vodidiProduction.productionLineList, { approvalStatus: state }),
     detail: ({ productionLineId, billNo, dispatchNo }) =>
       call(vodidiProduction.productionLineDetail, { productionLineId, billNo: billNo ?? dispatchNo }),
-    approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCTION_LINE' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'PRODUCTION_LINE' }),
     search: () => search,
     facts,
     onDetail: {

@@ -5,12 +5,14 @@ import type { ProductionTask } from '@/api/records/production/tasks';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { staffField } from '@/components/business/staffFields';
-import type { FormField } from '@/components/form/formField';
+import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { allDuties, duties } from '@/vocabulary/duties';
@@ -34,6 +36,12 @@ interface Props extends Asked<Dispatched> {
   rel: PermissionRecord;
 }
 
+/** What all products are counted in. */
+const sharedUnit = (lines: TypedLine[]): string => {
+  const [name = '', ...others] = new Set(lines.map(getUnitName));
+  return others.length ? '' : name;
+};
+
 function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
   const classIds = [...new Set(lines.map(({ goodsId }) => goodsId))];
   const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', () =>
@@ -46,7 +54,7 @@ function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): 
     shiftField('scheduling', 'group', rel),
     {
       ...{ type: 'text', title: '排产量', name: 'scheduleQuantity', required: true, value: String(sumOf(lines)) },
-      attr: { suffix: task.schedulingUnit ?? '' },
+      attr: { suffix: task.schedulingUnit || sharedUnit(lines) },
     },
     { ...choiceField('产品入仓', 'warehouseName', 'warehouseName', warehouses), required: true },
     ...allDuties.map((duty): FormField<DispatchValues> => {
@@ -68,23 +76,31 @@ export function DispatchDialog(props: Props): React.ReactNode {
   /** Why nothing can be given to the line that is chosen now. */
   const refusal = React.useRef<string>(undefined);
 
-  const change = ({ item, itemValues }: FormChange<DispatchValues>): void => {
-    if (item.name !== 'productLine') return;
+  const check = async (line?: Choice): Promise<void> => {
     refusal.current = undefined;
-    const line = itemValues.productLine;
     if (!line?.value) return;
-    checkLine?.(line.value).catch((reason: unknown) => {
+    try {
+      await checkLine?.(line.value);
+    } catch (reason) {
       if (form.current?.getValues().productLine !== line) return;
       refusal.current = String(reason);
       unit.Toast.show(reason);
-    });
+    }
+  };
+
+  const change = ({ item, itemValues }: FormChange<DispatchValues>): void => {
+    if (item.name === 'productLine') void check(itemValues.productLine);
   };
 
   const submit = (): void =>
-    form.current?.onSubmit((values) => {
-      if (refusal.current) unit.Toast.show(refusal.current);
-      else onSubmit({ values, lines });
-    });
+    form.current?.onSubmit(
+      (values) =>
+        void unlessBusy(refusal, async () => {
+          // It may have been the network, or been set right since.
+          if (refusal.current) await check(values.productLine);
+          if (!refusal.current) onSubmit({ values, lines });
+        }),
+    );
 
   return (
     <KtDialog opened title="派工" onSubmit={submit} close={close}>

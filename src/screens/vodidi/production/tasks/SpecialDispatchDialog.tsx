@@ -39,6 +39,8 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   private form: KtDialogPageList<SpecialValues> | null = null;
   /** Something was chosen or typed since the last entry. */
   private isBegun = false;
+  /** The quantities of the last entry: they still stand there. */
+  private added: string[] = [];
 
   /** A department without any below it is its own team. */
   private teamsOf({ department }: SpecialValues): Choice[] {
@@ -83,6 +85,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
         if (!this.isBegun && this.state.entries.length) throw '请勿添加重复数据';
         const entries = addSpecial(this.state.entries, this.props.task, values, this.state.lines);
         this.isBegun = false;
+        this.added = this.state.lines.map(({ text }) => text);
         this.setState({ entries });
         next?.(entries);
       } catch (fault) {
@@ -92,9 +95,10 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
 
   private submit = (): void => {
     const { onSubmit } = this.props;
-    const { entries } = this.state;
-    // Whoever has filled in everything means it to count.
-    if (this.isBegun && this.form?.holdsLine(!entries.length)) this.add(onSubmit);
+    const { entries, lines } = this.state;
+    const isTyped = lines.some(({ text }, index) => text.trim() && text !== this.added[index]);
+    // What was typed counts. Another team or shift alone doesn't send the last quantities once more.
+    if (isTyped || (this.isBegun && !entries.length && this.form?.holdsLine(true))) this.add(onSubmit);
     else onSubmit(entries);
   };
 

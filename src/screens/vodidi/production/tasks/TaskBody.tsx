@@ -16,10 +16,12 @@ import { type InfoEntry, InfoList } from '../kit/InfoList';
 import type { Subject } from './subjects';
 import {
   captionOf,
+  counted,
   formatItem,
   isWaiting,
   linesOf,
   progressFacts,
+  type Quantity,
   quantityOf,
   receiverOf,
   shiftText,
@@ -38,7 +40,7 @@ interface Props {
 }
 
 /** A quantity of 0 says nothing yet. */
-const said = (value: TaskLine[keyof TaskLine]): string => (value ? String(value) : '');
+const said = (line: TaskLine, quantity: Quantity): string => (Number(line[quantity]) ? counted(line, quantity) : '');
 
 /** When it is made, and since when that is over. */
 function scheduleFacts({ task, state, subject, screen, page }: Props): Fact[] {
@@ -82,10 +84,10 @@ const columnsFor = (state: TaskState): TableColumn<TaskLine>[] => {
     align: 'left',
     render: ({ row }) => <MaterialTip text={name(row)} line={row} />,
   };
-  const column = (title: string, key: keyof TaskLine): TableColumn<TaskLine> => ({
+  const column = (title: string, key: Quantity): TableColumn<TaskLine> => ({
     name: title,
-    width: 84,
-    render: ({ row }) => said(row[key]),
+    width: 96,
+    render: ({ row }) => said(row, key),
   });
   if (isWaiting(state)) return [product, { name: '数量', width: 96, render: ({ row }) => quantityOf(row, state) }];
   return state === 'SCHEDULED'
@@ -94,17 +96,17 @@ const columnsFor = (state: TaskState): TableColumn<TaskLine>[] => {
 };
 
 function lineFacts(line: TaskLine, state: TaskState, page: Page): Fact[] {
-  const { customerName, orderSn, planQuantity, scheduleQuantity, groupName, productionLineName } = line;
+  const { customerName, orderSn, groupName, productionLineName } = line;
   const customer: Fact = ['客户名称', customerName];
   const materials: Fact = { label: '物料齐套', render: () => <SituationTip line={line} page={page} /> };
   return isWaiting(state)
-    ? [customer, ['单据号', orderSn], ['排单量分解', said(planQuantity)], ['已派工量', said(scheduleQuantity)], materials]
+    ? [customer, ['单据号', orderSn], ['排单量分解', said(line, 'planQuantity')], ['已派工量', said(line, 'scheduleQuantity')], materials]
     : [
         ['班次班组', groupName],
         ['生产线名称', productionLineName],
         ['生产计划单号', orderSn],
         customer,
-        ['排产量', said(scheduleQuantity)],
+        ['排产量', said(line, 'scheduleQuantity')],
         materials,
       ];
 }

@@ -12,19 +12,24 @@ export const isWaiting = (state?: string): boolean => state === 'WAITING_SCHEDUL
 export const linesOf = ({ items, itemList, schedulingInformationDtoList }: ProductionTask): TaskLine[] =>
   [itemList, schedulingInformationDtoList, items].find((lines) => lines?.length) ?? [];
 
+export type Quantity = 'planQuantity' | 'scheduleQuantity' | 'productionQuantity' | 'storageQuantity';
+
 /** What counts of a product in each state. */
-const quantities: Record<TaskState, 'planQuantity' | 'scheduleQuantity' | 'productionQuantity'> = {
+const quantities: Record<TaskState, Quantity> = {
   WAITING_SCHEDULING: 'planQuantity',
   SCHEDULED: 'scheduleQuantity',
   PRODUCTION: 'scheduleQuantity',
   CLOSED: 'productionQuantity',
 };
 
-export const quantityOf = (line: TaskLine, state: TaskState): string => `${line[quantities[state]] ?? 0}${getUnitName(line)}`;
+/** One of a product's quantities, in its unit. */
+export const counted = (line: TaskLine, quantity: Quantity): string => `${line[quantity] ?? 0}${getUnitName(line)}`;
+
+export const quantityOf = (line: TaskLine, state: TaskState): string => counted(line, quantities[state]);
 
 /** What of a schedule was dispatched already. */
-export const dispatchedFact = ({ scheduleQuantity }: TaskLine, state: TaskState): { label: string; value: string }[] =>
-  isWaiting(state) && Number(scheduleQuantity) > 0 ? [{ label: '已派工量', value: String(scheduleQuantity) }] : [];
+export const dispatchedFact = (line: TaskLine, state: TaskState): { label: string; value: string }[] =>
+  isWaiting(state) && Number(line.scheduleQuantity) > 0 ? [{ label: '已派工量', value: counted(line, 'scheduleQuantity') }] : [];
 
 /** What has not been dispatched yet. */
 export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
@@ -51,17 +56,16 @@ export function progressOf({ scheduleQuantity, productionQuantity, storageQuanti
 
 /** What a detail says of each product of a project or a plan. */
 export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, state: TaskState): { label: string; value: string }[] {
-  const { scheduleQuantity, storageQuantity, customerName } = line;
   const { rate, rest } = progressOf(line);
   const [scheduled, left] = [
-    { label: '排产量', value: String(scheduleQuantity ?? '') },
-    { label: '剩余量', value: rest },
+    { label: '排产量', value: counted(line, 'scheduleQuantity') },
+    { label: '剩余量', value: `${rest}${getUnitName(line)}` },
   ];
-  const customer = { label: '客户名称', value: customerName ?? '' };
+  const customer = { label: '客户名称', value: line.customerName ?? '' };
   if (state === 'CLOSED') return [scheduled, left, customer];
   if (state === 'PRODUCTION')
-    return [scheduled, { label: '入库量', value: String(storageQuantity ?? '') }, { label: '完成率', value: rate }, left, customer];
-  return [{ label: '排程时间', value: unit.formatDate(orderDate) }, { label: '计划量', value: String(line.planQuantity ?? '') }, customer];
+    return [scheduled, { label: '入库量', value: counted(line, 'storageQuantity') }, { label: '完成率', value: rate }, left, customer];
+  return [{ label: '排程时间', value: unit.formatDate(orderDate) }, { label: '计划量', value: counted(line, 'planQuantity') }, customer];
 }
 
 const day = (date?: string | null): string => unit.formatDate(date);
