@@ -26,6 +26,7 @@ import type { Handler, Handlers } from './handler';
 import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { labelling } from './labelling';
+import { lesMaterial } from './lesMaterial';
 import { linkedBills } from './linkedBills';
 import { madeGoods } from './madeGoods';
 import { mall } from './mall';
@@ -249,6 +250,7 @@ const tables: Handlers[] = [
   teams,
   productionLineHandlers,
   productionTasks,
+  lesMaterial,
 ];
 
 const handlers = new Map<string, Handler>();

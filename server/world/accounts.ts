@@ -40,6 +40,11 @@ const demoAccounts = [
     purpose: '普通用户，只有少量权限',
   }),
   create('chenjing', mobileOf('chenjing'), { sysId: [1, 2, 7, 16, 17, 18, 20], purpose: '两家公司的用户，可使用全部系统' }),
+  create('hanlei', mobileOf('hanlei'), {
+    sysId: [20],
+    routes: ['LesLineDeliveryWork', 'LesProcessDeliveryWork', 'LesSortWork', 'LesLineReplenish', 'LesToolingWork', 'LesDrawingWork'],
+    purpose: '叉车司机，只使用物流执行系统中的配送作业',
+  }),
   create('chenjing_hz', mobileOf('chenjing'), { companyId: '1002', sysId: [1, 17] }),
   create('guxiaoman', '13900136601', { companyId: '1003', purpose: '商贸版公司的用户' }),
   create('zhuhe_admin', '13900136602', { isMain: true, purpose: '主账户，不允许登录' }),

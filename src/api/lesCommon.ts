@@ -1,3 +1,14 @@
-import { get, group } from './endpoint';
+import type { ActionBill } from './account';
+import { get, group, json } from './endpoint';
 
-export const lesCommon = group('lesCommon', { getDataNumberSummary: get() }, 'les/app/home/');
+export const lesCommon = group(
+  'lesCommon',
+  {
+    getDataNumberSummary: get(),
+    /** The pages that the user keeps at hand. Nothing before the first choice. */
+    getActionBills: json<object, ActionBill[] | null>(),
+    addActionBills: json<{ actionBills: ActionBill[] }, void>(),
+    deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
+  },
+  'les/app/home/',
+);

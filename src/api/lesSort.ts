@@ -1,8 +1,13 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type { WorkState } from './records/les/deliveries';
+import type { PlanState } from './records/les/plans';
+import type { SortedCall, SortedPlan, SortedWork } from './records/les/sorted';
 
 export const lesSort = group('lesSort', {
-  getSortDemandPlanningById: json(),
-  saveSortNeedMaterialCall: json(),
-  listSortPlanProductName: json(),
-  listSortPlanProductionLineName: json(),
+  listSortDemandPlanning: json<{ status: PlanState }, Page<SortedPlan>>(),
+  getSortDemandPlanningById: json<{ distributionPlanId?: string }, SortedPlan | undefined>(),
+  saveSortNeedMaterialCall: json<SortedCall, void>(),
+  listSortPlanProductName: json<{ status: PlanState }, Page<{ productId?: string; productName?: string | null }>>(),
+  listSortPlanProductionLineName: json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string | null }>>(),
+  listSortDeliveryWork: json<{ status: WorkState }, Page<SortedWork>>(),
 });

@@ -2,7 +2,6 @@ import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ActionBill } from '@/api/account';
 import { PullControl } from '@/components/base/PullControl';
-import { waitFor } from '@/components/overlay/waitFor';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
@@ -16,6 +15,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
+import { changing } from './changing';
 import { isBuilt } from './isBuilt';
 import { entryParams, myPages } from './workMenus';
 
@@ -45,11 +45,14 @@ interface State {
 const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ parent }) => parent === code);
 
 /** Every page that the user may open, and the choice of those to keep at hand. */
-export class MenuEditor extends React.Component<PageProps & { own: OwnMenu }, State> {
+export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEditing?: boolean }, State> {
   private menu = this.props.own.menu();
   /** Subsystems hold groups, and these hold pages. */
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
-  override state: State = { bills: [], phase: 'before', isEditing: false, area: this.areas[0]?.code, searched: '' };
+  override state: State = {
+    ...{ bills: [], phase: 'before', searched: '' },
+    ...{ isEditing: this.props.isEditing ?? false, area: this.areas[0]?.code },
+  };
 
   override componentDidMount(): void {
     void this.load();
@@ -64,20 +67,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu }, St
     }
   };
 
-  private isChanging = false;
-
-  /** One at a time. The second tap of a double one would undo the first, however quick the server is. */
-  private change = async (send: () => Promise<unknown>): Promise<void> => {
-    if (this.isChanging) return;
-    this.isChanging = true;
-    const doubleTap = new Promise((resolve) => setTimeout(resolve, 400));
-    await waitFor('正在保存中...', async () => {
-      await send();
-      await this.load();
-    });
-    await doubleTap;
-    this.isChanging = false;
-  };
+  private change = changing(this.load);
 
   private press = (entry: MenuEntry & ActionBill): void => {
     const { actionBillId } = entry;

@@ -8,3 +8,6 @@ export { default as PushSimulator } from './PushSimulator';
 export { default as YavelMainTab } from './YavelMainTab';
 export { default as Zezeva2Home } from './Zezeva2Home';
 export { default as Zezeva2UserIndex } from './Zezeva2UserIndex';
+export { default as LesHome } from './LesHome';
+export { default as LesMenuList } from './LesMenuList';
+export { default as LesUserIndex } from './LesUserIndex';

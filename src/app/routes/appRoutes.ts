@@ -20,6 +20,7 @@ const mainTabs: Routes = {
   MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),
+  LesMainTab: mainTab(lesRoutes.tabNav),
 };
 
 const systemRoutes = ({ tabNav, pages }: SystemRoutes): Routes => ({ ...screensOf(tabNav), ...pages });

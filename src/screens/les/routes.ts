@@ -1,3 +1,22 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const lesRoutes: Routes = {};
+export const lesRoutes = routesOf(
+  async () => (await import('../vodidi/businessScreens')).businessScreens.logistics(),
+  [
+    'LesLineDemandPlan',
+    'LesLineDemandPlanDetail',
+    'LesProcessDemandPlan',
+    'LesProcessDemandPlanDetail',
+    'LesLineDeliveryWork',
+    'LesLineDeliveryWorkDetail',
+    'LesProcessDeliveryWork',
+    'LesProcessDeliveryWorkDetail',
+    'LesLineReplenish',
+    'LesLineReplenishDetail',
+    'LesProcessReplenish',
+    'LesProcessReplenishDetail',
+    'LesSortPlan',
+    'LesSortPlanDetail',
+    'LesSortWork',
+  ],
+);

@@ -5,6 +5,7 @@
 export const businessScreens = {
   afterSale: (): typeof import('./afterSale/screens') => require('./afterSale/screens'),
   issuing: (): typeof import('./issuing/screens') => require('./issuing/screens'),
+  logistics: (): typeof import('../les/screens') => require('../les/screens'),
   marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),
   ordering: (): typeof import('./ordering/screens') => require('./ordering/screens'),
   people: (): typeof import('./people/screens') => require('./people/screens'),

@@ -1,0 +1,37 @@
+import { lesCommon } from '@/api/lesCommon';
+import { inTurn } from '@/chat/inTurn';
+import { lesMenu } from '@/core/menus/les';
+import type { MenuEntry } from '@/core/menus/menu';
+import { rightsAsked } from '@/core/requests/rights';
+import { appStore } from '@/core/store/appStore';
+import { user } from '@/core/user';
+import type { OwnMenu } from './MenuEditor';
+import { toBills } from './workMenus';
+
+/** The groups of logistics with their pages behind them, as one list: what the account may open. */
+const menu = (): MenuEntry[] =>
+  user
+    .getAuthMenuList(lesMenu, appStore.getState().account.authorities, 'MENU')
+    .flatMap(({ children = [], ...group }) => (children.length ? [group, ...children] : []));
+
+export const grantedPages = (): MenuEntry[] => menu().filter(({ path }) => path);
+
+/** The page and its editor may both come before a first choice was kept. */
+const inOrder = inTurn();
+
+/** The pages of logistics that the user keeps at hand: all of them at first. Another arrangement than that of the ERP. */
+export const lesPages: OwnMenu = {
+  title: '常用功能',
+  menu,
+  load: () =>
+    inOrder(async () => {
+      await rightsAsked();
+      const kept = await lesCommon.getActionBills({});
+      const granted = grantedPages();
+      if (kept || !granted.length) return kept ?? [];
+      await lesCommon.addActionBills({ actionBills: toBills(granted) });
+      return (await lesCommon.getActionBills({})) ?? [];
+    }),
+  add: (page, sort) => lesCommon.addActionBills({ actionBills: [{ ...toBills([page])[0], sort }] }),
+  remove: (actionBillId) => lesCommon.deleteActionBills({ actionBillIds: [actionBillId] }),
+};

@@ -1,0 +1,93 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
+import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
+import { KtDialog } from '@/components/form/KtDialog';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import type { CallLine } from './callLines';
+import { type Haste, hasteFields } from './urgency';
+
+export interface Called<Line> {
+  lines: Line[];
+  haste: Haste;
+}
+
+interface Props<Line> extends Asked<Called<Line>> {
+  title: string;
+  lines: Line[];
+  /** How soon it has to be there, is asked too. What stands there at first. */
+  haste?: Haste;
+  /** Lines can be left out here, too. */
+  canRemove?: boolean;
+}
+
+/** Asks how much of the given lines is called or taken. Whoever sends the answer checks it. */
+export class CallDialog<Line extends CallLine> extends React.Component<Props<Line>, { lines: Line[] }> {
+  override state = { lines: this.props.lines };
+
+  private replace = (line: Line, by: Line[]): void =>
+    this.setState(({ lines }) => ({ lines: lines.flatMap((each) => (each === line ? by : [each])) }));
+
+  private renderLine = (line: Line): React.ReactNode => {
+    const name = line.productName || '-';
+    return (
+      <View style={styles.line}>
+        <Text style={styles.name}>{name}</Text>
+        <LineInput
+          isBoxed
+          accessibilityLabel={`${name}数量`}
+          placeholder="请填写"
+          keyboardType="numeric"
+          maxLength={12}
+          selectTextOnFocus
+          value={line.num}
+          onEnter={(text) => this.replace(line, [{ ...line, num: text.trim() }])}
+        />
+        <Text style={styles.unit}>{line.unitName}</Text>
+        {this.props.canRemove && <DeleteIcon name={name} onPress={() => this.replace(line, [])} style={styles.bin} />}
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { title, haste, onSubmit, close } = this.props;
+    const { lines } = this.state;
+    return (
+      <KtDialog<Haste>
+        opened
+        title={title}
+        list={haste && hasteFields}
+        values={haste}
+        onSubmit={(entered) => onSubmit({ lines: this.state.lines, haste: entered })}
+        close={close}
+      >
+        <View style={styles.head}>
+          <Text style={styles.heading}>物料信息</Text>
+          <Text style={styles.heading}>数量</Text>
+        </View>
+        <Lines lines={lines} draw={this.renderLine} />
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 8 },
+  heading: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.quiet },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
+  },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  unit: { minWidth: 28, fontSize: 14, color: role.quiet },
+  // The control is larger than its drawing, which ends where the text does.
+  bin: { alignItems: 'center', marginRight: -12 },
+});

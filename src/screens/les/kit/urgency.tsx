@@ -1,0 +1,59 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Urgency } from '@/api/records/les/plans';
+import { Tick } from '@/components/base/Tick';
+import { Touch } from '@/components/base/Touch';
+import type { Choice, ControlProps, FormField } from '@/components/form/formField';
+import { role } from '@/components/theme';
+import { regexp } from '@/core/regexp';
+
+export const urgencies: Record<Urgency, string> = { ORDINARY: '一般', URGENT: '紧急', VERY_URGENT: '非常紧急' };
+
+/** How soon something has to be there: what all calls and requests ask. */
+export interface Haste {
+  urgent?: Choice;
+  minutes?: Choice;
+}
+
+const UrgencyChoice = ({ entry, onAnswer }: ControlProps<Choice>): React.ReactNode => (
+  <View style={styles.choices} accessibilityRole="radiogroup" accessibilityLabel="紧急程度">
+    {Object.entries(urgencies).map(([value, label]) => {
+      const isChosen = entry?.value === value;
+      return (
+        <Touch
+          key={value}
+          accessibilityRole="radio"
+          aria-checked={isChosen}
+          accessibilityLabel={label}
+          onPress={() => onAnswer({ label, value })}
+          style={styles.choice}
+        >
+          <Tick isChosen={isChosen} />
+          <Text style={styles.label}>{label}</Text>
+        </Touch>
+      );
+    })}
+  </View>
+);
+
+/** Their rows. `hasteFault` checks them. */
+export const hasteFields: FormField<Haste>[] = [
+  { type: 'control', title: '紧急程度', name: 'urgent', isMarked: true, attr: { Control: UrgencyChoice } },
+  {
+    ...{ type: 'input', title: '要求到达时间', name: 'minutes', isMarked: true },
+    attr: { placeholder: '请填写', maxLen: 11, keyboardType: 'numeric', suffix: '分钟' },
+  },
+];
+
+export function hasteFault({ urgent, minutes }: Haste): string | undefined {
+  if (!urgent?.value) return '紧急程度不能为空!';
+  if (!minutes?.value) return '要求到达时间不能为空!';
+  return regexp.posInt.test(minutes.value) ? undefined : '请输入正整数!';
+}
+
+const styles = StyleSheet.create({
+  // As high as a finger, they stand beside their title all the same.
+  choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, marginVertical: -7 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  label: { fontSize: 14, color: role.ink },
+});

@@ -1,0 +1,162 @@
+import { call, type Call } from '@/api/endpoint';
+import { lesNon } from '@/api/lesNon';
+import type { DeliveryWork, WorkLine, WorkState } from '@/api/records/les/deliveries';
+import type { DeliveryTarget } from '@/api/records/les/plans';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { CallDialog, type Called } from '../kit/CallDialog';
+import { type CallLine, checkedLines } from '../kit/callLines';
+import { free } from '../kit/free';
+import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
+import { urgencies } from '../kit/urgency';
+import { productSearch, summary } from './demandPlans';
+
+type TakenLine = WorkLine & CallLine;
+
+// Taking orders
+
+/** What others have not taken yet. */
+const open = ({ demandQuantity, orderQuantity }: WorkLine): number => Math.max(0, unit.math.subtract(demandQuantity, orderQuantity));
+
+const excess = {
+  PRODUCTION_LINE: () => '不能超过带出数量!',
+  PROCESSES: (line: TakenLine) => `${line.productName ?? ''}输入数量不能超过${open(line)}!`,
+};
+
+/** What is sent of an order. Throws what is wrong with it. */
+export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLine[]) {
+  if (!lines.length) throw '请选择！';
+  const malformed = '数量单位只能输入正整数,非数量单位只能保留4位小数!';
+  const { manufactureInformationId, wishMaterialId } = work;
+  return {
+    ...{ manufactureInformationId, wishMaterialId, type },
+    itemDTOList: checkedLines(lines, { limitOf: open, excess: excess[type], malformed }).map((line) => {
+      const { wishMaterialItemId, productId, productName, materialDetailsId, unitName, unitType, quantity } = line;
+      return {
+        ...{ wishMaterialItemId, productId, productName, materialDetailsId, unitName, unitType },
+        ...(type === 'PROCESSES' && { materialName: productName }),
+        orderQuantity: quantity,
+      };
+    }),
+  };
+}
+
+const take = (type: DeliveryTarget) =>
+  operation({
+    ...{ ...free, title: '接单' },
+    isFor: (_work: DeliveryWork, page) => page.isDetail,
+    ask: ({ wishMaterialItems }: DeliveryWork, page) => {
+      const chosen = page.chosen(wishMaterialItems ?? []);
+      if (!chosen.length) throw '请选择！';
+      const lines = chosen.map((line): TakenLine => ({ ...line, num: String(open(line)) }));
+      return dialog(CallDialog<TakenLine>, { title: '接单', lines, canRemove: true });
+    },
+    send: (work, { lines }: Called<TakenLine>) => call(lesNon.saveReceivingOrders, orderOf(type, work, lines)),
+  });
+
+// What is shown
+
+const callTypes: Record<string, string | undefined> = { ARTIFICIAL: '人工', AGV_VEHICLE: 'AGV小车', OTHER_METHODS: '其它自动输送' };
+
+/** Whether it came in time. Nobody can tell without both times. */
+export function punctuality({ requiredArrivalTime, reachDate }: Pick<WorkLine, 'requiredArrivalTime' | 'reachDate'>): string {
+  if (!requiredArrivalTime || !reachDate) return '';
+  const minutes = Math.floor(Math.abs(requiredArrivalTime - reachDate) / 60_000);
+  if (!minutes) return '准时';
+  return `${requiredArrivalTime > reachDate ? '提前' : '迟到'}${minutes}分钟`;
+}
+
+type Quantities = 'demandQuantity' | 'orderQuantity' | 'deliverQuantity' | 'alreadyDeliverQuantity';
+
+interface Stage {
+  title: string;
+  detail: (work: DeliveryWork) => Call<DeliveryWork | undefined>;
+  lines: 'wishMaterialItems' | 'ordersItems' | 'deliveryItem';
+  /** The number of each line, and those that its tip tells. */
+  number: readonly [title: string, field: Quantities];
+  told: readonly (readonly [title: string, field: Quantities])[];
+}
+
+const called = ['呼叫需求量', 'demandQuantity'] as const;
+const taken = ['接单量', 'orderQuantity'] as const;
+const delivered = ['配送量', 'alreadyDeliverQuantity'] as const;
+const underway = { lines: 'deliveryItem', number: delivered, told: [['接单量', 'deliverQuantity'], delivered] } as const;
+
+const stages: Record<WorkState, Stage> = {
+  IN_CALL: {
+    title: '需料呼叫中',
+    detail: ({ wishMaterialId }) => call(lesNon.getDeliveryWorkMaterialCallById, { wishMaterialId }),
+    ...{ lines: 'wishMaterialItems', number: called, told: [called] },
+  },
+  RECEIVED_ORDER: {
+    title: '已接单',
+    detail: ({ distributionReceiveId }) => call(lesNon.getDeliveryWorkReceivingOrdersById, { distributionReceiveId }),
+    ...{ lines: 'ordersItems', number: taken, told: [taken] },
+  },
+  DELIVERY_IN_PROGRESS: {
+    title: '配送中',
+    detail: ({ sortingDeliverId }) => call(lesNon.getDeliveryInProgressById, { sortingDeliverId }),
+    ...underway,
+  },
+  ALREADY_DELIVERED: {
+    title: '已配送',
+    detail: ({ takeOverId }) => call(lesNon.getAlreadyDeliveredById, { takeOverId }),
+    ...underway,
+  },
+};
+
+export const timeOf = (time?: number | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+
+const tableOf = (state: WorkState, { lines, number: [title, field], told }: Stage): LineTable<DeliveryWork, WorkLine> => ({
+  lines: (work) => work[lines],
+  name: ({ productName }) => productName,
+  title,
+  number: (line) => line[field],
+  unitOf: ({ unitName }) => unitName,
+  tip: (line) => [
+    ['呼叫方式', callTypes[line.callType ?? '']],
+    ...told.map(([label, name]): TipFact => [label, orNone(line[name])]),
+    ['紧急程度', line.urgent && urgencies[line.urgent]],
+    state === 'ALREADY_DELIVERED' ? ['准时情况', punctuality(line)] : ['要求到达时间', timeOf(line.requiredArrivalTime)],
+  ],
+});
+
+function factsOf({ wishMaterialItems, manufactureSn, productionLineName, processName }: DeliveryWork, lines: WorkLine[]): Fact[] {
+  // One call is as urgent for all of it.
+  const [{ urgent, requiredArrivalTime } = {}] = lines as (WorkLine | undefined)[];
+  return [
+    ...(wishMaterialItems ? [] : [['制令单号', manufactureSn] satisfies Fact]),
+    ['生产线', productionLineName],
+    ...(processName ? [['工序', processName] satisfies Fact] : []),
+    ['物料', summary(lines.map(({ productName }) => productName))],
+    ['紧急程度', urgent && urgencies[urgent]],
+    ['要求到达时间', timeOf(requiredArrivalTime)],
+  ];
+}
+
+/** Material that was called: whoever delivers takes it as an order, and it goes on its way. */
+export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
+  const inState = (status: WorkState) => {
+    const stage = stages[status];
+    const isCall = status === 'IN_CALL';
+    return tab<DeliveryWork>({
+      ...{ title: stage.title, value: status },
+      list: call(lesNon.listDeliveryWork, { type, status }),
+      search: productSearch(type),
+      detail: stage.detail,
+      owner: (work) =>
+        isCall
+          ? headed(work.productName, `制令单号:${work.manufactureSn ?? ''}`)
+          : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), `配送单号:${work.deliveryNo ?? ''}`),
+      facts: (work) => factsOf(work, work[stage.lines] ?? []),
+      Body: linesBody(tableOf(status, stage)),
+      ...(isCall && { picksLines: true, operations: [take(type)] }),
+    });
+  };
+  return {
+    ...{ title: '配送作业', detailTitle: '详情' },
+    tabs: [inState('IN_CALL'), inState('RECEIVED_ORDER'), inState('DELIVERY_IN_PROGRESS'), inState('ALREADY_DELIVERED')],
+  };
+}

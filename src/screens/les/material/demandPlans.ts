@@ -1,0 +1,140 @@
+import { call } from '@/api/endpoint';
+import { lesNon } from '@/api/lesNon';
+import type { DeliveryTarget, DemandLine, DemandPlan, PlanState } from '@/api/records/les/plans';
+import type { FormField } from '@/components/form/formField';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { CallDialog, type Called } from '../kit/CallDialog';
+import { type CallLine, checkedLines } from '../kit/callLines';
+import { free } from '../kit/free';
+import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
+import { hasteFault } from '../kit/urgency';
+
+type CalledLine = DemandLine & CallLine;
+
+const left = ({ residuePlanQuantity }: DemandLine): number => residuePlanQuantity ?? 0;
+
+/** Lines of which something can still be called, with all of it. One that was delivered beyond its plan must not keep the others back. */
+export function callable(lines: DemandLine[]): CalledLine[] {
+  if (!lines.length) throw '请选择！';
+  const open = lines.filter((line) => left(line) > 0);
+  if (!open.length) throw '剩余计划量为0，请去补料！';
+  return open.map((line) => ({ ...line, num: String(left(line)) }));
+}
+
+const malformed = {
+  PRODUCTION_LINE: '数量单位只能输入正整数,非数量单位只能保留4位小数!',
+  PROCESSES: '数量单位输入正整数,非数量单位大于零保留4位小数!',
+};
+
+/** What is sent of a call. Throws what is wrong with it. */
+export function callOf(type: DeliveryTarget, plan: DemandPlan, { lines, haste }: Called<CalledLine>) {
+  const checked = checkedLines(lines, { limitOf: left, excess: () => '输入数量不能超过带出数量!', malformed: malformed[type] });
+  const fault = hasteFault(haste);
+  if (fault) throw fault;
+  const { distributionPlanId, manufactureInformationId } = plan;
+  return {
+    ...{ distributionPlanId, manufactureInformationId, type },
+    urgent: haste.urgent?.value,
+    requiredArrivalTimeQuantity: Number(haste.minutes?.value),
+    adjustmentDTOList: checked.map(({ distributionPlanItemId, productName, materialDetailsId, productId, quantity }) => ({
+      ...{ distributionPlanItemId, productName, materialDetailsId, productId },
+      demandQuantity: quantity,
+    })),
+  };
+}
+
+const callMaterial = (type: DeliveryTarget) =>
+  operation({
+    ...{ ...free, title: '要料呼叫' },
+    ask: ({ demandPlanItem }: DemandPlan, page) =>
+      dialog(CallDialog<CalledLine>, { title: '要料呼叫', lines: callable(page.chosen(demandPlanItem ?? [])), haste: {} }),
+    send: (plan, called: Called<CalledLine>) => call(lesNon.saveNeedMaterialCall, callOf(type, plan, called)),
+  });
+
+const shared = {
+  lines: ({ demandPlanItem }: DemandPlan) => demandPlanItem,
+  name: ({ productName }: DemandLine) => productName,
+  unitOf: ({ unitName }: DemandLine) => unitName,
+};
+
+/** What the table of a detail shows in each state. */
+const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, DemandLine>> => ({
+  TO_BE_START: {
+    ...shared,
+    title: type === 'PRODUCTION_LINE' ? '计划量' : '计划需求量',
+    number: (line) => line.planRequirementQuantity,
+  },
+  CONDUCT: {
+    ...shared,
+    title: '剩余计划量',
+    number: (line) => line.residuePlanQuantity,
+    tip: (line) => [
+      ['计划需求量', orNone(line.planRequirementQuantity)],
+      ['已配送量', orNone(line.deliveredAchieveQuantity)],
+      ['待配送量', orNone(line.undeliveredQuantity)],
+      ['配送中数量', orNone(line.quantityInDelivery)],
+      ['剩余计划量', orNone(line.residuePlanQuantity)],
+      // Whoever has asked for more wants to see that it was approved.
+      ...(line.replenishmentQuantity ? [['补料量', line.replenishmentQuantity] satisfies TipFact] : []),
+    ],
+  },
+  CLOSED: {
+    ...shared,
+    title: '已配送量',
+    number: (line) => line.deliveredAchieveQuantity,
+    tip: (line) => {
+      const added: TipFact = ['补料量', orNone(line.replenishmentQuantity)];
+      const rest: TipFact = ['剩余量', orNone(line.residuePlanQuantity)];
+      return [
+        ['计划需求量', orNone(line.planRequirementQuantity)],
+        ['已配送量', orNone(line.deliveredAchieveQuantity)],
+        ...(type === 'PRODUCTION_LINE' ? [added, rest] : [rest, added]),
+      ];
+    },
+  },
+});
+
+/** "高岭土 等3种" */
+export const summary = (names: (string | null | undefined)[]): string | undefined =>
+  names.length > 1 ? `${names[0] ?? '-'} 等${names.length}种` : (names[0] ?? undefined);
+
+const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan): Fact[] => [
+  ['生产线', productionLineName],
+  ...(processName ? [['工序', processName] satisfies Fact] : []),
+  ['物料', summary((demandPlanItem ?? []).map(({ productName }) => productName))],
+];
+
+/** For which order, and where. */
+export const placeSearch = (type: DeliveryTarget): FormField[] => [
+  { type: 'input', title: '制令单号', name: 'manufactureSn' },
+  { type: 'input', title: '生产线', name: 'productionLineName' },
+  ...(type === 'PROCESSES' ? [{ type: 'input', title: '工序', name: 'processName' } satisfies FormField] : []),
+];
+
+/** The same, and what is made of it. */
+export const productSearch = (type: DeliveryTarget) => (): FormField[] => [
+  { type: 'input', title: '产品名称', name: 'productName' },
+  ...placeSearch(type),
+];
+
+/** What production needs of material for its orders, and calls of it. */
+export function demandPlans(type: DeliveryTarget): Kind<DemandPlan> {
+  const table = tables(type);
+  const inState = (title: string, status: PlanState) =>
+    tab<DemandPlan>({
+      ...{ title, value: status },
+      list: call(lesNon.listDemandPlanning, { type, status }),
+      search: productSearch(type),
+      detail: ({ distributionPlanId }) => call(lesNon.getDemandPlanningByPlanId, { distributionPlanId }),
+      owner: ({ productName, manufactureSn }) => headed(productName, `制令单号:${manufactureSn ?? ''}`),
+      facts,
+      Body: linesBody(table[status]),
+      ...(status === 'CONDUCT' && { picksLines: true, operations: [callMaterial(type)] }),
+    });
+  return {
+    ...{ title: '需求计划', detailTitle: '详情' },
+    tabs: [inState('待开始', 'TO_BE_START'), inState('进行中', 'CONDUCT'), inState('已结案', 'CLOSED')],
+  };
+}

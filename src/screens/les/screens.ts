@@ -1,0 +1,2 @@
+export * from './material/materialScreens';
+export * from './sorted/sortedScreens';

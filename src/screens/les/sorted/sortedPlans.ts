@@ -1,0 +1,141 @@
+import { call } from '@/api/endpoint';
+import { lesSort } from '@/api/lesSort';
+import type { PlanState } from '@/api/records/les/plans';
+import type { SortedCall, SortedLine, SortedPlan } from '@/api/records/les/sorted';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { numberOf } from '@/vocabulary/quantities';
+import { free } from '../kit/free';
+import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
+import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
+
+/** All of a plan is counted in one unit. */
+const unitOf = ({ demandPlanItem }: SortedPlan): string => demandPlanItem?.[0]?.unitName ?? '';
+const measured = (plan: SortedPlan, quantity?: Quantity): string => `${orNone(quantity)}${unitOf(plan)}`;
+
+// Calling
+
+interface CallForm extends Haste {
+  quantity?: Choice;
+}
+
+/** What was sorted, and neither delivered nor called yet: whole pieces, and less than nothing where more is on its way. */
+export function callableOf({ sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity }: SortedPlan): number {
+  const rest = unit.math.subtract(sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity);
+  return Math.sign(rest) * Math.round(Math.abs(rest)) || 0;
+}
+
+/** What is sent of a call. Throws what is wrong with it. */
+export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: CallForm): SortedCall {
+  const text = String(typed?.value ?? '').trim();
+  const quantity = numberOf(text);
+  if (!text || quantity === 0) throw '数量不能为空!';
+  if (quantity === undefined || !regexp.posInt.test(String(quantity)) || String(quantity).length > 11) throw '请输入11位以下的正整数';
+  if (quantity > callableOf(plan)) throw '不能超出带出数量!';
+  const fault = hasteFault(haste);
+  if (fault) throw fault;
+  const { distributionPlanId, manufactureInformationId } = plan;
+  return {
+    ...{ distributionPlanId, manufactureInformationId, urgent: haste.urgent?.value },
+    ...{ requiredArrivalTimeQuantity: haste.minutes?.value, demandQuantity: quantity },
+  };
+}
+
+const callSorted = operation({
+  ...{ ...free, title: '要料呼叫' },
+  ask: (plan: SortedPlan) => {
+    const quantity = callableOf(plan);
+    if (!quantity) throw '要料呼叫量为0！';
+    const quantityField: FormField<CallForm> = {
+      ...{ type: 'input', title: '呼叫数量', name: 'quantity', isMarked: true },
+      attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitOf(plan) },
+    };
+    return form<CallForm>('要料呼叫', [quantityField, ...(hasteFields as FormField<CallForm>[])], { quantity: String(quantity) });
+  },
+  send: (plan, entered: CallForm) => call(lesSort.saveSortNeedMaterialCall, sortedCallOf(plan, entered)),
+});
+
+// What is shown
+
+const shared = {
+  lines: ({ demandPlanItem }: SortedPlan) => demandPlanItem,
+  name: ({ productName, productSortQuantity, unitName }: SortedLine) =>
+    `${productName || '-'} ${productSortQuantity ?? ''}${unitName ?? ''}`,
+  isWhole: true,
+  unitOf: ({ unitName }: SortedLine) => unitName,
+};
+
+/** The tips show the figures of the plan: a call is about all of it. */
+const tables: Record<PlanState, LineTable<SortedPlan, SortedLine>> = {
+  TO_BE_START: { ...shared, title: '分拣量', number: (line) => line.productSortQuantity },
+  CONDUCT: {
+    ...shared,
+    title: '待配送量',
+    number: (line) => line.undeliveredQuantity,
+    tip: (_line, plan) => [
+      ['计划量', orNone(plan.sortQuantity)],
+      ['已配送量', orNone(plan.deliveredAchieveQuantity)],
+      ['配送中数量', orNone(plan.quantityInDelivery)],
+      ['待配送量', orNone(plan.undeliveredQuantity)],
+    ],
+  },
+  CLOSED: {
+    ...shared,
+    title: '已配送量',
+    number: (line) => line.deliveredAchieveQuantity,
+    tip: (_line, plan) => [
+      ['计划量', orNone(plan.planQuantity)],
+      ['补料量', orNone(plan.replenishmentQuantity)],
+      ['已配送量', orNone(plan.deliveredAchieveQuantity)],
+    ],
+  },
+};
+
+/** These look-ups count their pages by `pageIndex`. */
+const lookup = (title: string, name: string, searchName: string, list: ReturnType<typeof choices>): FormField => ({
+  ...{ type: 'select', title, name },
+  attr: { placeholder: '请选择', searchName, currentPageName: 'pageIndex', params: { current: 1, size: 20 }, showSearchBar: true, list },
+});
+
+const search =
+  (status: PlanState) =>
+  ({ permissions: { perSearchRel, perAddRel } }: Page): FormField[] => [
+    lookup(
+      ...(['生产线名称', 'productLine', 'productionLineName'] as const),
+      choices(lesSort.listSortPlanProductionLineName, 'productionLineName', 'productionLineId', () => withRel({ status }, perSearchRel)),
+    ),
+    lookup(
+      ...(['产品名称', 'product', 'productName'] as const),
+      choices(lesSort.listSortPlanProductName, 'productName', 'productId', () => withRel({ status }, perAddRel)),
+    ),
+  ];
+
+const inState = (title: string, status: PlanState) =>
+  tab<SortedPlan>({
+    ...{ title, value: status },
+    list: call(lesSort.listSortDemandPlanning, { status }),
+    search: search(status),
+    searchNames: { productLine: 'productionLineId', product: 'productId' },
+    detail: ({ distributionPlanId }) => call(lesSort.getSortDemandPlanningById, { distributionPlanId }),
+    owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, `制令单号:${manufactureSn ?? ''}`),
+    facts: (plan): Fact[] => [
+      ['分拣量', measured(plan, plan.sortQuantity)],
+      ['已配送量', measured(plan, plan.deliveredAchieveQuantity)],
+      ['配送中数量', measured(plan, plan.quantityInDelivery)],
+      ['待配送量', measured(plan, plan.undeliveredQuantity)],
+    ],
+    Body: linesBody(tables[status]),
+    ...(status === 'CONDUCT' && { operations: [callSorted] }),
+  });
+
+/** Material that was sorted for an order, and is called as a whole. */
+export const sortedPlans: Kind<SortedPlan> = {
+  ...{ title: '配送计划', detailTitle: '详情' },
+  tabs: [inState('待开始', 'TO_BE_START'), inState('进行中', 'CONDUCT'), inState('已结案', 'CLOSED')],
+};

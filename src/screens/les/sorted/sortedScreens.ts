@@ -1,0 +1,7 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { sortedPlans } from './sortedPlans';
+import { sortedWork } from './sortedWork';
+
+export const LesSortPlan = listOf(sortedPlans);
+export const LesSortPlanDetail = detailOf(sortedPlans);
+export const LesSortWork = listOf(sortedWork);
