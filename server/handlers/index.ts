@@ -19,6 +19,7 @@ import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
 import { approvals } from './approvals';
 import { cargoFlow } from './cargoFlow';
+import { circulation } from './circulation';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
@@ -129,6 +130,8 @@ import { conferences } from './meetings';
 import { businessTrips } from './trips';
 import { productionLineHandlers } from './productionLines';
 import { productionTasks } from './productionTasks';
+import { drawings } from './drawings';
+import { toolingHandlers } from './tooling';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -251,6 +254,9 @@ const tables: Handlers[] = [
   productionLineHandlers,
   productionTasks,
   lesMaterial,
+  circulation,
+  toolingHandlers,
+  drawings,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,13 +1,20 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page } from './endpoint';
+import type { TakeOver, TakeOverState } from './records/les/circulation';
+
+interface TakeOverQuery {
+  takeOverState: TakeOverState;
+  productionLineId?: string | number;
+  deliveryName?: string;
+}
 
 export const lesTake = group(
   'lesTake',
   {
-    listTakeOverPage: get(),
+    listTakeOverPage: get<TakeOverQuery, Page<TakeOver>>(),
     listTakeOverProcessName: get(),
-    listTakeOverDeliveryName: get(),
+    listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string | null }>>(),
     getTakeOverById: get(),
-    updateTakeOverFunction: json(),
+    updateTakeOverFunction: json<{ ids: (string | number | undefined)[] }, void>(),
   },
   'les/take/over/app/',
 );

@@ -1,17 +1,64 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type { CirculationQuery, CirculationTask, ConsignState } from './records/les/circulation';
+import type {
+  Drawing,
+  DrawingCall,
+  DrawingConsignState,
+  DrawingPlan,
+  DrawingPlanState,
+  DrawingQuery,
+  DrawingReturn,
+  DrawingReturnState,
+  DrawingWorkState,
+} from './records/les/drawings';
+import type {
+  StoreReturnState,
+  ToolingCall,
+  ToolingPlan,
+  ToolingPlanState,
+  ToolingQuery,
+  ToolingReturnCall,
+  ToolingWork,
+  ToolingWorkState,
+} from './records/les/tooling';
+
+type Id = string | number;
+
+interface Line {
+  lineId?: Id;
+  lineName?: string | null;
+}
+
+interface Process {
+  processId?: Id;
+  processName?: string | null;
+}
 
 export const lesWarehouse = group('lesWarehouse', {
-  addBlueprintDeliveryPlan: json(),
-  findBlueprintDeliveryPlanLine: json(),
-  findBlueprintDeliveryPlanProcess: json(),
-  callProdFrockDeliveryTaskPlan: json(),
-  callProdFrockDeliveryTaskReturn: json(),
-  findCirculationPartsDeliveryConsign: json(),
-  findCirculationPartsDeliveryPlanLine: json(),
-  findCirculationPartsDeliveryPlanProduct: json(),
-  consignBatchCirculationPartsDeliveryTask: json(),
-  findProdFrockDeliveryDetailPlan: json(),
-  findProdFrockDeliveryReturnDetailPlan: json(),
-  receiveBlueprintDeliveryPlan: json(),
-  returnBlueprintDeliveryCall: json(),
+  findBlueprintDeliveryPlan: json<DrawingQuery & { status: DrawingPlanState }, Page<DrawingPlan>>(),
+  findBlueprintDeliveryTask: json<DrawingQuery & { status: DrawingWorkState }, Page<DrawingPlan>>(),
+  findBlueprintDeliveryConsign: json<DrawingQuery & { status: DrawingConsignState }, Page<DrawingPlan>>(),
+  findBlueprintReturnTask: json<DrawingQuery & { status: DrawingReturnState }, Page<DrawingPlan>>(),
+  addBlueprintDeliveryPlan: json<DrawingCall, void>(),
+  // These two know what there are plans for, the next two everything.
+  findBlueprintDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
+  findBlueprintDeliveryPlanProcess: json<{ processName?: string }, Page<Process>>(),
+  findBlueprintProcess: json<{ lineId?: Id; processName?: string }, Page<Process>>(),
+  findBlueprintDrawing: json<{ processId?: Id; drawingName?: string }, Page<Drawing>>(),
+  findProdFrockDeliveryPlan: json<ToolingQuery & { status: ToolingPlanState }, Page<ToolingPlan>>(),
+  findProdFrockDeliveryTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
+  findProdFrockReturnPlan: json<ToolingQuery & { status: StoreReturnState }, Page<ToolingPlan>>(),
+  findProdFrockReturnTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
+  callProdFrockDeliveryTaskPlan: json<ToolingCall, void>(),
+  callProdFrockDeliveryTaskReturn: json<ToolingReturnCall, void>(),
+  findCirculationPartsDeliveryConsign: json<CirculationQuery & { consignStatus: ConsignState }, Page<CirculationTask>>(),
+  findCirculationPartsDeliveryPlan: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
+  findCirculationPartsDeliveryTask: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
+  findCirculationPartsDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
+  findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, Page<{ productId?: Id; productName?: string | null }>>(),
+  consignBatchCirculationPartsDeliveryTask: json<{ idList: (Id | undefined)[] }, void>(),
+  findProdFrockDeliveryDetailPlan: json<{ id?: Id }, ToolingPlan | null>(),
+  findProdFrockDeliveryReturnDetailPlan: json<{ id?: Id }, ToolingPlan | null>(),
+  receiveBlueprintDeliveryPlan: json<{ taskId?: Id }, void>(),
+  returnBlueprintDeliveryCall: json<DrawingReturn, void>(),
 });

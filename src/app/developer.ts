@@ -23,7 +23,9 @@ export const developer = {
     const entry = user
       .getSameLevelAuthMenuList([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard])
       .find(({ path }) => path && (path === route || detailPath(path) === route));
-    openAlone(route, (entry ?? params) && { ...(entry && entryParams(entry)), ...params });
+    // Pages of other systems are known by their authorities alone.
+    const opened = entry ? entryParams(entry) : user.getPointRelPath(route.replace(/Detail$/, ''));
+    openAlone(route, { ...opened, ...params });
   },
 
   /** Opens the details behind an approval, as the lists of approvals do. */

@@ -8,17 +8,19 @@ interface Props {
   batch: Batch<any>;
   page: Page;
   isChoosing: boolean;
+  /** Where the boxes stand from the start, the buttons are grey until something is. */
+  isChosen: boolean;
   onBegin: () => void;
   onEnd: () => void;
   onRun: (operation: Operation<any[]>) => void;
 }
 
 /** Below a list: first it lets the user choose documents, then it does something with them. */
-export function BatchBar({ batch, page, isChoosing, onBegin, onEnd, onRun }: Props): React.ReactNode {
+export function BatchBar({ batch, page, isChoosing, isChosen, onBegin, onEnd, onRun }: Props): React.ReactNode {
   const { title, operation, others = [], isOpen } = batch;
   const buttons = [...(others as Operation<any>[]), operation as Operation<any>].map((each) => ({
     title: each.title,
-    disabled: !isGranted(each, page),
+    disabled: !isGranted(each, page) || (isOpen && !isChosen),
     onPress: () => onRun(each),
   }));
   const cancel = isOpen ? [] : [{ title: '取消', type: 'white' as const, onPress: onEnd }];

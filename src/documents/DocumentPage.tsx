@@ -341,6 +341,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
             batch={tab.batch}
             page={this}
             isChoosing={Boolean(this.batch)}
+            isChosen={Boolean(this.batch?.size)}
             onBegin={this.beginBatch}
             onEnd={this.endBatch}
             onRun={(operation) => void this.runBatch(operation)}

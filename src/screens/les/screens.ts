@@ -1,2 +1,5 @@
 export * from './material/materialScreens';
 export * from './sorted/sortedScreens';
+export * from './circulation/circulationScreens';
+export * from './tooling/toolingScreens';
+export * from './drawings/drawingScreens';

@@ -1,0 +1,52 @@
+import type { Urgency } from './plans';
+
+type Id = string | number;
+type Text = string | null;
+
+export type DrawingPlanState = 'PENGING_DELIVERY' | 'DELIVERY_DOING' | 'FINISH_DELIVERY' | 'FINISH_RETURN';
+export type DrawingWorkState = 'PENDING_DELIVERY' | 'RECEIVE_ORDER' | 'DELIVERY_DOING' | 'FINISH_DELIVERY';
+export type DrawingReturnState = 'PENDING_DELIVERY' | 'PENDING_CONSIGN' | 'FINISH_CONSIGN';
+export type DrawingConsignState = 'PENDING_CONSIGN' | 'FINISH_CONSIGN' | 'PENGING_RETURN' | 'FINISH_RETURN';
+
+export interface Drawing {
+  id?: Id;
+  drawingName?: Text;
+}
+
+/** Where drawings are needed. */
+export interface DrawingPlace {
+  lineId?: Id;
+  lineName?: Text;
+  teamId?: Id;
+  teamName?: Text;
+  processId?: Id;
+  processName?: Text;
+}
+
+/** Drawings and files that somebody has called for, as far as they are in the state that was asked for. */
+export interface DrawingPlan extends DrawingPlace {
+  blueprintDeliveryPlanId?: Id;
+  planNo?: Text;
+  urgent?: Urgency | null;
+  /** Minutes. */
+  requiredArrivalTime?: Text;
+  createDate?: Text;
+  blueprintDeliveryPlanDrawingEntities?: Drawing[] | null;
+  blueprintDeliveryTaskEntity?: { blueprintDeliveryTaskId?: Id } | null;
+}
+
+export interface DrawingCall extends DrawingPlace {
+  blueprintDeliveryPlanDrawingEntities: { drawingName?: string }[];
+  urgent: Urgency;
+  requiredArrivalTime: string;
+}
+
+export interface DrawingReturn {
+  blueprintDeliveryPlanId?: Id;
+  blueprintDeliveryPlanDrawingEntities: { blueprintDeliveryPlanDrawingId?: Id }[];
+}
+
+export interface DrawingQuery {
+  lineId?: Id;
+  processId?: Id;
+}

@@ -1,0 +1,9 @@
+import { demoDetail } from '@/components/page/DemoStub';
+import { listOf } from '@/documents/screens';
+import { circulationPlans, circulationWork, consignments, receipts } from './circulation';
+
+export const LesCirculationPlan = listOf(circulationPlans);
+export const LesCirculationWork = listOf(circulationWork);
+export const LesCirculationConsign = listOf(consignments);
+export const LesCirculationConsignDetail = demoDetail('工序流转件交付-详情');
+export const LesCirculationReceive = listOf(receipts);

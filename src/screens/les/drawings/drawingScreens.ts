@@ -1,0 +1,7 @@
+import { listOf } from '@/documents/screens';
+import { drawingConsignments, drawingPlans, drawingReturnWork, drawingWork } from './drawings';
+
+export const LesDrawingPlan = listOf(drawingPlans);
+export const LesDrawingWork = listOf(drawingWork);
+export const LesDrawingConsign = listOf(drawingConsignments);
+export const LesDrawingReturnWork = listOf(drawingReturnWork);

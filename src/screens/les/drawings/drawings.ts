@@ -1,0 +1,125 @@
+import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { lesNon } from '@/api/lesNon';
+import { lesWarehouse } from '@/api/lesWarehouse';
+import type { Drawing, DrawingPlan, DrawingQuery } from '@/api/records/les/drawings';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { free } from '../kit/free';
+import { headed } from '../kit/linesBody';
+import { urgencies } from '../kit/urgency';
+import { drawingCall, DrawingCallDialog } from './DrawingCallDialog';
+import { DrawingsDialog } from './DrawingsDialog';
+
+const drawingsOf = ({ blueprintDeliveryPlanDrawingEntities }: DrawingPlan): Drawing[] => blueprintDeliveryPlanDrawingEntities ?? [];
+
+// What is done
+
+const add = operation({
+  ...{ point: '新增', title: '需件呼叫' },
+  ask: (_nothing: undefined, { permissions }) => dialog(DrawingCallDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry) => call(lesWarehouse.addBlueprintDeliveryPlan, drawingCall(entry)),
+});
+
+const giveBack = operation({
+  ...{ ...free, point: '查询', title: '退回' },
+  isFor: (plan: DrawingPlan) => drawingsOf(plan).length > 0,
+  ask: (plan: DrawingPlan) => dialog(DrawingsDialog, { title: '退回', drawings: drawingsOf(plan), picks: true }),
+  send: ({ blueprintDeliveryPlanId }, ticked) =>
+    call(lesWarehouse.returnBlueprintDeliveryCall, {
+      blueprintDeliveryPlanId,
+      blueprintDeliveryPlanDrawingEntities: ticked.map(({ id }) => ({ blueprintDeliveryPlanDrawingId: id })),
+    }),
+});
+
+const takeOrder = operation({
+  ...{ ...free, point: '查询', title: '接单' },
+  ask: async (plan: DrawingPlan, { read }) => {
+    if (!(await read(call(lesNon.selectCanReceivingOrders, { productionLineId: plan.lineId })))) throw '暂无接单权限';
+    return dialog(DrawingsDialog, { title: '接单', drawings: drawingsOf(plan) });
+  },
+  send: ({ blueprintDeliveryTaskEntity }) =>
+    call(lesWarehouse.receiveBlueprintDeliveryPlan, { taskId: blueprintDeliveryTaskEntity?.blueprintDeliveryTaskId }),
+});
+
+// What is shown
+
+const facts = (plan: DrawingPlan): Fact[] => [
+  ['生产班组', plan.teamName],
+  ['工序', plan.processName],
+  [
+    '文件图纸',
+    drawingsOf(plan)
+      .map(({ drawingName }) => drawingName || '-')
+      .join('、'),
+  ],
+  ['紧急程度', plan.urgent && urgencies[plan.urgent]],
+  ['要求到达时间', plan.requiredArrivalTime && `${plan.requiredArrivalTime}分钟`],
+  ['呼叫时间', unit.formatDate(plan.createDate, 'YYYY-MM-DD HH:mm')],
+];
+
+const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+  const ofPage = () => withRel({}, perSearchRel);
+  return [
+    select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId', ofPage)),
+    select(
+      '工序名称',
+      'product',
+      'processName',
+      choices(lesWarehouse.findBlueprintDeliveryPlanProcess, 'processName', 'processId', ofPage),
+    ),
+  ];
+};
+
+/** The tabs of a list, by the states that it can be asked for. Some let the user do more than look. */
+const tabsOf = <State extends string>(
+  list: Endpoint<DrawingQuery & { status: State }, Rows<DrawingPlan>>,
+  titles: Record<State, string>,
+  more: { [Name in State]?: Pick<Tab<DrawingPlan>, 'operations' | 'add'> } = {},
+) =>
+  (Object.keys(titles) as State[]).map((status) =>
+    tab<DrawingPlan>({
+      ...{ title: titles[status], value: status, search, facts, ...more[status] },
+      list: call(list, { status }),
+      detail: noDetail,
+      searchNames: { productLine: 'lineId', product: 'processId' },
+      owner: ({ lineName, planNo }) => headed(lineName || '-', planNo ?? ''),
+    }),
+  );
+
+/** Lines call for the drawings of their processes, and give them back. */
+export const drawingPlans: Kind<DrawingPlan> = {
+  title: '图纸配送计划',
+  tabs: tabsOf(
+    lesWarehouse.findBlueprintDeliveryPlan,
+    { PENGING_DELIVERY: '待配送', DELIVERY_DOING: '配送中', FINISH_DELIVERY: '已配送', FINISH_RETURN: '已退回' },
+    { PENGING_DELIVERY: { add }, FINISH_DELIVERY: { operations: [giveBack] } },
+  ),
+};
+
+/** Logistics takes the calls, and delivers. */
+export const drawingWork: Kind<DrawingPlan> = {
+  title: '配送作业',
+  tabs: tabsOf(
+    lesWarehouse.findBlueprintDeliveryTask,
+    { PENDING_DELIVERY: '需件呼叫中', RECEIVE_ORDER: '已接单', DELIVERY_DOING: '配送中', FINISH_DELIVERY: '已配送' },
+    { PENDING_DELIVERY: { operations: [takeOrder] } },
+  ),
+};
+
+export const drawingReturnWork: Kind<DrawingPlan> = {
+  title: '退回作业',
+  tabs: tabsOf(lesWarehouse.findBlueprintReturnTask, { PENDING_DELIVERY: '呼叫中', PENDING_CONSIGN: '待退回', FINISH_CONSIGN: '已退回' }),
+};
+
+/** Where each drawing is by now. */
+export const drawingConsignments: Kind<DrawingPlan> = {
+  title: '文件图纸交付与退回',
+  tabs: tabsOf(lesWarehouse.findBlueprintDeliveryConsign, {
+    ...{ PENDING_CONSIGN: '待交付', FINISH_CONSIGN: '已交付', PENGING_RETURN: '待退回', FINISH_RETURN: '已退回' },
+  }),
+};

@@ -1,0 +1,27 @@
+import type { CalledTool, ToolingLine, ToolingPlan, ToolingReturnLine } from '@/api/records/les/tooling';
+import { unit } from '@/core/unit';
+import type { CallLine } from '../kit/callLines';
+
+/** A tool in the dialog that calls for it, and the most that can be called. */
+export type ToolLine = ToolingLine & CallLine & { left: number };
+
+/** What is neither there nor on its way, to 4 decimals. What was only called counts as left. */
+export const remaining = ({ planQuantity, finishDeliveryQuantity, deliveryDoingQuantity }: ToolingLine): number =>
+  Number(unit.math.subtract(unit.math.subtract(planQuantity ?? 0, finishDeliveryQuantity ?? 0), deliveryDoingQuantity ?? 0).toFixed(4));
+
+/** What can be called of the ticked lines. Throws why nothing can. */
+export function callable(ticked: ToolingLine[]): ToolLine[] {
+  if (!ticked.length) throw '请选择！';
+  // More than was planned may have come.
+  const open = ticked.map((line) => ({ ...line, left: remaining(line) })).filter(({ left }) => left > 0);
+  if (!open.length) throw '剩余计划量量为0！';
+  return open.map((line) => ({ ...line, productName: line.frockProductName, unitName: line.baseUnitName, num: String(line.left) }));
+}
+
+export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({
+  ...{ id: line.id, frockProductId: line.frockProductId, frockProductName: line.frockProductName },
+  ...{ unitName: line.baseUnitName, unitType: line.unitType, callDeliveryQuantity },
+});
+
+export const returnLines = ({ prodFrockDeliveryReturnPlanDetailEntities }: ToolingPlan): ToolingReturnLine[] =>
+  prodFrockDeliveryReturnPlanDetailEntities ?? [];

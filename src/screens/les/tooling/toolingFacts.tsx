@@ -1,0 +1,55 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { CalledTool, ToolingPlan, ToolingWork } from '@/api/records/les/tooling';
+import { RenderTextTips } from '@/components/extras/RenderTextTips';
+import type { FormField } from '@/components/form/formField';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { headed } from '../kit/linesBody';
+import { urgencies } from '../kit/urgency';
+
+export const toolingSearch: FormField[] = [
+  { type: 'input', title: '计划单号', name: 'planNo' },
+  { type: 'input', title: '生产线', name: 'productionLineName' },
+];
+
+export const timeOf = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+
+/** Who sees to a plan. On its details the first one stands there, and a press shows all. */
+export function staffCell(plan: ToolingPlan, { isDetail, routeParams }: Page): React.ReactNode {
+  // The list knows them, also where the details leave them out.
+  const people = plan.prodFrockDeliveryPlanStaffEntityList ?? (routeParams as ToolingPlan).prodFrockDeliveryPlanStaffEntityList;
+  const names = (people ?? []).map(({ staffName, staffNo }) => `${staffName ?? ''}${staffNo ?? ''}`);
+  if (!isDetail || names.length < 2) return names.join('、');
+  const all = names.map((text) => ({ text }));
+  return (
+    <View style={styles.staff}>
+      {RenderTextTips(names[0], all, { renderTextComponent: (text) => <Text style={styles.name}>{text}</Text> })}
+    </View>
+  );
+}
+
+const toolFact = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): Fact => [
+  frockProductName || '-',
+  `${callDeliveryQuantity}${unitName ?? ''}`,
+];
+
+/** What is on its way, there or back. */
+export const workDrawing = {
+  owner: ({ productionLineName, taskNo }: ToolingWork) => headed(productionLineName || '-', taskNo ?? ''),
+  facts: ({ planNo, urgent, requiredArrivalDuration, createDate, prodFrockDeliveryTaskDetailEntities }: ToolingWork): Fact[] => [
+    ['计划单号', planNo],
+    ...(urgent ? [['紧急程度', urgencies[urgent]] satisfies Fact] : []),
+    ...(requiredArrivalDuration ? [['要求到达时间', `${requiredArrivalDuration}分钟`] satisfies Fact] : []),
+    ['呼叫时间', timeOf(createDate)],
+    ...(prodFrockDeliveryTaskDetailEntities ?? []).map(toolFact),
+  ],
+};
+
+const styles = StyleSheet.create({
+  // As high as a finger, it stands beside its label all the same.
+  staff: { marginVertical: -12 },
+  name: { fontSize: 14, lineHeight: 20, color: role.ink },
+});
