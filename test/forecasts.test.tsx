@@ -1,4 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { account } from '@/api/account';
+import { product } from '@/api/product';
 import { Toast } from '@/core/overlay/Toast';
 import { packingChoices } from '@/screens/vodidi/ordering/kit/packing';
 import {
@@ -9,13 +11,13 @@ import {
   type WarehouseOffer,
 } from '@/screens/vodidi/production/forecast/conversion';
 import { addPart, scheduledOf } from '@/screens/vodidi/production/forecast/forecastParts';
-import { VodidiMrpForecastOrderDetail } from '@/screens/vodidi/production/forecast/forecastScreens';
+import { VodidiMrpForecastOrder, VodidiMrpForecastOrderDetail } from '@/screens/vodidi/production/forecast/forecastScreens';
 import { forecasts } from '../server/handlers/forecasts';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { ordering } from '../server/handlers/ordering';
 import { forecasts as stored } from '../server/world/forecasts';
 import { applications } from '../server/world/orders';
-import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([forecasts, independentOrders, ordering]));
 afterEach(() => Toast.hide());
@@ -107,4 +109,37 @@ test('a forecast is ordered in two steps', async () => {
   }
   expect(found.status).toBe('CONVERTED');
   expect(applications.slice(0, applications.length - before).map(({ orderStatus }) => orderStatus)).toEqual(['Wait_Submit', 'Wait_Submit']);
+});
+
+test('a part that was chosen stays while the quantity is corrected', async () => {
+  open(VodidiMrpForecastOrder, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  await press('新增');
+  await press(/^产品信息/);
+  await pick('抛光砖 600×600');
+  type('数量', '1.5');
+  await press(/^通用件/);
+  await pick('通用釉料');
+  await tap('添加');
+  await screen.findByText('请输入正整数');
+  type('数量', '10');
+  await tap('添加');
+  await screen.findByText('3.5千克');
+  await tap('确定');
+  await waitFor(() => expect(stored[0]).toMatchObject({ number: '10', items: [{ scheduleQuantity: 3.5 }] }));
+});
+
+test('a warehouse that did not answer is not said to lack anything, and can be asked again', async () => {
+  const found = stored.find(({ status }) => status === 'CONVERT_ORDER')!;
+  open(VodidiMrpForecastOrderDetail, { id: found.id, authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('转订单');
+  jest.spyOn(account, 'downLimit').mockRejectedValueOnce('网络异常');
+  await press(/^客户名称/);
+  await tap('北岸商行');
+  await screen.findByText('网络异常');
+  jest.spyOn(product, 'getAutonomousOrderProduct').mockRejectedValueOnce('网络繁忙');
+  await press(/^仓库/);
+  await tap('本仓');
+  await screen.findByText('网络繁忙');
+  await tap('确定');
+  await screen.findByText('产品信息未加载，请重新选择仓库');
 });

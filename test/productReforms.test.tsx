@@ -80,7 +80,6 @@ test('a plan offers what the settings allow, once its days are known', async () 
   type('改制入库量', '20');
   await press(/^可改制产品/);
   await screen.findByText('库龄超期天数请输入正整数');
-  await press('返回');
   type('库龄超期天数', '30');
   await press(/^可改制产品/);
   expect(screen.queryByText('木纹砖 150×900')).toBeNull();

@@ -64,7 +64,7 @@ export const tasks: StoredTask[] = [
   seed('7005', 1, 1, [fedOf('7005', 'G1', 240)]),
   // Nothing was fed yet.
   seed('7004', 2, 1, []),
-  seed('7002', 3, 6, [fedOf('7002', 'G1', 0, { packQuantity: 90 })]),
+  seed('7002', 3, 6, [fedOf('7002', 'G1', 90)]),
 ];
 
 export const findTask = (id: unknown): StoredTask => tasks.find((task) => task.id === String(id)) ?? refuse('分拣任务不存在或已完成');
@@ -78,10 +78,13 @@ export function shownTask({ fed, ...task }: StoredTask): SortingTask & { status:
   return { ...task, unPackMoveQuantity, packQuantity, status: packQuantity && !unPackMoveQuantity ? 'SORTED' : 'WAIT_SORTING' };
 }
 
-/** "FJ7001-G1-7" is the seventh label of first-grade goods of product 7001; each stands for three. */
+/** So many goods each label stands for. */
+const labelQuantity = 3;
+
+/** "FJ7001-G1-7" is the seventh label of first-grade goods of product 7001. */
 export function scan(code: string): ScannedProduct | undefined {
   const [, productId, gradeId] = /^FJ(\d+)-(G\d)-\d+$/.exec(code.trim()) ?? refuse('条码不存在');
-  return findGoods(productId) ? { gradeId, itemId: `I${productId}`, barcodeNum: code.trim(), scanQuantity: 3 } : undefined;
+  return findGoods(productId) ? { gradeId, itemId: `I${productId}`, barcodeNum: code.trim(), scanQuantity: labelQuantity } : undefined;
 }
 
 export const packs: StoredPack[] = [];
@@ -97,8 +100,14 @@ export function pack({ taskId, packName, items }: PackRequest): void {
     const fitting = task.fed.filter((product) => isSame(product, { gradeId, itemId }));
     const product =
       fitting.find(({ barcodeNum }) => barcodeNum && barcodeNums.includes(barcodeNum)) ?? fitting[0] ?? refuse('产品不在已上料中');
-    const left = Math.max(0, math.subtract(Number(product.unPackMoveQuantity) || 0, Number(quantity)));
-    Object.assign(product, { unPackMoveQuantity: left, packQuantity: math.add(Number(product.packQuantity) || 0, Number(quantity)) });
+    const scanned = barcodeNums.filter((code) => !fitting.some(({ barcodeNum }) => barcodeNum === code));
+    const available = math.add(Number(product.unPackMoveQuantity) || 0, scanned.length * labelQuantity);
+    // Somebody else may have packed them.
+    if (Number(quantity) > available) refuse('包装数量大于剩余数量，请刷新后重试');
+    Object.assign(product, {
+      unPackMoveQuantity: math.subtract(available, Number(quantity)),
+      packQuantity: math.add(Number(product.packQuantity) || 0, Number(quantity)),
+    });
     const { productName, diameterRangeStr, lengthRangeStr, batchNo } = product;
     const packId = nextId();
     const productId = String(itemId).slice(1);
@@ -129,7 +138,6 @@ function fill(): void {
     });
     Object.assign(packs[0]!, { createDate: dateTime(daysAgo(5, `${10 + count}:10`)) });
   }
-  Object.assign(done!.fed[0]!, { packQuantity: 90 });
   for (const each of packs.slice(8))
     Object.assign(each, { shipmentSn: billNumber('CH', 31, daysAgo(3)), shipmentDate: dateTime(daysAgo(3)) });
   // The platform writes null for what a pack does not say.

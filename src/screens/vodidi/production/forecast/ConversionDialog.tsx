@@ -41,15 +41,14 @@ interface Props extends Asked<ForecastConversion> {
 }
 
 interface State {
-  warehouses: ServingWarehouse[];
-  /** Nothing before a warehouse was asked; null when it lacks the product. */
+  /** Nothing before a warehouse has answered; null when it lacks the product. */
   offer?: WarehouseOffer | null;
   sums: ConversionSums;
 }
 
 /** Has a customer order a part of what was forecast. */
 export class ConversionDialog extends React.Component<Props, State> {
-  override state: State = { warehouses: [], sums: noSums };
+  override state: State = { sums: noSums };
   private form: KtDialogPageList<ConversionValues> | null = null;
   private terms: PaymentTermsForm | null = null;
 
@@ -59,21 +58,25 @@ export class ConversionDialog extends React.Component<Props, State> {
 
   // What is offered
 
-  private async enterCustomer(): Promise<void> {
-    const { customer } = this.values;
-    this.setState({ warehouses: [], offer: undefined, sums: noSums });
-    if (!customer?.value) return;
-    const query = { purchaseEnterpriseId: customer.value, orderType: 'SALE', auditStatus: 'Already_Ratify' };
+  /** Those that serve the customer. */
+  private warehouses = async (): Promise<ServingWarehouse[]> => {
+    const query = { purchaseEnterpriseId: this.values.customer?.value, orderType: 'SALE', auditStatus: 'Already_Ratify' };
     const { limitFlag, storageWarehouseList } = (await account.downLimit(withRel(query, this.props.rel))) ?? {};
     const elsewhere = (storageWarehouseList ?? []).map(({ warehouseId, warehouseName }): ServingWarehouse => ({
       ...{ label: warehouseName, value: String(warehouseId), warehouseType: 'DIFFERENT_WAREHOUSE' },
     }));
     const own: ServingWarehouse = { label: '本仓', value: '0', warehouseType: 'LOCAL_WAREHOUSE' };
-    const warehouses = limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
-    if (this.values.customer !== customer) return;
-    this.setState({ warehouses });
-    this.form?.setRelationValues({ warehouse: warehouses[0] });
-    if (warehouses.length) await this.enterWarehouse();
+    return limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
+  };
+
+  private async enterCustomer(): Promise<void> {
+    const { customer } = this.values;
+    this.setState({ offer: undefined, sums: noSums });
+    if (!customer?.value) return;
+    const [warehouse] = await this.warehouses();
+    if (!warehouse || this.values.customer !== customer) return;
+    this.form?.setRelationValues({ warehouse });
+    await this.enterWarehouse();
   }
 
   /** What was entered for another warehouse does not hold for this one. */
@@ -151,7 +154,8 @@ export class ConversionDialog extends React.Component<Props, State> {
       const { offer } = this.state;
       if (!this.count()) return;
       telling(() => {
-        if (!offer) throw '该仓库无此产品';
+        if (offer === null) throw '该仓库无此产品';
+        if (!offer) throw '产品信息未加载，请重新选择仓库';
         if (!isComplete(values, offer)) throw '请将选择数据填写完整';
         const { values: terms, list } = this.terms!.read();
         onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, list)));
@@ -162,7 +166,7 @@ export class ConversionDialog extends React.Component<Props, State> {
 
   private get fields(): FormField<ConversionValues>[] {
     const { rel, forecast } = this.props;
-    const { warehouses, offer, sums } = this.state;
+    const { offer, sums } = this.state;
     const { customer, warehouse } = this.values;
     const customers = choices(
       vodidiSale.getCompanyInfoAll,
@@ -177,7 +181,7 @@ export class ConversionDialog extends React.Component<Props, State> {
       {
         ...{ type: 'select', title: '仓库', name: 'warehouse', required: true, within: { row: 'customer', as: 'customer' } },
         attr: {
-          ...{ list: warehouses, showSearchBar: false, emptyText: '没有可供货的仓库' },
+          ...{ list: async () => ({ itemList: await this.warehouses() }), showSearchBar: false, emptyText: '没有可供货的仓库' },
           refusal: () => (customer?.value ? undefined : '请选择客户名称'),
         },
       },

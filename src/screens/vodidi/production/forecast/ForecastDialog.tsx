@@ -52,6 +52,7 @@ export function ForecastDialog({ forecast, rel, onSubmit, close }: Props): React
     <LinesDialog<ForecastHead, ForecastPart, PartValues>
       title={forecast ? '修改' : '新增'}
       head={head}
+      decisive={['product']}
       fields={fields}
       add={addPart}
       renderLines={(parts, remove) => <PartTable parts={parts} onRemove={remove} />}

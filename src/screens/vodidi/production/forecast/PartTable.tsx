@@ -15,7 +15,7 @@ export const PartTable = ({ title, parts, onRemove }: Props): React.ReactNode =>
     title={title}
     columns={[
       { name: '通用件名称', align: 'left', render: ({ row }) => ` ${row.semiProductName ?? '-'}` },
-      { name: '单位产品用量', width: 96, render: ({ row }) => `${row.unitProductUsage ?? ''}${row.dosageUnit ?? ''}` },
+      { name: '单位产品用量', width: 108, render: ({ row }) => `${row.unitProductUsage ?? ''}${row.dosageUnit ?? ''}` },
       { name: '排产量', width: 80, render: ({ row }) => `${row.scheduleQuantity ?? ''}${row.dosageUnit ?? ''}` },
     ]}
     lines={parts}

@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { InstallTask, InstallTaskState } from '@/api/records/production/installation';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -7,6 +8,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
@@ -58,7 +60,8 @@ const progress = ({ rackMountingSetInfo }: InstallTask): string =>
 function several(label: string, texts: string[]): Fact {
   if (texts.length < 2) return [label, texts[0]];
   const rows = texts.map((text) => ({ text }));
-  return { label, render: () => RenderTextTips(texts[0], rows, { placement: 'top-end' }) };
+  const renderTextComponent = (first: string) => <Text style={styles.link}>{first}</Text>;
+  return { label, render: () => RenderTextTips(texts[0], rows, { placement: 'top-end', renderTextComponent }) };
 }
 
 const componentsOf = ({ productInfo }: InstallTask): string[] =>
@@ -156,3 +159,5 @@ export const tasks: Kind<InstallTask> = {
   paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
   tabs: [inState('待开始', 'WAIT_START', [start]), inState('安装中', 'INSTALL', [report]), inState('已结束', 'END', [])],
 };
+
+const styles = StyleSheet.create({ link: { fontSize: 14, lineHeight: 20, color: role.action } });

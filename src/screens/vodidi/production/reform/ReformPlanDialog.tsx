@@ -4,7 +4,7 @@ import { product as productApi } from '@/api/product';
 import type { ReformLine, ReformMaterial, ReformPlan } from '@/api/records/production/reforms';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -12,7 +12,6 @@ import { choiceField, choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addAged, addMaterial, type AgedValues, materialsOf, type MaterialValues, planBody, type PlanHead, targetOf } from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
@@ -46,18 +45,16 @@ export class ReformPlanDialog extends React.Component<Props> {
     const aged = choices(vodidiProduction.selectReformProductPull, 'productName', 'productId', () =>
       withRel({ productId: head.productName?.value }, this.props.rel),
     );
-    const list: ChoiceLoader = async (params) => {
-      if (regexp.posInt.test(String(params['warehouseTime']))) return aged(params);
-      unit.Toast.show('库龄超期天数请输入正整数');
-      return { itemList: [] };
+    const refusal = (): string | undefined => {
+      if (!head.productName?.value) return '请先选择产品信息';
+      return regexp.posInt.test(textOf(begun.days)) ? undefined : '库龄超期天数请输入正整数';
     };
-    const refusal = (): string | undefined => (head.productName?.value ? undefined : '请先选择产品信息');
     const product = select('可改制产品', 'restructureProductName', 'productName', aged);
     return [
       { type: 'input', title: '库龄超期天数', name: 'days', isMarked: true, attr: { keyboardType: 'numeric', suffix: '天' } },
       {
         ...{ ...product, isMarked: true, within: { row: 'days', as: 'warehouseTime' } },
-        attr: { ...product.attr, list, refusal, emptyText: '没有可改制的超期库存' },
+        attr: { ...product.attr, refusal, emptyText: '没有可改制的超期库存' },
       },
       {
         ...{ type: 'input', title: '改制量', name: 'number', isMarked: true },
