@@ -42,7 +42,7 @@ export const lesWarehouse = group('lesWarehouse', {
   addBlueprintDeliveryPlan: json<DrawingCall, void>(),
   // These two know what there are plans for, the next two everything.
   findBlueprintDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
-  findBlueprintDeliveryPlanProcess: json<{ processName?: string }, Page<Process>>(),
+  findBlueprintDeliveryPlanProcess: json<{ processName?: string; lineId?: string }, Page<Process>>(),
   findBlueprintProcess: json<{ lineId?: Id; processName?: string }, Page<Process>>(),
   findBlueprintDrawing: json<{ processId?: Id; drawingName?: string }, Page<Drawing>>(),
   findProdFrockDeliveryPlan: json<ToolingQuery & { status: ToolingPlanState }, Page<ToolingPlan>>(),

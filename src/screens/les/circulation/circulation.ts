@@ -21,7 +21,7 @@ const partFacts = ({ processName, nextProcessName, quantity, unitName, createDat
 ];
 
 const taskDrawing = {
-  owner: ({ circulationPartsProductName, taskNo }: CirculationTask) => headed(circulationPartsProductName || '-', taskNo ?? ''),
+  owner: ({ circulationPartsProductName, taskNo }: CirculationTask) => headed(circulationPartsProductName, '流转单号', taskNo),
   facts: (task: CirculationTask): Fact[] => [['生产线', task.lineName], ...partFacts(task)],
 };
 
@@ -81,7 +81,7 @@ const received = (title: string, value: string, takeOverState: TakeOverState) =>
       return [lineField(page), select('交付人', 'product', 'deliveryName', names)];
     },
     searchNames: { line: 'productionLineId', product: 'deliveryName' },
-    owner: ({ productName, takeOverNo }) => headed(productName || '-', takeOverNo ?? ''),
+    owner: ({ productName, takeOverNo }) => headed(productName, '流转单号', takeOverNo),
     facts: (part) => [['生产线', part.productionLineName], ['交付人', part.deliveryName], ...partFacts(part)],
     batch: takeOverState === 'WAIT_RECEIVE' ? { title: '接收', operation: { ...receive, title: '接收' }, isOpen: true } : undefined,
   });

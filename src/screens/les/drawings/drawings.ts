@@ -64,14 +64,14 @@ const facts = (plan: DrawingPlan): Fact[] => [
 
 const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
   const ofPage = () => withRel({}, perSearchRel);
+  const processes = choices(lesWarehouse.findBlueprintDeliveryPlanProcess, 'processName', 'processId', ofPage);
   return [
     select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId', ofPage)),
-    select(
-      '工序名称',
-      'product',
-      'processName',
-      choices(lesWarehouse.findBlueprintDeliveryPlanProcess, 'processName', 'processId', ofPage),
-    ),
+    {
+      ...select('工序名称', 'product', 'processName', processes),
+      // Lines have processes of the same name.
+      within: { row: 'productLine', as: 'lineId' },
+    },
   ];
 };
 
@@ -87,7 +87,7 @@ const tabsOf = <State extends string>(
       list: call(list, { status }),
       detail: noDetail,
       searchNames: { productLine: 'lineId', product: 'processId' },
-      owner: ({ lineName, planNo }) => headed(lineName || '-', planNo ?? ''),
+      owner: ({ lineName, planNo }) => headed(lineName, '计划单号', planNo),
     }),
   );
 

@@ -35,8 +35,8 @@ export interface LineTable<Doc, Line> {
 export const orNone = (quantity?: Quantity): Quantity => quantity ?? 0;
 
 /** What a plan or delivery is for, or who delivers, with its number below. */
-export const headed = (title: string | null | undefined, number: string): Owner => ({
-  person: { staffName: title, departmentName: number },
+export const headed = (title: string | null | undefined, noun: string, number: string | null | undefined): Owner => ({
+  person: { staffName: title || '-', departmentName: `${noun}:${number || '-'}` },
 });
 
 interface BoxProps {

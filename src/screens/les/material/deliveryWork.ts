@@ -148,8 +148,8 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
       detail: stage.detail,
       owner: (work) =>
         isCall
-          ? headed(work.productName, `制令单号:${work.manufactureSn ?? ''}`)
-          : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), `配送单号:${work.deliveryNo ?? ''}`),
+          ? headed(work.productName, '制令单号', work.manufactureSn)
+          : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), '配送单号', work.deliveryNo),
       facts: (work) => factsOf(work, work[stage.lines] ?? []),
       Body: linesBody(tableOf(status, stage)),
       ...(isCall && { picksLines: true, operations: [take(type)] }),

@@ -128,7 +128,7 @@ export function demandPlans(type: DeliveryTarget): Kind<DemandPlan> {
       list: call(lesNon.listDemandPlanning, { type, status }),
       search: productSearch(type),
       detail: ({ distributionPlanId }) => call(lesNon.getDemandPlanningByPlanId, { distributionPlanId }),
-      owner: ({ productName, manufactureSn }) => headed(productName, `制令单号:${manufactureSn ?? ''}`),
+      owner: ({ productName, manufactureSn }) => headed(productName, '制令单号', manufactureSn),
       facts,
       Body: linesBody(table[status]),
       ...(status === 'CONDUCT' && { picksLines: true, operations: [callMaterial(type)] }),

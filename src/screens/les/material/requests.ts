@@ -37,7 +37,7 @@ export const replenishRequests = (type: DeliveryTarget) => {
       list: call(lesNon.listReplenishMaterial, { type, status }),
       search: () => placeSearch(type),
       detail: (request) => call(lesNon.getReplenishMaterialById, idOf(request)),
-      owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, `制令单号:${manufactureSn ?? ''}`),
+      owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, '制令单号', manufactureSn),
       lines: ({ replenishMaterialItems }) =>
         (replenishMaterialItems ?? []).map(({ materialName, replenishQuantity, unitName }) => ({
           productName: materialName,

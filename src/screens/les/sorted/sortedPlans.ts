@@ -123,7 +123,7 @@ const inState = (title: string, status: PlanState) =>
     search: search(status),
     searchNames: { productLine: 'productionLineId', product: 'productId' },
     detail: ({ distributionPlanId }) => call(lesSort.getSortDemandPlanningById, { distributionPlanId }),
-    owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, `制令单号:${manufactureSn ?? ''}`),
+    owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, '制令单号', manufactureSn),
     facts: (plan): Fact[] => [
       ['分拣量', measured(plan, plan.sortQuantity)],
       ['已配送量', measured(plan, plan.deliveredAchieveQuantity)],

@@ -31,7 +31,7 @@ const inState = (title: string, status: WorkState) =>
     list: call(lesSort.listSortDeliveryWork, { status }),
     search: () => placeSearch('PRODUCTION_LINE'),
     detail: noDetail,
-    owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, `制令单号:${manufactureSn ?? ''}`),
+    owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, '制令单号', manufactureSn),
     facts,
   });
 

@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet } from 'react-native';
 import type { ToolingReturnLine } from '@/api/records/les/tooling';
 import { KtTable } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -23,7 +24,13 @@ export const ReturnDialog = ({ lines, onSubmit, close }: Props): React.ReactNode
         },
       ]}
       data={lines}
+      headStyle={styles.row}
+      bodyStyle={styles.row}
     />
     {!lines.length && <KtListEmptyView desc="没有需要退回的工装工具" />}
   </KtDialog>
 );
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 6 },
+});

@@ -4,7 +4,7 @@ import type { StoreReturnState, ToolingPlan, ToolingWork, ToolingWorkState } fro
 import { asListed, type Kind, tab } from '@/documents/kind';
 import { returnLines } from './toolCalls';
 import { planDrawing } from './toolingPlans';
-import { toolingSearch, workDrawing } from './toolingFacts';
+import { toolAmount, toolingSearch, workDrawing } from './toolingFacts';
 
 const plansIn = (title: string, status: StoreReturnState) =>
   tab<ToolingPlan>({
@@ -12,8 +12,14 @@ const plansIn = (title: string, status: StoreReturnState) =>
     list: call(lesWarehouse.findProdFrockReturnPlan, { status }),
     detail: asListed,
     search: () => toolingSearch,
-    facts: (plan) =>
-      returnLines(plan).map((line) => [line.frockProductName || '-', `${line.deliveryQuantity ?? 0}${line.baseUnitName ?? ''}`]),
+    facts: (plan) => [
+      [
+        '工装工具',
+        returnLines(plan)
+          .map((line) => toolAmount(line.frockProductName, line.deliveryQuantity, line.baseUnitName))
+          .join('、'),
+      ],
+    ],
   });
 
 /** Tools that go from production back to the store. */

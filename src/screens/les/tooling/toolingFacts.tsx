@@ -31,20 +31,22 @@ export function staffCell(plan: ToolingPlan, { isDetail, routeParams }: Page): R
   );
 }
 
-const toolFact = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): Fact => [
-  frockProductName || '-',
-  `${callDeliveryQuantity}${unitName ?? ''}`,
-];
+/** A tool and how much of it, as cards list them. */
+export const toolAmount = (name?: string | null, quantity?: number | null, unitName?: string | null): string =>
+  `${name || '-'} ${quantity ?? 0}${unitName ?? ''}`;
+
+const calledAmount = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): string =>
+  toolAmount(frockProductName, callDeliveryQuantity, unitName);
 
 /** What is on its way, there or back. */
 export const workDrawing = {
-  owner: ({ productionLineName, taskNo }: ToolingWork) => headed(productionLineName || '-', taskNo ?? ''),
+  owner: ({ productionLineName, taskNo }: ToolingWork) => headed(productionLineName, '任务单号', taskNo),
   facts: ({ planNo, urgent, requiredArrivalDuration, createDate, prodFrockDeliveryTaskDetailEntities }: ToolingWork): Fact[] => [
     ['计划单号', planNo],
     ...(urgent ? [['紧急程度', urgencies[urgent]] satisfies Fact] : []),
     ...(requiredArrivalDuration ? [['要求到达时间', `${requiredArrivalDuration}分钟`] satisfies Fact] : []),
     ['呼叫时间', timeOf(createDate)],
-    ...(prodFrockDeliveryTaskDetailEntities ?? []).map(toolFact),
+    ['工装工具', (prodFrockDeliveryTaskDetailEntities ?? []).map(calledAmount).join('、')],
   ],
 };
 

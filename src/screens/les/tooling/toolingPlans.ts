@@ -87,7 +87,7 @@ const returned = linesBody<ToolingPlan, ReturnType<typeof withReturns>[number]>(
 });
 
 export const planDrawing = {
-  owner: ({ productionLineName, planNo }: ToolingPlan) => headed(productionLineName || '-', planNo ?? ''),
+  owner: ({ productionLineName, planNo }: ToolingPlan) => headed(productionLineName, '计划单号', planNo),
   headFacts: (plan: ToolingPlan, page: Page): Fact[] => [
     ['制令单号', plan.manufactureSn],
     ['员工姓名', staffCell(plan, page)],
