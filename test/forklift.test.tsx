@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrders';
 import { Toast } from '@/core/overlay/Toast';
-import { addAsset, toSubmission } from '@/screens/vodidi/issuing/forklift/assetPurchase';
-import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/issuing/forklift/assetTerms';
-import { startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/issuing/forklift/assetUse';
+import { addAsset, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
+import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
+import { startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';

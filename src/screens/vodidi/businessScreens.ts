@@ -3,7 +3,10 @@
  * subject's are evaluated when the first one is opened; imported, they would all be evaluated then.
  */
 export const businessScreens = {
+  administration: (): typeof import('./administration/screens') => require('./administration/screens'),
   afterSale: (): typeof import('./afterSale/screens') => require('./afterSale/screens'),
+  equipment: (): typeof import('./equipment/screens') => require('./equipment/screens'),
+  finance: (): typeof import('./finance/screens') => require('./finance/screens'),
   issuing: (): typeof import('./issuing/screens') => require('./issuing/screens'),
   logistics: (): typeof import('../les/screens') => require('../les/screens'),
   marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),

@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const administrationRoutes: Routes = {};
+export const administrationRoutes = routesOf(async () => (await import('../businessScreens')).businessScreens.administration(), []);

@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const equipmentRoutes: Routes = {};
+export const equipmentRoutes = routesOf(async () => (await import('../businessScreens')).businessScreens.equipment(), []);

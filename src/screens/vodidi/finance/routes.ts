@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const financeRoutes: Routes = {};
+export const financeRoutes = routesOf(async () => (await import('../businessScreens')).businessScreens.finance(), []);

@@ -2,10 +2,9 @@ import type { AssetOrder, FixedAsset } from '@/api/records/issuing/assetOrders';
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { readPage } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
@@ -13,10 +12,11 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
 import { makerOf, withMakers } from '@/documents/makers';
-import { assetOrderOperations, cancel, cancelApproved } from './assetOrderOperations';
-import { assetOrdersIn } from './assetOrderTabs';
-import { type AssetPurchase, orderedLine } from './assetPurchase';
-import { depreciationFields, handoverFields, moveBody, startBody, startSeveralBody, waitingOf } from './assetUse';
+import { assetSourceOf, assetStateOf, distinct } from '../../finance/assets/kit/assetStates';
+import { assetOrderOperations, cancel, cancelApproved } from '../../finance/assets/kit/assetOrderOperations';
+import { assetOrdersIn } from '../../finance/assets/kit/assetOrderTabs';
+import { type AssetPurchase, orderedLine } from '../../finance/assets/kit/assetPurchase';
+import { depreciationFields, handoverFields, moveBody, startBody, startSeveralBody, waitingOf } from '../../finance/assets/kit/assetUse';
 
 const purchase: AssetPurchase = {
   category: 'OrderCategory_Purchase_Forklift_FixedAssets_Order',
@@ -67,34 +67,6 @@ const move = operation({
 
 // Forklifts
 
-const useStates: Record<string, string | undefined> = {
-  WAITUSE: '待启用',
-  USING: '已启用',
-  STORAGE: '已入库',
-  SELLED: '已出售',
-  RENTED: '已出租',
-  SCRAPED: '已报废',
-  RECEIVED: '已领用',
-};
-export const assetStateOf = (state = ''): string => useStates[state] ?? '无';
-
-const sources: Record<string, string | undefined> = {
-  BUY: '购买',
-  BENEFICIARY: '受捐',
-  FINANCELEASE: '融资租赁',
-  PROCESSPROJECT: '在建工程',
-  IMPROVE: '设备改良',
-};
-
-/** The look-up answers with assets: several have the same name, and some have no supplier. */
-const distinct =
-  (load: ChoiceLoader): ChoiceLoader =>
-  async (params) => {
-    const answer = readPage(await load(params));
-    const named = answer.rows.filter(({ label }: Choice) => label);
-    return { itemList: [...new Map(named.map((entry: Choice) => [entry.label, entry])).values()], totalPage: answer.pages };
-  };
-
 const assetSearch =
   (useStatus: string) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -134,7 +106,7 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
       facts: (asset) => [
         ...assetFacts(asset),
         ['使用状态', assetStateOf(asset.useStatus)],
-        ['资产来源', sources[asset.sourceInformation ?? ''] ?? ''],
+        ['资产来源', assetSourceOf(asset.sourceInformation)],
         ['使用部门', asset.departmentName],
         ['负责人', asset.staffName],
       ],

@@ -16,7 +16,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { quantityFault } from '../../../ordering/kit/quantityChecks';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
