@@ -12,6 +12,7 @@ import {
   toForkliftOrder,
   giveForklift,
 } from '../world/forklifts';
+import { changeAsset } from '../world/fixedAssets';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -89,7 +90,8 @@ export const forklifts = {
       findAssetsInfoPullDown: (body: Body) => page(forkliftsIn(body), body),
       useAssets: start,
       useAssetsList: start,
-      move: ({ fixedId, ...place }: Body) => giveForklift(fixedId, place),
+      // Other assets are moved in the same way.
+      move: ({ fixedId, ...place }: Body) => changeAsset(fixedId, place),
     },
   },
 } satisfies Handlers;

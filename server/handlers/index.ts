@@ -66,6 +66,10 @@ import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { fiduciaryOrders } from './fiduciaryOrders';
 import { foreignTrade } from './foreignTrade';
+import { assetLeases } from './assetLeases';
+import { assetPurchases } from './assetPurchases';
+import { assetSales } from './assetSales';
+import { fixedAssets } from './fixedAssets';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { tradeCosts } from './tradeCosts';
@@ -164,6 +168,10 @@ const tables: Handlers[] = [
   offSiteOrders,
   exchanges,
   forklifts,
+  fixedAssets,
+  assetPurchases,
+  assetLeases,
+  assetSales,
   sharedMethods,
   foreignTrade,
   exportOrders,

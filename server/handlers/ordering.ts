@@ -1,4 +1,5 @@
 import { cartContent } from '../world/carts';
+import { offeredAssets } from '../world/fixedAssets';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { findOrder, placeOrder } from '../world/orders';
 import { findPartner, type PartnerRecord } from '../world/partners';
@@ -8,6 +9,7 @@ import { projects } from '../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
+import { search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -41,7 +43,14 @@ export const productRow = ({ policies: _policies, packings, isForbidden, stock, 
 });
 
 function products(body: Body) {
-  const { condition: searched = '', classId: asked } = body;
+  const { condition: searched = '', classId: asked, subjectId } = body;
+  if (subjectId) {
+    const assets = search(offeredAssets, { subjectId, productName: searched });
+    return page(
+      assets.map(({ productId, productName }) => ({ productId, productName })),
+      body,
+    );
+  }
   const isOffered = ({ productName, productCode, classId }: Goods): boolean =>
     `${productName}${productCode}`.includes(searched) && (!asked || classId === String(asked));
   return page(goods.filter(isOffered).map(productRow), body);

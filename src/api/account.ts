@@ -4,6 +4,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
 import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './records/saleProjects/markups';
@@ -107,7 +108,7 @@ export const account = group('account', {
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
   getChildCompany: json<{ companyName?: string }, ChildCompany[] | undefined>(),
   getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
-  getChildAndInternationalListPage: json(),
+  getChildAndInternationalListPage: json<PageQuery & { companyName?: string }, Page<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json(),
   getSupplierCompanyInfoPage: json(),
   getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),

@@ -1,13 +1,19 @@
-import { form, get, group, json } from './endpoint';
+import { form, get, group, json, type Page } from './endpoint';
+import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
+import type { AssetMove } from './records/issuing/assetOrders';
 
 const equipment = 'assets/assetsBasic/app/';
 
+type EquipmentId = Pick<LedgerAsset, 'fixedId'>;
+
 export const equipmentAssetsApi = group('equipmentAssetsApi', {
-  getDeviceManagementList: json(equipment + 'findAssetsEquipmentList'),
-  getDeviceManagementDetail: get(equipment + 'findAssetsEquipmentByFixedId'),
-  getDeviceManagementSearch: form(equipment + 'findAssetsEquipment'),
+  getDeviceManagementList: json<LedgerQuery, Page<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
+  getDeviceManagementDetail: get<EquipmentId & { pageIndex: number; pageSize: number }, LedgerAsset | undefined>(
+    equipment + 'findAssetsEquipmentByFixedId',
+  ),
+  getDeviceManagementSearch: form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
   getAssetNameAdd: form(equipment + 'findAllMaintainAssets'),
-  deviceMoveDevic: form(equipment + 'move'),
-  startUseSubmit: json(equipment + 'useAssets'),
-  deviceStopUse: form(equipment + 'stopUse'),
+  deviceMoveDevic: form<AssetMove, void>(equipment + 'move'),
+  startUseSubmit: json<AssetMove & Depreciation, void>(equipment + 'useAssets'),
+  deviceStopUse: form<EquipmentId, void>(equipment + 'stopUse'),
 });

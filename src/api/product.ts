@@ -1,3 +1,4 @@
+import type { CompanyName, OfferedAsset } from './records/finance/fixedAssets';
 import type { AssetProduct, AssetProductQuery } from './records/issuing/assetOrders';
 import type {
   CustomClass,
@@ -70,7 +71,7 @@ export const product = group('product', {
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
-  getProductBySubjectList: json(),
+  getProductBySubjectList: json<PageQuery & { subjectIds: string[]; productName?: string }, Page<OfferedAsset> | undefined>(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json<PageQuery, Page<TradeProduct> | undefined>(),
   getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
@@ -84,7 +85,7 @@ export const product = group('product', {
   getRateByClassId: json(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json(),
-  getSupplierListById: json(),
+  getSupplierListById: json<PageQuery & { productId?: string | number }, Page<CompanyName> | undefined>(),
   getTradableGoods: json(),
   getUnitName: json(),
   batchApprovalUnitConvertInfo: json(),

@@ -329,7 +329,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffListSearchByNameAdd: json<NameQuery, Page<StaffRecord>>(),
   /** Takes the whole record, with what has changed. */
   staffUpdate: json<StaffDetails & OwnRecord, void>(),
-  getStaffAllListByDepartmentIdPage: json(),
+  getStaffAllListByDepartmentIdPage: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   staffBatchFinish: json<{ ids: Training['staffTrainingId'][] }, void>(),
   selectStaffInfoByToken: json<object, StaffFile | undefined>(),
   getStaffListBycompanyIdAndStaffId: json(),

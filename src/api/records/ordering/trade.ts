@@ -88,6 +88,8 @@ export interface TradedProduct extends ProductNames {
 export interface ProductQuery extends PageQuery {
   condition?: string;
   classId?: Id;
+  /** Fixed assets are found by their accounting subject. */
+  subjectId?: Id;
   orderType?: OrderType;
   supplierId?: Id;
   purchaserId?: Id;

@@ -41,7 +41,7 @@ export const finance: MenuTable = {
       ['固定资产采购', 'VodidiAssetsPurchase', 'cart', '停启用'],
       ['设备采购', 'VodidiAssetsEquipmentPurchase', 'device', '停启用'],
       ['资产台账', 'VodidiAssetsLedger', 'archive', '停启用'],
-      ['设备资产', 'VodidiAssetsEquipment', 'device'],
+      ['设备资产', 'VodidiAssetsEquipment', 'device', '停启用'],
       ['普通租赁', 'VodidiAssetsOrdinaryLease', 'lease', '停启用'],
       ['融资租赁', 'VodidiAssetsFinanceLease', 'finance-bank', '停启用'],
       ['资产出租', 'VodidiAssetsLeaseOut', 'house', '停启用'],

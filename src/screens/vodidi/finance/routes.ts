@@ -1,3 +1,21 @@
 import { routesOf } from '@/core/route';
 
-export const financeRoutes = routesOf(async () => (await import('../businessScreens')).businessScreens.finance(), []);
+export const financeRoutes = routesOf(
+  async () => (await import('../businessScreens')).businessScreens.finance(),
+  [
+    'VodidiAssetsPurchase',
+    'VodidiAssetsPurchaseDetail',
+    'VodidiAssetsLedger',
+    'VodidiAssetsLedgerDetail',
+    'VodidiAssetsEquipment',
+    'VodidiAssetsEquipmentDetail',
+    'VodidiAssetsOrdinaryLease',
+    'VodidiAssetsOrdinaryLeaseDetail',
+    'VodidiAssetsFinanceLease',
+    'VodidiAssetsFinanceLeaseDetail',
+    'VodidiAssetsLeaseOut',
+    'VodidiAssetsLeaseOutDetail',
+    'VodidiAssetsSale',
+    'VodidiAssetsSaleDetail',
+  ],
+);

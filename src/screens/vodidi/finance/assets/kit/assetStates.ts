@@ -10,7 +10,27 @@ const useStates: Record<string, string | undefined> = {
   SCRAPED: '已报废',
   RECEIVED: '已领用',
 };
-export const assetStateOf = (state = ''): string => useStates[state] ?? '无';
+export const assetStateOf = (state?: string | null): string => useStates[state ?? ''] ?? '无';
+
+/** What may have become of an asset, with what the day is called on which that happened. "all" stands for any. */
+export const assetFates: readonly { value: string; title: string; time?: string }[] = [
+  { value: 'all', title: '全部' },
+  { value: 'STORAGE', title: '已入库' },
+  { value: 'ACCEPTED', title: '已验收' },
+  { value: 'WAITUSE', title: '待启用' },
+  { value: 'USING', title: '已启用' },
+  { value: 'SELLED', title: '已出售', time: '出售时间' },
+  { value: 'INVESTMENT', title: '已投资', time: '投资时间' },
+  { value: 'RENTED', title: '已出租', time: '出租时间' },
+  { value: 'SCRAPED', title: '已报废', time: '报废时间' },
+  { value: 'RECEIVED', title: '已领用', time: '领用时间' },
+  { value: 'DONATE', title: '已捐赠', time: '捐赠时间' },
+  { value: 'IMPROVED', title: '已改良', time: '改良时间' },
+  { value: 'CLEARED', title: '已清理', time: '清理时间' },
+];
+
+/** Some department has it, or is to have it. */
+export const isInHouse = (state?: string | null): boolean => ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'].includes(state ?? '');
 
 const sources: Record<string, string | undefined> = {
   BUY: '购买',
@@ -20,7 +40,18 @@ const sources: Record<string, string | undefined> = {
   IMPROVE: '设备改良',
 };
 
-export const assetSourceOf = (source = ''): string => sources[source] ?? '';
+export const assetSourceOf = (source?: string | null): string => sources[source ?? ''] ?? '';
+
+const categories: Record<string, string | undefined> = {
+  HOUSE: '房屋建筑物',
+  MACHINE: '机器设备',
+  TRANSPORT: '运输工具',
+  FURNITURE: '家具用具',
+  ELECTRONIC: '电子设备',
+  OTHER: '其他',
+};
+
+export const assetCategoryOf = (category?: string | null): string => categories[category ?? ''] ?? '';
 
 /** The look-up answers with assets: several have the same name, and some have no supplier. */
 export const distinct =

@@ -1,14 +1,16 @@
-import { call } from '@/api/endpoint';
+import { type Call, call, type Page } from '@/api/endpoint';
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
+import type { Depreciation } from '@/api/records/finance/fixedAssets';
 import type { AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/records/issuing/assetOrders';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { departmentField, staffField } from '@/components/business/staffFields';
-import { textOf } from '@/components/form/entries';
+import { departmentField, departmentTreeField, staffField } from '@/components/business/staffFields';
+import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isPercent, toRatio } from './figures';
 
 /** To whom an asset is given, and how it loses its value from then on. */
 export interface AssetHandover {
@@ -24,10 +26,15 @@ const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure
 const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
 /** To which department it goes, and who answers for it there. */
-export const handoverFields = (rel: PermissionRecord): FormField<AssetHandover>[] => [
-  departmentField('使用部门', 'department', rel, departments),
-  staffField('负责人', 'principal', rel, { department: 'department', from: theirStaff }),
-];
+export const handoverFields = (
+  rel: PermissionRecord,
+  department: FormField<AssetHandover> = departmentField('使用部门', 'department', rel, departments),
+  from: Call<Page<StaffRecord> | undefined> = theirStaff,
+): FormField<AssetHandover>[] => [department, staffField('负责人', 'principal', rel, { department: 'department', from })];
+
+/** The same, where it can also go to a team. */
+export const handoverInTree = (rel: PermissionRecord): FormField<AssetHandover>[] =>
+  handoverFields(rel, departmentTreeField('使用部门', 'department', rel));
 
 /** What is asked besides when it is used for the first time. */
 export const depreciationFields: FormField<AssetHandover>[] = [
@@ -35,16 +42,22 @@ export const depreciationFields: FormField<AssetHandover>[] = [
   { type: 'input', title: '折旧年限', name: 'year', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '年' } },
 ];
 
-const placeOf = ({ department, principal }: AssetHandover) => ({
-  departmentId: department?.value,
-  departmentName: department?.label,
-  staffId: principal?.value,
-  staffName: principal?.staffName,
-});
+function placeOf({ department, principal }: AssetHandover) {
+  const { value, label } = lastLevel(department) ?? {};
+  return { departmentId: value, departmentName: label, staffId: principal?.value, staffName: principal?.staffName };
+}
 
 export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover): AssetMove {
-  const { departmentProperty, departmentType } = entered.department ?? {};
+  const { departmentProperty, departmentType } = lastLevel<Chosen<Department>>(entered.department) ?? {};
   return { fixedId, ...placeOf(entered), departmentType: departmentProperty ?? departmentType };
+}
+
+/** How fast an asset loses its value from now on. Throws what is wrong. */
+export function depreciationOf({ tax, year }: AssetHandover): Depreciation {
+  const depreciationTerm = textOf(year);
+  if (!isPercent(textOf(tax))) throw '残值率为大于0小于100的浮点型';
+  if (!regexp.posInt.test(depreciationTerm)) throw '折旧年限为非零正整数';
+  return { depreciationTerm, remainsRate: toRatio(textOf(tax)) };
 }
 
 /** Throws what is wrong. */

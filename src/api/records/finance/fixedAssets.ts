@@ -1,0 +1,315 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { Amount } from '@/core/unit/money';
+import type { AssetPlace } from '../issuing/assetOrders';
+
+type Id = string | number;
+type Text = string | null;
+
+/** Kinds of fixed assets that taxes and depreciation tell apart. */
+export type AssetsCategory = 'HOUSE' | 'MACHINE' | 'TRANSPORT' | 'FURNITURE' | 'ELECTRONIC' | 'OTHER';
+
+/** The accounting subjects of fixed assets, from the widest to the narrowest. */
+export interface AssetSubject {
+  label: string;
+  value: string;
+  children?: AssetSubject[];
+}
+
+/** A fixed asset with what the books say of it. */
+export interface LedgerAsset {
+  fixedId?: Id;
+  assetsName?: Text;
+  assetsNo?: Text;
+  subjectName?: Text;
+  assetsCategory?: Text;
+  accountTime?: Id | null;
+  assetsSource?: Text;
+  providerName?: Text;
+  originValue?: Amount;
+  netValue?: Amount;
+  /** A ratio. */
+  remainsRate?: Amount;
+  /** In months. */
+  depreciationTerm?: Amount;
+  accumulatedDepreciation?: Amount;
+  monthDeprAmount?: Amount;
+  departmentName?: Text;
+  staffName?: Text;
+  assetsReduce?: Amount;
+  customerName?: Text;
+  receiverName?: Text;
+  useStatus?: Text;
+  /** When it was sold, let, scrapped… */
+  businessTime?: Id | null;
+  operator?: Text;
+  createDate?: Id | null;
+}
+
+export interface LedgerQuery {
+  /** Empty: any. */
+  useStatus?: string;
+  fixedId?: Id;
+  assetsName?: string;
+  assetsNo?: string;
+}
+
+/** From when on an asset loses its value, and how fast. */
+export interface Depreciation {
+  /** A ratio. */
+  remainsRate: string;
+  /** In years. */
+  depreciationTerm: string;
+}
+
+/** Documents about fixed assets that somebody enters and others approve. */
+interface AssetBill {
+  createDate?: Id | null;
+  createUser?: Text;
+  staff?: Staff;
+  isStart?: boolean | null;
+  isAudit?: boolean | null;
+  isWaitApp?: boolean | null;
+  deleteSign?: boolean | null;
+}
+
+export interface AssetVerdict<State> {
+  status: State;
+  approvalRemark?: string;
+}
+
+// How assets are paid
+
+export interface PayTerms {
+  payCondition?: Text;
+  days?: Amount;
+  firstDate?: Text;
+  firstMoney?: Amount;
+  secondDate?: Text;
+  secondMoney?: Amount;
+  lastDate?: Text;
+  lastMoney?: Amount;
+}
+
+export interface PayTermsEntry {
+  payCondition?: string;
+  goodsPayMoney?: Pick<PayTerms, 'days'>;
+  periodPayMoney?: Omit<PayTerms, 'payCondition' | 'days'> & { payNum: number };
+}
+
+// Purchases
+
+export type PurchaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'APPROVE' | 'WAITUSE' | 'USING' | 'CANCEL';
+
+export interface PurchasedAsset {
+  productName?: Text;
+  taxArea?: Amount;
+  /** A ratio. */
+  taxRate?: Amount;
+  subjectName?: Text;
+}
+
+export interface AssetPurchaseBill extends AssetBill, PayTerms {
+  buyId?: Id;
+  fixedId?: Id;
+  orderNo?: string;
+  assetsBuyStatus?: PurchaseState;
+  providerId?: Id;
+  providerName?: Text;
+  connectionFlag?: string;
+  subjectId?: Id;
+  productId?: Id;
+  assetsList?: PurchasedAsset[] | null;
+  buyPrice?: Amount;
+  payStatus?: Text;
+  deposit?: Amount;
+  sellInfoId?: Id;
+  deedTax?: Amount;
+  stampTax?: Amount;
+  contractNo?: Text;
+  propertyNo?: Text;
+}
+
+export interface PurchaseQuery {
+  assetsBuyStatus?: string;
+  buyId?: Id;
+  orderNo?: string;
+}
+
+export interface AssetPurchaseEntry {
+  buyId?: Id;
+  providerId?: Id;
+  providerName?: string;
+  connectionFlag?: string;
+  subjectId?: Id;
+  productId?: Id;
+  taxArea?: string;
+  buyPrice: string;
+  pageId: number;
+}
+
+/** What suppliers offer of the fixed assets. */
+export interface OfferedAsset {
+  productId?: Id;
+  otherProductId?: Id;
+  productName?: Text;
+}
+
+/** A company with which the own one deals. */
+export interface CompanyName {
+  companyId?: Id;
+  companyName?: Text;
+}
+
+// Leases
+
+export type LeaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'APPROVE' | 'RENDED' | 'USING' | 'CANCEL';
+
+export interface Lease extends AssetBill {
+  generalId?: Id;
+  financingId?: Id;
+  rentId?: Id;
+  fixedId?: Id;
+  rentStatus?: LeaseState;
+  applyNo?: string;
+  rentNo?: Text;
+  productId?: Id;
+  assetsName?: Text;
+  assetsNo?: Text;
+  assetsCategory?: Text;
+  customerName?: Text;
+  customerId?: Id;
+  providerName?: Text;
+  departmentName?: Text;
+  departmentId?: Id;
+  departmentType?: string;
+  monthRentAmount?: Amount;
+  deposit?: Amount;
+  /** In months, as all terms here. */
+  paymentPeriod?: Amount;
+  putPeriod?: Amount;
+  rentStartTime?: Text;
+  rentTerm?: Amount;
+  /** "CONTINUERENT" continues an earlier one: all but its rent and its terms is settled. */
+  continueRent?: Text;
+  rateList?: Text[] | null;
+  simpleTax?: Text;
+  /** A ratio. */
+  taxRate?: Amount;
+}
+
+export interface LeaseId {
+  generalId?: Id;
+  financingId?: Id;
+  rentId?: Id;
+}
+
+export interface LeaseQuery extends LeaseId {
+  rentStatus?: string;
+  billNo?: string;
+}
+
+export interface LeaseTerms {
+  paymentPeriod?: string;
+  putPeriod?: string;
+  monthRentAmount: string;
+  rentTerm: string;
+}
+
+export interface LeaseEntry extends LeaseId, LeaseTerms {
+  fixedId?: Id;
+  productId?: Id;
+  assetsName?: Text;
+  assetsNo?: Text;
+  customerId?: Id;
+  customerName?: string;
+  providerName?: string;
+  departmentId?: Id;
+  departmentName?: string;
+  departmentType?: string;
+  deposit?: string;
+  rentStartTime?: string;
+  simpleTax?: string;
+  taxRate?: string;
+  pageId: number;
+}
+
+export interface LeaseRenewal extends LeaseTerms {
+  originGeneralId?: Id;
+  originRentId?: Id;
+  pageId: number;
+}
+
+export type LeaseVerdict = LeaseId & AssetVerdict<string> & { pageId: number };
+export type LeaseMove = LeaseId & AssetPlace & { fixedId?: Id; pageId: number };
+
+// Sales
+
+export type SaleState = 'CLEAR' | 'WAIT' | 'APPROVE' | 'SELL' | 'CANCEL';
+/** What is sold: houses and vehicles by contract, with taxes of their own. */
+export type AssetSaleType = 'HOUSE' | 'TRANSPORT' | 'OTHER';
+
+export interface SaleTax {
+  taxType?: string;
+  departmentName?: string;
+  taxMoney?: Amount;
+}
+
+export interface SaleInfo extends PayTerms {
+  sellInfoId?: Id;
+  id?: Id;
+  customerName?: Text;
+  customerId?: Id;
+  sellPrice?: Amount;
+  simpleTax?: Id | null;
+  /** A ratio. */
+  taxRate?: Amount;
+  tax?: Amount;
+  isPayed?: Text;
+  payStatus?: Text;
+  depositStatus?: Text;
+  deposit?: Amount;
+}
+
+export interface AssetSale extends AssetBill {
+  sellId?: Id;
+  applyNo?: string;
+  sellType?: AssetSaleType;
+  assetsSellStatus?: SaleState;
+  fixedId?: Id;
+  assetsName?: Text;
+  assetsNo?: Text;
+  assetsCategory?: Text;
+  originValue?: Amount;
+  accumulatedDepreciation?: Amount;
+  assetsReduce?: Amount;
+  assetsClearAmount?: Amount;
+  payCondition?: Text;
+  payStatus?: Text;
+  deposit?: Amount;
+  sellInfoId?: Id;
+  sellInfo?: SaleInfo | null;
+  taxDTOS?: SaleTax[] | null;
+  contractNo?: Text;
+}
+
+export interface SaleQuery {
+  sellType?: AssetSaleType;
+  assetsSellStatus?: string;
+  sellId?: Id;
+  applyNo?: string;
+}
+
+export interface SaleApplication {
+  sellId?: Id;
+  sellInfoId?: Id;
+  sellType?: AssetSaleType;
+  customerName?: string;
+  customerId?: Id;
+  sellPrice: string;
+  simpleTax?: string;
+  taxRate: string;
+  pageId: number;
+}
+
+/** By how sales and lettings are taxed. */
+export type TaxRateType = 'Simple_Tax' | 'GENERAL_RATE' | 'SALE_HOUSE';

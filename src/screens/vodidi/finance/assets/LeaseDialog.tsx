@@ -1,0 +1,162 @@
+import React from 'react';
+import type { CompanyName, Lease, LeaseEntry, LeaseId, LedgerAsset, OfferedAsset } from '@/api/records/finance/fixedAssets';
+import type { Department } from '@/api/records/people/departments';
+import { account } from '@/api/account';
+import { product } from '@/api/product';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { departmentField } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { getFlatData } from '@/core/trees';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { providersOf } from './kit/providers';
+import { given, isPercent, plain, toPercent, toRatio } from './kit/figures';
+import { LinkedForm } from './kit/LinkedForm';
+import { type Taxed, taxFields, usualRate } from './kit/taxRates';
+import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
+import { nameAndNumber } from './ledger';
+
+/** The company rents something, acquires it by paying rent, or lets something of its own. */
+export type LeaseKind = 'ordinary' | 'finance' | 'letting';
+
+export interface LeaseForm extends EnteredTerms, Taxed {
+  assetsName?: Chosen<OfferedAsset & LedgerAsset>;
+  customerName?: Chosen<CompanyName>;
+  supplier?: Choice;
+  department?: Chosen<Department>;
+  deposit?: Choice;
+  deadline?: Choice;
+}
+
+interface Props extends Asked<LeaseForm> {
+  kind: LeaseKind;
+  terms: Rented;
+  page: Page;
+  /** The lease that is changed. */
+  lease?: Lease;
+}
+
+/** What can be rented at all: products whose accounting subject is one of fixed assets. */
+const rentable =
+  ({ permissions: { perSearchRel } }: Page): ChoiceLoader =>
+  async (params) => {
+    const subjects = (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, perSearchRel))) ?? [];
+    const subjectIds = getFlatData(subjects).map(({ value }) => value);
+    if (!subjectIds.length) return { itemList: [] };
+    const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
+    return choices(product.getProductBySubjectList, 'productName', idOf, () => withRel({ subjectIds }, perSearchRel))(params);
+  };
+
+const companyId = (company: CompanyName | null): string => String(company?.companyId);
+
+function rows({ kind, terms, page, lease }: Props, held: Partial<LeaseForm>): FormField<LeaseForm>[] {
+  const rel = page.permissions.perSearchRel;
+  const search = () => withRel({}, rel);
+  const own = choices(
+    vodidiFixedAssets.assets.findCanRentAssets,
+    nameAndNumber,
+    ({ assetsNo, fixedId }) => String(assetsNo ?? fixedId),
+    search,
+  );
+  const customers = choices(account.getChildAndInternationalListPage, 'companyName', companyId, search);
+  const lessors = choices(product.getSupplierListById, 'companyName', companyId, search);
+  const isLetting = kind === 'letting';
+  // A lease doesn't say of which product its asset is, so nobody else can be offered for it before it is chosen anew.
+  const isLocked = Boolean(lease) && !isLetting && !held.assetsName?.productId && !held.assetsName?.otherProductId;
+  const fields: (FormField<LeaseForm> | false)[] = [
+    {
+      ...choiceField('资产名称', 'assetsName', isLetting ? 'assetsName' : 'productName', isLetting ? own : rentable(page)),
+      required: true,
+    },
+    {
+      ...choiceField('客户名称', 'customerName', 'companyName', isLetting ? customers : lessors),
+      ...{ required: true, disabled: isLocked },
+      ...(!isLetting && { within: { row: 'assetsName', as: 'productId', isNeeded: true } }),
+    },
+    kind === 'finance' && {
+      ...choiceField('供应商名称', 'supplier', 'providerName', providersOf(vodidiFixedAssets.financeLease.findProviderInfo, page)),
+      required: true,
+    },
+    kind === 'ordinary' && departmentField('使用部门', 'department', rel),
+    ...termRows(terms),
+    { type: 'input', title: '押金', name: 'deposit', attr: { type: 'number', suffix: '元' } },
+    { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
+    ...(isLetting ? taxFields(held) : []),
+  ];
+  const shown = fields.filter((field) => field !== false);
+  if (lease?.continueRent !== 'CONTINUERENT') return shown;
+  const open = termRows(terms).map(({ name }) => name as string);
+  // What is locked can't be missed.
+  return shown.map((field) => (open.includes(field.name) ? field : { ...field, disabled: true, required: false }));
+}
+
+const valuesOf = (lease: Lease, terms: Rented) => ({
+  ...termValues(lease, terms),
+  assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.assetsName),
+  customerName: namedChoice(lease.customerName, lease.customerId),
+  supplier: namedChoice(lease.providerName),
+  department: lease.departmentName
+    ? { label: lease.departmentName, value: lease.departmentId, departmentType: lease.departmentType }
+    : undefined,
+  deposit: given(lease.deposit),
+  deadline: lease.rentStartTime ? unit.formatDate(lease.rentStartTime) : undefined,
+  simpleTax: lease.simpleTax ?? undefined,
+  taxRate: toPercent(lease.taxRate),
+});
+
+/** An asset that is to be rented or let. */
+export function LeaseDialog(props: Props): React.ReactNode {
+  const { terms, page, lease, onSubmit, close } = props;
+  return (
+    <LinkedForm<LeaseForm>
+      title={lease ? '修改' : '新增'}
+      fields={(held) => rows(props, held)}
+      values={lease && valuesOf(lease, terms)}
+      follow={async ({ item, itemValues }, fill) => {
+        if (item.name !== 'simpleTax') return;
+        fill({ taxRate: undefined });
+        if (itemValues.simpleTax?.value === '1') fill({ taxRate: await usualRate(page, 'Simple_Tax') });
+      }}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}
+
+/** What was entered, as it is sent. Throws what is wrong. */
+export function leaseBody(
+  kind: LeaseKind,
+  rented: Rented,
+  entered: LeaseForm,
+  on: LeaseId & { pageId: number },
+  lease?: Lease,
+): LeaseEntry {
+  const { assetsName: asset, customerName: customer, department, supplier, simpleTax } = entered;
+  const [deposit, rate] = [textOf(entered.deposit), textOf(entered.taxRate)];
+  const terms = termsBody(entered, rented);
+  if (deposit && !(regexp.currency.test(deposit) && deposit.length <= 11)) throw '押金为1-11位的数字(最多两位小数)';
+  const isTaxed = kind === 'letting' && simpleTax?.value === '1';
+  if (isTaxed && !isPercent(rate)) throw '税率为大于0小于100的浮点型';
+  // An asset that was not chosen anew has nothing but its name.
+  const leased = asset?.fixedId || asset?.productId || asset?.otherProductId ? asset : lease;
+  return {
+    ...on,
+    ...terms,
+    ...{ deposit: deposit && plain(deposit), rentStartTime: textOf(entered.deadline) },
+    ...{ customerId: customer?.value, customerName: customer?.label },
+    ...(kind === 'letting'
+      ? { fixedId: leased?.fixedId, assetsNo: leased?.assetsNo, simpleTax: simpleTax?.value, ...(isTaxed && { taxRate: toRatio(rate) }) }
+      : { productId: leased === lease ? lease?.productId : asset?.value }),
+    assetsName: leased === lease ? lease?.assetsName : (asset?.productName ?? asset?.assetsName),
+    ...(kind === 'finance' && { providerName: supplier?.label }),
+    ...(kind === 'ordinary' && {
+      ...{ departmentId: department?.value, departmentName: department?.label },
+      departmentType: department?.departmentProperty ?? department?.departmentType,
+    }),
+  };
+}

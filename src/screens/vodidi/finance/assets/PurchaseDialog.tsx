@@ -1,0 +1,92 @@
+import React from 'react';
+import type { AssetPurchaseBill, AssetPurchaseEntry, OfferedAsset } from '@/api/records/finance/fixedAssets';
+import type { AssetSupplier } from '@/api/records/issuing/assetOrders';
+import { product } from '@/api/product';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { vodidiSale } from '@/api/vodidiSale';
+import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { given, isAmount } from './kit/figures';
+import { LinkedForm } from './kit/LinkedForm';
+
+export interface PurchaseForm {
+  supplier?: Chosen<AssetSupplier>;
+  assetsType?: Choice;
+  productInfo?: Chosen<OfferedAsset>;
+  taxArea?: Choice;
+  buyPrice?: Choice;
+}
+
+interface Props extends Asked<PurchaseForm> {
+  rel: PermissionRecord;
+  /** The purchase that is changed. */
+  bill?: AssetPurchaseBill;
+}
+
+const suppliers = (rel: PermissionRecord) => choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, rel));
+
+const subjects = (rel: PermissionRecord) => async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [];
+
+/** What that supplier offers in that category. */
+const productsOf = ({ supplier, assetsType }: PurchaseForm, rel: PermissionRecord) =>
+  choices(
+    product.pageQueryAuthorizedProduct,
+    'productName',
+    ({ productId, otherProductId }: OfferedAsset) => String(productId ?? otherProductId),
+    () => withRel({ subjectId: lastLevel(assetsType)?.value, supplierId: supplier?.value, connectionFlag: supplier?.connectionFlag }, rel),
+  );
+
+function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm>[] {
+  const isOpen = Boolean(held.supplier?.value && lastLevel(held.assetsType)?.value);
+  return [
+    { ...choiceField('供应商', 'supplier', 'shortname', suppliers(rel)), required: true },
+    { type: 'cascader', title: '资产类别', name: 'assetsType', required: true, attr: { data: subjects(rel) } },
+    {
+      ...choiceField('商品信息', 'productInfo', 'condition', productsOf(held, rel), {
+        refusal: () => (isOpen ? undefined : '请先选择供应商和资产类别'),
+      }),
+      required: true,
+    },
+    { type: 'input', title: '计税面积', name: 'taxArea', attr: { type: 'number', suffix: '㎡' } },
+    { type: 'input', title: '采购金额', name: 'buyPrice', required: true, attr: { type: 'number', suffix: '元' } },
+  ];
+}
+
+const valuesOf = (bill: AssetPurchaseBill) => ({
+  supplier: { label: bill.providerName || '-', value: bill.providerId, connectionFlag: bill.connectionFlag },
+  assetsType: bill.subjectId,
+  productInfo: namedChoice(bill.assetsList?.[0]?.productName, bill.productId),
+  taxArea: given(bill.assetsList?.[0]?.taxArea),
+  buyPrice: given(bill.buyPrice),
+});
+
+/** A fixed asset that is to be bought. */
+export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<PurchaseForm>
+    title={bill ? '修改' : '新增'}
+    fields={(held) => rows(held, rel)}
+    values={bill && valuesOf(bill)}
+    follow={({ item }, fill) => {
+      if (item.name === 'supplier' || item.name === 'assetsType') fill({ productInfo: undefined });
+    }}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);
+
+/** What was entered, as it is sent. Throws what is wrong. */
+export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry, 'buyId' | 'pageId'>): AssetPurchaseEntry {
+  const { supplier, assetsType, productInfo } = entered;
+  const [taxArea, buyPrice] = [textOf(entered.taxArea), textOf(entered.buyPrice)];
+  if (taxArea && !isAmount(taxArea)) throw '计税面积为1-11位的数字(最多两位小数)';
+  if (!isAmount(buyPrice)) throw '采购金额为1-11位的数字(最多两位小数)';
+  return {
+    ...on,
+    ...{ providerId: supplier?.value, providerName: supplier?.label, connectionFlag: supplier?.connectionFlag },
+    ...{ subjectId: lastLevel(assetsType)?.value, productId: productInfo?.value, buyPrice },
+    ...(taxArea && { taxArea }),
+  };
+}

@@ -1,0 +1,86 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { AssetSale, CompanyName, SaleApplication, TaxRateType } from '@/api/records/finance/fixedAssets';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { given, isAmount, isPercent, toPercent, toRatio } from './kit/figures';
+import { LinkedForm } from './kit/LinkedForm';
+import { type Taxed, taxFields, usualRate } from './kit/taxRates';
+
+export interface ApplicationForm extends Taxed {
+  customerName?: Chosen<CompanyName>;
+  sellPrice?: Choice;
+}
+
+interface Props extends Asked<ApplicationForm> {
+  title: '出售申请' | '修改';
+  sale: AssetSale;
+  page: Page;
+}
+
+/** Houses have a rate of their own, unless they are taxed in the simple way. */
+export function rateTypeOf({ assetsCategory }: AssetSale, simpleTax: unknown): TaxRateType {
+  if (simpleTax === '1') return 'Simple_Tax';
+  return assetsCategory === 'HOUSE' ? 'SALE_HOUSE' : 'GENERAL_RATE';
+}
+
+const rows = (held: Partial<ApplicationForm>, { permissions: { perSearchRel } }: Page): FormField<ApplicationForm>[] => [
+  {
+    ...choiceField(
+      '客户名称',
+      'customerName',
+      'companyName',
+      choices(
+        account.getChildAndInternationalListPage,
+        'companyName',
+        (company) => String(company.companyId),
+        () => withRel({}, perSearchRel),
+      ),
+    ),
+    required: true,
+  },
+  { type: 'input', title: '出售价格', name: 'sellPrice', required: true, attr: { type: 'number', suffix: '元' } },
+  ...taxFields(held, true),
+];
+
+const valuesOf = ({ sellInfo }: AssetSale) => ({
+  customerName: namedChoice(sellInfo?.customerName, sellInfo?.customerId),
+  sellPrice: given(sellInfo?.sellPrice),
+  simpleTax: sellInfo?.simpleTax === undefined || sellInfo.simpleTax === null ? undefined : String(sellInfo.simpleTax),
+  taxRate: toPercent(sellInfo?.taxRate),
+});
+
+/** To whom an asset is to be sold, for how much, and how that is taxed. */
+export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<ApplicationForm>
+    title={title}
+    fields={(held) => rows(held, page)}
+    values={title === '修改' ? valuesOf(sale) : undefined}
+    follow={async ({ item, itemValues: { simpleTax } }, fill) => {
+      if (item.name !== 'simpleTax') return;
+      // Nobody is taxed at the rate of the other way.
+      fill({ taxRate: undefined });
+      if (simpleTax?.value) fill({ taxRate: await usualRate(page, rateTypeOf(sale, simpleTax.value)) });
+    }}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);
+
+/** What was entered, as it is sent. Throws what is wrong. */
+export function applicationBody(
+  { sellId, sellType }: AssetSale,
+  { customerName: customer, sellPrice, simpleTax, taxRate }: ApplicationForm,
+  pageId: number,
+): SaleApplication {
+  if (!isAmount(textOf(sellPrice))) throw '出售价格为1-11位的数字(最多两位小数)';
+  if (!isPercent(textOf(taxRate))) throw '税率为大于0小于100的浮点型';
+  return {
+    ...{ sellId, sellType, pageId, customerId: customer?.value, customerName: customer?.label },
+    ...{ sellPrice: textOf(sellPrice), simpleTax: simpleTax?.value, taxRate: toRatio(textOf(taxRate)) },
+  };
+}

@@ -1,0 +1,61 @@
+import type { PayTerms, PayTermsEntry } from '@/api/records/finance/fixedAssets';
+import type { PaymentValues } from '@/components/business/paymentTerms';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { form } from '@/documents/ask';
+import { regexp } from '@/core/regexp';
+import { given, isAmount, plain } from './figures';
+
+/** How assets are paid that are bought or sold. */
+
+/** The terms as their dialog takes them. */
+export function payValuesOf(terms: PayTerms): PaymentValues {
+  const { payCondition, days, firstDate, firstMoney, secondDate, secondMoney, lastDate, lastMoney } = terms;
+  if (payCondition === 'GOODSPAYMONEY') return { days: String(days ?? '') };
+  if (payCondition !== 'PERIODPAYMONEY') return {};
+  const hasThird = Boolean(lastDate && lastMoney);
+  return {
+    payCount: hasThird ? 3 : 2,
+    ...{ dateFirst: unit.formatDate(firstDate), priceFirst: given(firstMoney) },
+    ...{ dateSecond: unit.formatDate(secondDate), priceSecond: given(secondMoney) },
+    ...(hasThird && { dateThree: unit.formatDate(lastDate), priceThree: given(lastMoney) }),
+  };
+}
+
+/** The terms that were entered for something of that price, as the server takes them. Throws what is wrong. */
+export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
+  const valueOf = (name: string) => values[name]?.value;
+  const payCondition: string = valueOf('payType');
+  if (payCondition === 'GOODSPAYMONEY') {
+    const days = textOf(values['days']);
+    if (!regexp.posInt.test(days)) throw '货到付款时间请填写整数天数';
+    return { payCondition, goodsPayMoney: { days } };
+  }
+  if (payCondition !== 'PERIODPAYMONEY') return { payCondition };
+  const payNum = Number(valueOf('payCount'));
+  const last = payNum === 3 && { lastDate: valueOf('dateThree'), lastMoney: valueOf('priceThree') };
+  const periodPayMoney = {
+    ...{ firstDate: valueOf('dateFirst'), firstMoney: valueOf('priceFirst') },
+    ...{ secondDate: valueOf('dateSecond'), secondMoney: valueOf('priceSecond') },
+    ...last,
+    payNum,
+  };
+  const sum = unit.math.add(periodPayMoney.firstMoney, periodPayMoney.secondMoney, last ? last.lastMoney : 0);
+  if (sum !== Number(price)) throw '分期付款总金额不等于出售金额';
+  return { payCondition, periodPayMoney };
+}
+
+const depositRows: FormField<{ deposit?: Choice }>[] = [
+  { type: 'input', title: '金额', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+];
+
+export const askForDeposit = (deposit: Amount) => form(deposit ? '修改订金' : '添加订金', depositRows, { deposit: given(deposit) });
+
+/** A deposit as it is sent. Throws what is wrong. */
+export function depositOf(entry?: Choice): string {
+  const deposit = textOf(entry);
+  if (!isAmount(deposit)) throw '非法金额,可保留两位小数';
+  return plain(deposit);
+}

@@ -1,0 +1,34 @@
+import type { TaxRateType } from '@/api/records/finance/fixedAssets';
+import { call } from '@/api/endpoint';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { Page } from '@/documents/operation';
+import { toPercent } from './figures';
+
+/** Whether taxes are worked out in the simple way, and at which rate. */
+export interface Taxed {
+  simpleTax?: Choice;
+  taxRate?: Choice;
+}
+
+const yesOrNo = [
+  { label: '是', value: '1' },
+  { label: '否', value: '0' },
+];
+
+/** Only with simple taxation the rate can be entered. */
+export const taxFields = ({ simpleTax }: Taxed, isRateNeeded = simpleTax?.value === '1'): FormField<Taxed>[] => [
+  { type: 'picker', title: '简易计税', name: 'simpleTax', required: true, attr: { items: yesOrNo } },
+  {
+    type: 'input',
+    title: '税率',
+    name: 'taxRate',
+    required: isRateNeeded,
+    disabled: simpleTax?.value !== '1',
+    attr: { type: 'number', suffix: '%' },
+  },
+];
+
+/** The usual rate, in percent. */
+export const usualRate = async ({ read }: Page, type: TaxRateType): Promise<string | undefined> =>
+  toPercent((await read(call(vodidiFixedAssets.assets.getTaxRate, { type })))?.rate);
