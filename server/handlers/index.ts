@@ -134,6 +134,7 @@ import { conferences } from './meetings';
 import { businessTrips } from './trips';
 import { productionLineHandlers } from './productionLines';
 import { productionTasks } from './productionTasks';
+import { deviceUpkeep } from './deviceUpkeep';
 import { drawings } from './drawings';
 import { toolingHandlers } from './tooling';
 import { tradingFiles } from './tradingFiles';
@@ -265,6 +266,7 @@ const tables: Handlers[] = [
   circulation,
   toolingHandlers,
   drawings,
+  deviceUpkeep,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -5,6 +5,7 @@ import type { SystemTask, TaskCounts, TaskCountQuery, TaskQuery, TaskState } fro
 import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
 import { accept, addClass, arrange, arrangedTasks, classes, report } from '../world/arrangedTasks';
 import { inDays } from '../world/dates';
+import { irregularUpkeep, regularUpkeep, type StoredUpkeep } from '../world/deviceUpkeep';
 import { type GoodsSource, inspectedGoods, waitingGoods } from '../world/inspections';
 import { equipmentServices, projectServices } from '../world/maintenance';
 import { tasks as projectTasks } from '../world/saleProjects';
@@ -112,6 +113,26 @@ const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
       })),
 });
 
+/** Upkeep that waits for those who do it. */
+const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
+  ...{ sourceType, taskName: '设备保养', department: 'equipment' },
+  tasks: () =>
+    rows.flatMap(({ maintainInsideId, maintainNo, equipmentName, maintainRegularStatus, maintainInsideStatus, ...upkeep }) => {
+      const status = maintainRegularStatus ?? maintainInsideStatus ?? '';
+      const statusShow = { WAIT: '待保养', DISPATCH: '待保养', UNDERWAY: '保养中' }[status as string];
+      return statusShow
+        ? {
+            ...{ sourceFromId: maintainInsideId, businessNo: maintainNo ?? undefined, status, statusShow },
+            ...{ taskStartDate: upkeep.maintainStartDate, taskEndDate: upkeep.maintainEndDate },
+            itemList: [
+              { label: '保养单号', content: maintainNo },
+              { label: '设备名称', content: equipmentName },
+            ],
+          }
+        : [];
+    }),
+});
+
 const kinds: TaskKind[] = [
   {
     ...{ sourceType: 'SALE_PROJECT_MANAGEMENT', taskName: '项目任务', department: 'sale' },
@@ -159,6 +180,8 @@ const kinds: TaskKind[] = [
           ],
         })),
   },
+  upkeepKind('EQUIPMENT_UPKEEP', regularUpkeep),
+  upkeepKind('EQUIPMENT_UPKEEP_IRREGULARLY', irregularUpkeep),
   projectServiceKind(21, 'ENGINEERING_PROJECT_INSTALLATION_ENGINEERING', '安装工程'),
   projectServiceKind(22, 'ENGINEERING_PROJECT_CONSTRUCTION_ENGINEERING', '装修工程'),
   {

@@ -53,6 +53,11 @@ export const paidFor: Record<string, [name: string, invoiceType: string, rate: n
   courier_fee: [['飞燕速运', 'Electronic', 6]],
   meal_expenses: [['老街面馆', 'Common', 6]],
   subsidy: [['公司内部', 'Common', 0]],
+  // Devices are repaired and looked after by others, too.
+  修理费: [
+    ['恒力机电维修', 'Special', 13],
+    ['沪东工业设备安装维修保养服务有限公司', 'Common', 3],
+  ],
 };
 
 const nextId = idsAfter(7400);

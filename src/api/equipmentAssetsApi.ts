@@ -1,6 +1,7 @@
-import { form, get, group, json, type Page } from './endpoint';
+import { form, get, group, json, type Page, type PageQuery } from './endpoint';
 import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
 import type { AssetMove } from './records/issuing/assetOrders';
+import type { MaintainedAsset } from './records/equipment/maintenance';
 
 const equipment = 'assets/assetsBasic/app/';
 
@@ -12,7 +13,9 @@ export const equipmentAssetsApi = group('equipmentAssetsApi', {
     equipment + 'findAssetsEquipmentByFixedId',
   ),
   getDeviceManagementSearch: form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
-  getAssetNameAdd: form(equipment + 'findAllMaintainAssets'),
+  getAssetNameAdd: form<PageQuery & Pick<MaintainedAsset, 'departmentId'>, Page<MaintainedAsset> | undefined>(
+    equipment + 'findAllMaintainAssets',
+  ),
   deviceMoveDevic: form<AssetMove, void>(equipment + 'move'),
   startUseSubmit: json<AssetMove & Depreciation, void>(equipment + 'useAssets'),
   deviceStopUse: form<EquipmentId, void>(equipment + 'stopUse'),

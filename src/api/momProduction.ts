@@ -1,4 +1,4 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const momProduction = group('momProduction', {
   add: json(),
@@ -39,7 +39,7 @@ export const momProduction = group('momProduction', {
   selectImportModelName: json(),
   inspectSubmit: json(),
   queryLineProcedureDetailByOrder: json(),
-  list: json(),
+  list: json<PageQuery & { lineName?: string }, Page<{ id?: string | number; lineName?: string | null }> | undefined>(),
   getMaterialByBarcodeCode: json(),
   selectBatchNo: json(),
   oneToManyLineProductBranchSort: json(),

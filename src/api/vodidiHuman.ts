@@ -325,7 +325,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectStaffListByIdList: json(),
   /** Submits labour contracts. */
   staffBatchSubmit: json<Submission, void>(),
-  staffListSearchByName: json(),
+  staffListSearchByName: json<NameQuery, Page<StaffRecord> | undefined>(),
   staffListSearchByNameAdd: json<NameQuery, Page<StaffRecord>>(),
   /** Takes the whole record, with what has changed. */
   staffUpdate: json<StaffDetails & OwnRecord, void>(),
@@ -340,7 +340,10 @@ export const vodidiHuman = group('vodidiHuman', {
   >(),
   getStaffListByDepartmentPropertyEnum: json<{ status?: string; departmentPropertyEnum: string }, Page<WarehouseStaff>>(),
   selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
-  getStaffListByPosName: json(),
+  getStaffListByPosName: json<
+    { startDate?: string; endDate?: string; staffName?: string },
+    { staffList?: StaffRecord[] | null } | undefined
+  >(),
   getStaffListByPosNamePage: json<PageQuery & { positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),
   getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
   getStaffListInDepartment: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord>>(),

@@ -34,6 +34,14 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   OFFCUT_PRODUCT_REFORM: ['VodidiProdReformOffcut'],
   FORECASTING_QUEUE_MANAGEMENT: ['VodidiMrpForecastOrder'],
 
+  // Devices
+  equipmentRepair: ['VodidiDeviceMaintenanceRepair'],
+  equipmentMaintainInside: ['VodidiDeviceMaintenanceMaintain'],
+  equipmentMaintainForeign: ['VodidiDeviceMaintenanceMaintain'],
+  EQUIPMENT_UPKEEP: ['VodidiDeviceMaintenanceMaintain'],
+  EQUIPMENT_UPKEEP_IRREGULARLY: ['VodidiDeviceMaintenanceMaintain'],
+  equipmentMaintainReceive: ['VodidiDeviceMaintenanceUse'],
+
   // Special orders
   AUTONOMOUS_PRICING_ORDER: ['VodidiSaleIndependent'],
   GRADE_PRICING_ORDER: ['VodidiSaleIndependent'],

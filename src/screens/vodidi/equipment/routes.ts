@@ -1,3 +1,15 @@
 import { routesOf } from '@/core/route';
 
-export const equipmentRoutes = routesOf(async () => (await import('../businessScreens')).businessScreens.equipment(), []);
+export const equipmentRoutes = routesOf(
+  async () => (await import('../businessScreens')).businessScreens.equipment(),
+  [
+    'VodidiDeviceMaintenanceRepair',
+    'VodidiDeviceMaintenanceRepairDetail',
+    'VodidiDeviceMaintenanceMaintain',
+    'VodidiDeviceMaintenanceMaintainDetail',
+    'VodidiDeviceMaintenanceTask',
+    'VodidiDeviceMaintenanceTaskDetail',
+    'VodidiDeviceMaintenanceUse',
+    'VodidiDeviceMaintenanceUseDetail',
+  ],
+);

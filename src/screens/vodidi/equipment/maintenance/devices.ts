@@ -1,0 +1,142 @@
+import { call } from '@/api/endpoint';
+import { account } from '@/api/account';
+import { equipmentAssetsApi } from '@/api/equipmentAssetsApi';
+import type { Device, MaintainedAsset, Principal, Repair } from '@/api/records/equipment/maintenance';
+import type { Department } from '@/api/records/people/departments';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Fact, Owner } from '@/documents/kind';
+import { staffLabel } from '@/vocabulary/staff';
+
+/** What repairs and upkeep have in common: the device, who works on it, and what others are paid for that. */
+
+const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+
+export interface DeviceForm {
+  department?: Chosen<Department>;
+  assetName?: Chosen<MaintainedAsset>;
+}
+
+export const deviceLabel = ({ equipmentName, equipmentNo }: Device): string => unit.getFormatShowName([equipmentName, equipmentNo]);
+
+/** The device, from all that the company maintains. */
+export const assetField = (rel: PermissionRecord): FormField<DeviceForm> => ({
+  ...choiceField(
+    '设备名称',
+    'assetName',
+    'assetsName',
+    choices(
+      equipmentAssetsApi.getAssetNameAdd,
+      ({ assetsName, assetsNo }) => unit.getFormatShowName([assetsName, assetsNo]),
+      'assetsNo',
+      () => withRel({}, rel),
+    ),
+  ),
+  required: true,
+});
+
+/** A department, and one of its devices. */
+export const deviceFields = (rel: PermissionRecord, isSettled = false): FormField<DeviceForm>[] => [
+  { ...departmentField('部门名称', 'department', rel, departments), disabled: isSettled },
+  { ...assetField(rel), within: { row: 'department', as: 'departmentId', isNeeded: true }, disabled: isSettled },
+];
+
+export const givenDevice = (device: Device) => ({
+  department: device.departmentId && {
+    ...namedChoice(device.departmentName, device.departmentId),
+    departmentProperty: device.departmentType,
+  },
+  assetName: device.equipmentNo && {
+    ...{ label: deviceLabel(device), value: device.equipmentNo, assetsName: device.equipmentName, assetsImage: device.equipmentImage },
+    ...{ departmentId: device.departmentId, departmentName: device.departmentName, departmentType: device.departmentType },
+  },
+});
+
+/** The device as the server keeps it. Without a department of its own, the form has that of the device. */
+export const deviceBody = ({ department, assetName }: DeviceForm): Device => ({
+  ...{ equipmentName: assetName?.assetsName, equipmentNo: assetName?.value, equipmentImage: assetName?.assetsImage },
+  ...(department
+    ? { departmentId: department.value, departmentName: department.label, departmentType: department.departmentProperty }
+    : { departmentId: assetName?.departmentId, departmentName: assetName?.departmentName, departmentType: assetName?.departmentType }),
+});
+
+// Others who do the work
+
+/** Whoever is paid for repairs. */
+export const paidUnitField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): FormField & { name: Name } => ({
+  ...choiceField(
+    title,
+    name,
+    'unitName',
+    choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({ cost: '修理费' }, rel)),
+  ),
+  required: true,
+});
+
+type Paid = Pick<Repair, 'implementUint' | 'implementUintNo' | 'invoicetype' | 'taxRate'>;
+
+export const givenUnit = ({ implementUint, implementUintNo, invoicetype, taxRate }: Paid): Chosen<FeeUnit> | undefined =>
+  implementUint ? { label: implementUint, value: implementUintNo, invoiceType: invoicetype, rate: taxRate } : undefined;
+
+export const paidBody = (chosen?: Chosen<FeeUnit>): Paid => ({
+  ...{ implementUint: chosen?.label, implementUintNo: chosen?.value },
+  ...{ invoicetype: chosen?.invoiceType, taxRate: chosen?.rate },
+});
+
+export const moneyField = <Name extends string>(title: string, name: Name, required = true): FormField & { name: Name } => ({
+  ...{ type: 'input', title, name, required },
+  attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+});
+
+/** What the work has cost. Throws what is no amount. */
+export function costOf(entry?: Choice): string {
+  const cost = textOf(entry);
+  if (!regexp.currencyM.test(cost)) throw '非法字符';
+  return cost;
+}
+
+// People
+
+export type ChosenStaff = { value?: Chosen<StaffRecord>[] };
+
+export const principalsOf = (chosen?: ChosenStaff): Principal[] =>
+  (chosen?.value ?? []).map(({ staffName, staffNo, staffId }) => ({
+    employeeName: staffLabel({ staffName, staffNo }),
+    employeeId: staffId,
+  }));
+
+export const namesOf = (people?: Principal[] | null): string => (people ?? []).map(({ employeeName }) => employeeName ?? '').join('、');
+
+// What is shown
+
+export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: string | null }): Owner => ({
+  company: { name: equipmentName || '-', avatar: equipmentImage, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+});
+
+export const deviceFact = ({ equipmentNo }: Device): Fact => ['编号', equipmentNo];
+
+/** Of these, what there is to say. */
+export const told = (...facts: [label: string, value: string | false | null | undefined | 0][]): Fact[] =>
+  facts.filter(([, value]) => value);
+
+export const periodText = (from?: string | null, to?: string | null): string =>
+  [from, to]
+    .filter(Boolean)
+    .map((date) => unit.formatDate(date, 'YYYY-MM-DD'))
+    .join(' ~ ');
+
+const paging: FieldSettings = { currentPageName: 'pageIndex' };
+
+/** Searches by department, and by one of its devices. */
+export const deviceSearch = (owners: ChoiceLoader, devices: ChoiceLoader): FormField[] => [
+  choiceField('部门名称', 'departmentId', 'departmentName', owners, paging),
+  { ...choiceField('设备名称', 'equipmentNo', 'equipmentName', devices, paging), within: { row: 'departmentId', as: 'departmentId' } },
+];

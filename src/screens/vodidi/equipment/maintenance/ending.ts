@@ -1,0 +1,38 @@
+import type { EndedWork, Principal, WorkTask } from '@/api/records/equipment/maintenance';
+import { textOf } from '@/components/form/entries';
+import type { Choice, UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { type Project, projectsOf } from './projects';
+
+/** How one project was done; by whom is asked of our own people only. */
+export interface ProjectForm {
+  method?: Choice;
+  people?: { value?: Choice[] };
+}
+
+export interface RemarkForm {
+  description?: Choice;
+  pictureUrl?: UploadEntry[];
+}
+
+/** By which of its ids the server knows a task. */
+export const taskId = ({ repairId, maintainInsideId, maintainForeignId }: WorkTask) => ({ repairId, maintainInsideId, maintainForeignId });
+
+const principalsOf = ({ people }: ProjectForm): Principal[] =>
+  (people?.value ?? []).map(({ label, value }) => ({ employeeName: label, employeeId: value }));
+
+/** What is sent at the end of a task: an entry for each of its projects, in their order. */
+export function endBody(task: WorkTask, entered: ProjectForm[], isOwn: boolean, remark: RemarkForm = {}): EndedWork {
+  const each = <Entry>(make: (project: Project, method: string) => Entry) =>
+    projectsOf(task).map((project, index) => ({
+      ...make(project, textOf(entered[index]?.method)),
+      ...(isOwn && { principals: principalsOf(entered[index] ?? {}) }),
+    }));
+  return {
+    ...taskId(task),
+    ...(task.repairId
+      ? { arrRepairRecord: each(({ recordId }, repairMethod) => ({ repairRecordId: recordId, repairMethod })) }
+      : { arrMaintainRecord: each(({ recordId }, maintainMethod) => ({ maintainRecordId: recordId, maintainMethod })) }),
+    ...(isOwn && { description: textOf(remark.description), pictureUrl: filePaths(remark.pictureUrl) }),
+  };
+}

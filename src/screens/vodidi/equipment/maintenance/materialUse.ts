@@ -1,0 +1,99 @@
+import { call } from '@/api/endpoint';
+import type { MaterialUse, UsedGoods, UseState } from '@/api/records/equipment/maintenance';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { switchPoints } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { closing } from '@/documents/usual';
+import { shownGoods } from '../../production/rework/workGoods';
+import { MaterialDialog } from './MaterialDialog';
+import { materialBody } from './materialEntry';
+
+const idOf = ({ receiveInfo, receiveId }: MaterialUse) => ({ receiveId: receiveInfo?.receiveId ?? receiveId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 1978;
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry, page) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId: pageIdOf(page) }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
+  send: (requisition, entry, page) =>
+    call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId: pageIdOf(page) }),
+});
+
+const close = operation({
+  ...{ ...closing, point: switchPoints, title: '结案' },
+  send: (requisition: MaterialUse) => call(vodidiProduction.getMaintenceUseClose, idOf(requisition)),
+});
+
+/** What was planned; once it can be fetched, what was received of that. */
+export function shownLine(line: UsedGoods, state: UseState): ProductLine {
+  const isPlanned = ['WAIT_SUBMIT', 'WAIT', 'CANCEL'].includes(state);
+  const goods = { ...line, productName: line.productName || line.className };
+  if (isPlanned) return shownGoods(goods, line.planNum);
+  const planned = { label: '计划', value: `${line.planNum ?? 0}${getUnitName(line)}` };
+  return { ...shownGoods(goods, line.receiveNum), quantityLabel: '已领 ', expandList: [planned] };
+}
+
+const search: FormField[] = [{ type: 'input', title: '领用单号', name: 'receiveNo' }, periodField];
+
+const inState = (title: string, status: UseState) =>
+  tab<MaterialUse>({
+    ...{ title, value: status },
+    list: call(vodidiProduction.getMaintenceUseList, { status }),
+    complete: withMakers,
+    detail: (requisition) =>
+      call(vodidiProduction.getMaintenceUseDetail, {
+        ...idOf(requisition),
+        receiveNo: requisition.receiveNo ?? requisition.dispatchNo,
+      }),
+    approvals: ({ receiveNo }) => ({ billNo: receiveNo ?? undefined, approvalType: 'equipmentMaintainReceive' }),
+    search: () => search,
+    owner: makerOf,
+    caption: ({ receiveNo }) => ({ left: `${status === 'CLOSE' ? '领用单号' : '申请单号'}：${receiveNo ?? ''}` }),
+    lines: ({ goodsInfoList }) => (goodsInfoList ?? []).map((line) => shownLine(line, status)),
+    facts: ({ departmentName, staffName, remark }) => [
+      ['领用部门', departmentName],
+      ['领用人', staffName],
+      ['备注', remark],
+    ],
+    onDetail: { complete: withMakers },
+  });
+
+/** Goods that are used up when devices are looked after. */
+export const materialUse = approvedKind({
+  ...{ title: '保养领用', detailTitle: '详情', paging: { pageNames: ['pageIndex', 'pageSize'] } },
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT'),
+    inState('已审批', 'APPROVE'),
+    inState('已结案', 'CLOSE'),
+    inState('已失效', 'CANCEL'),
+  ],
+  state: ({ status }: MaterialUse) => status,
+  states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
+  canReject: true,
+  steps: bySwitch,
+  ...{ add, edit },
+  submit: (requisition, page) =>
+    call(vodidiProduction.getMaintenceUseSubmit, { receiveIds: [idOf(requisition).receiveId], pageId: pageIdOf(page) }),
+  cancel: (requisition) => call(vodidiProduction.getMaintenceUseCancel, idOf(requisition)),
+  approve: (requisition, { result, remark }) =>
+    call(vodidiProduction.waitSuperiorBatch, {
+      ...{ receiveIds: [idOf(requisition).receiveId], approvalRemark: remark },
+      flag: ({ Already_Ratify: '1', Already_Fail: '0', ALREADY_REJECT: '2' } as const)[result],
+    }),
+  remove: (requisition) => call(vodidiProduction.getMaintenceUseDel, idOf(requisition)),
+  operations: ({ cancel }) => ({ APPROVE: [cancel, close] }),
+});

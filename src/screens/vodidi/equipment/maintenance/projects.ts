@@ -1,0 +1,22 @@
+import type { Principal, RepairProject, UpkeepProject, WorkTask } from '@/api/records/equipment/maintenance';
+
+/** A part of the work, whichever kind it is of. */
+export interface Project {
+  /** By which the server knows it in this work, and everywhere. */
+  recordId?: string | number;
+  projectId?: string | number;
+  content: string;
+  method?: string | null;
+  principals?: Principal[] | null;
+}
+
+export type Projects = Pick<WorkTask, 'arrRepairRecord' | 'arrMaintainProject' | 'arrMaintainRecord'>;
+
+export const projectsOf = ({ arrRepairRecord, arrMaintainProject, arrMaintainRecord }: Projects): Project[] =>
+  (arrRepairRecord ?? arrMaintainProject ?? arrMaintainRecord ?? []).map((project: RepairProject & UpkeepProject) => ({
+    recordId: project.repairRecordId ?? project.maintainRecordId,
+    projectId: project.repairProjectId ?? project.maintainProjectId,
+    content: project.repairContent ?? project.maintainContent ?? '',
+    method: project.repairMethod ?? project.maintainMethod,
+    principals: project.principals,
+  }));

@@ -1,0 +1,223 @@
+import type {
+  FaultCause,
+  FaultReport,
+  LineMachine,
+  Repair,
+  RepairBody,
+  RepairProject,
+  RepairWays,
+  ReportHandling,
+} from '@/api/records/equipment/maintenance';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { momProduction } from '@/api/momProduction';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
+import { deviceBody, deviceFields, type DeviceForm, givenDevice, givenUnit, moneyField, paidBody, paidUnitField } from './devices';
+
+export const remarkField = {
+  type: 'input',
+  title: '备注',
+  name: 'comments',
+  attr: { numberOfLines: 2, maxLen: 200 },
+} as const satisfies FormField;
+const periodRow = { type: 'daterange', title: '计划维修时间', name: 'date' } as const satisfies FormField;
+
+// The cause of a fault, and what is done about it
+
+export const causeLabel = ({ repairHitchReason, repairHitchCode }: FaultCause): string =>
+  unit.getFormatShowName([repairHitchReason, repairHitchCode]);
+
+/** Causes that the device is known for; of one that isn't known yet, its row says which. */
+export const causeField = (rel: PermissionRecord, { repairId: id, equipmentNo }: Pick<Repair, 'repairId' | 'equipmentNo'> = {}) => {
+  const more = () => withRel({ id, ...(equipmentNo && { equipmentNo }) }, rel);
+  return choiceField(
+    '故障原因',
+    'faultCause',
+    'repairHitchReason',
+    choices(vodidiProduction.findReasonAndCodeByEquipmentNoAndProject, causeLabel, causeLabel, more),
+  );
+};
+
+const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, repairHitchCode }: Partial<Repair> = {}) => {
+  const more = () =>
+    withRel(
+      { repairHitchReason: repairHitchReason ?? '', repairHitchCode: repairHitchCode ?? '', ...(equipmentNo && { equipmentNo }) },
+      rel,
+    );
+  return choiceField(
+    '维修项目',
+    'project',
+    'repairContent',
+    choices(vodidiProduction.getRepairProjectAdd, 'repairContent', 'repairProjectId', more),
+    {
+      multiple: true,
+    },
+  );
+};
+
+type ChosenProjects = { value?: Chosen<RepairProject>[] };
+
+const projectsOf = (chosen?: ChosenProjects): RepairProject[] =>
+  (chosen?.value ?? []).map(({ label, value }) => ({ repairContent: label, repairProjectId: value }));
+
+// Fault reports
+
+export interface ReportForm {
+  lineName?: Choice;
+  assetName?: Chosen<LineMachine>;
+  errInfo?: Choice;
+}
+
+export const reportFields = (rel: PermissionRecord): FormField<ReportForm>[] => [
+  {
+    ...choiceField(
+      '生产线',
+      'lineName',
+      'lineName',
+      choices(momProduction.list, 'lineName', 'id', () => withRel({}, rel)),
+    ),
+    required: true,
+  },
+  {
+    ...choiceField(
+      '设备名称',
+      'assetName',
+      'deviceName',
+      choices(
+        vodidiProduction.getByProductionLineId,
+        ({ deviceName, deviceNum }) => unit.getFormatShowName([deviceName, deviceNum]),
+        'deviceId',
+        () => withRel({}, rel),
+      ),
+    ),
+    ...{ required: true, within: { row: 'lineName', as: 'productionLineId', isNeeded: true } },
+  },
+  { type: 'input', title: '故障描述', name: 'errInfo', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+];
+
+export const givenReport = ({ lineName, lineId, equipmentName, equipmentNo, errorInfo }: Repair) => ({
+  lineName: lineId && { label: lineName, value: lineId },
+  assetName: equipmentNo && { label: equipmentName, value: equipmentNo, deviceName: equipmentName, deviceNum: equipmentNo },
+  errInfo: errorInfo,
+});
+
+export const reportBody = ({ lineName, assetName, errInfo }: ReportForm): FaultReport => ({
+  ...{ errorInfo: textOf(errInfo), lineId: lineName?.value, lineName: lineName?.label },
+  ...{ equipmentName: assetName?.deviceName, equipmentNo: assetName?.deviceNum },
+});
+
+// Repairs
+
+export interface RepairForm extends DeviceForm {
+  faultCause?: Chosen<FaultCause>;
+  project?: ChosenProjects;
+  budget?: Choice;
+  repairUnit?: Chosen<FeeUnit>;
+  date?: DateRange;
+  comments?: Choice;
+}
+
+export function repairFields(ways: RepairWays, rel: PermissionRecord, repair?: Repair): FormField<RepairForm>[] {
+  const isOutside = ways === 'OUT_REPAIR';
+  const { repairId, repairHitchReason, repairHitchCode } = repair ?? {};
+  return [
+    ...deviceFields(rel, isOutside && repair?.preFlag === 2),
+    { ...causeField(rel, { repairId }), within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+    {
+      ...projectField(rel, { repairHitchReason, repairHitchCode }),
+      ...{ required: true, within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+    },
+    ...(isOutside ? [moneyField('预算', 'budget'), paidUnitField('维修单位', 'repairUnit', rel)] : []),
+    { ...periodRow, required: true },
+    remarkField,
+  ];
+}
+
+export function givenCause({ repairHitchReason, repairHitchCode }: FaultCause): Chosen<FaultCause> | undefined {
+  const cause = causeLabel({ repairHitchReason, repairHitchCode });
+  return cause ? { label: cause, value: cause, repairHitchReason, repairHitchCode } : undefined;
+}
+
+export function givenRepair(repair: Repair) {
+  const { arrRepairRecord, budgetAmount, repairStartDate, repairEndDate, comments } = repair;
+  return {
+    ...givenDevice(repair),
+    faultCause: givenCause(repair),
+    project: (arrRepairRecord ?? []).map(({ repairContent, repairProjectId }) => ({ label: repairContent, value: repairProjectId })),
+    ...{ budget: budgetAmount ?? '', repairUnit: givenUnit(repair) },
+    ...{ date: repairStartDate && repairEndDate ? [repairStartDate, repairEndDate] : undefined, comments: comments ?? '' },
+  };
+}
+
+function budgetOf(entry?: Choice): string {
+  const budget = textOf(entry);
+  if (!regexp.currencyM.test(String(numberOf(budget) ?? ''))) throw '预算请输入最多保留两位小数的正数';
+  return budget;
+}
+
+/** A repair as the server takes it: a new one, or one that was changed. Throws what is wrong. */
+export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number, repair?: Repair): RepairBody {
+  const isOutside = ways === 'OUT_REPAIR';
+  const { faultCause, project, date } = entered;
+  const { equipmentImage, ...device } = deviceBody(entered);
+  const comments = textOf(entered.comments);
+  const recordOf = (projectId: unknown): RepairProject['repairRecordId'] =>
+    repair?.arrRepairRecord?.find(({ repairProjectId }) => String(repairProjectId) === String(projectId))?.repairRecordId;
+  return {
+    repair: {
+      ...device,
+      ...{ repairWays: ways, repairStartDate: date?.startTime, repairEndDate: date?.endTime },
+      ...{ repairHitchReason: faultCause?.repairHitchReason ?? '', repairHitchCode: faultCause?.repairHitchCode ?? '' },
+      ...(isOutside && { equipmentImage, budgetAmount: budgetOf(entered.budget), ...paidBody(entered.repairUnit) }),
+      ...((comments || repair) && { comments }),
+      ...(repair && { repairId: repair.repairId }),
+    },
+    arrRepairRecord: projectsOf(project).map((each) => ({
+      ...each,
+      ...(isOutside && repair && { repairRecordId: recordOf(each.repairProjectId) }),
+    })),
+    pageId,
+    // One that was taken out goes, too.
+    ...((comments || repair) && { comments }),
+  };
+}
+
+// What becomes of a report
+
+export interface HandlingForm extends Pick<RepairForm, 'project' | 'date' | 'comments'> {
+  dealWay?: Choice;
+}
+
+const noRepair = '0';
+
+export const handlingFields = (rel: PermissionRecord, report: Repair): FormField<HandlingForm>[] => [
+  {
+    ...{ type: 'picker', title: '处理方式', name: 'dealWay', required: true },
+    attr: {
+      items: [
+        { label: '转为维修', value: '1' },
+        { label: '无需维修', value: noRepair },
+      ],
+    },
+  },
+  { ...projectField(rel, report), isMarked: true },
+  { ...periodRow, isMarked: true },
+  remarkField,
+];
+
+export function handlingBody({ repairId }: Repair, entered: HandlingForm, pageId: number): ReportHandling {
+  const comments = textOf(entered.comments);
+  const body = { repairId, pageId, arrRepairRecord: [], handleFlag: false, ...(comments && { comments }) };
+  if (entered.dealWay?.value === noRepair) return body;
+  const arrRepairRecord = projectsOf(entered.project);
+  if (!arrRepairRecord.length) throw '维修项目不能为空';
+  const { startTime, endTime } = entered.date ?? {};
+  if (!startTime || !endTime) throw '计划维修时间不能为空';
+  return { ...body, arrRepairRecord, handleFlag: true, repairStartDate: startTime, repairEndDate: endTime };
+}

@@ -1,0 +1,276 @@
+import React from 'react';
+import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { Device, Upkeep, UpkeepId, UpkeepQuery } from '@/api/records/equipment/maintenance';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { type Approval, form } from '@/documents/ask';
+import { type Fact, type Kind, tab, valueOf } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import {
+  type ChosenStaff,
+  costOf,
+  deviceFact,
+  deviceLabel,
+  deviceOwner,
+  deviceSearch,
+  moneyField,
+  namesOf,
+  periodText,
+  principalsOf,
+  told,
+} from './devices';
+import {
+  givenIrregular,
+  givenOutsourced,
+  irregularBody,
+  irregularFields,
+  type IrregularForm,
+  outsourcedBody,
+  outsourcedFields,
+  type OutsourcedForm,
+} from './upkeepEntry';
+import { WorkDone } from './WorkDone';
+
+/** Work that has ended and that nobody has looked at yet. It keeps its state. */
+const reviewed = 'REVIEW';
+
+/** Only that of others has no type. */
+const isOutside = ({ maintainType }: Upkeep): boolean => !maintainType;
+const idOf = ({ maintainInsideId, maintainForeignId, ...upkeep }: Upkeep): UpkeepId =>
+  isOutside(upkeep) ? { maintainForeignId } : { maintainInsideId };
+
+type Look = Endpoint<UpkeepQuery, PageOf<Device> | undefined>;
+
+/** From where each of the three kinds comes. */
+interface Source {
+  approvalType?: string;
+  /** What all its queries say, and where they name the state. */
+  query: UpkeepQuery;
+  status: 'maintainRegularStatus' | 'maintainInsideStatus' | 'maintainForeignStatus';
+  list: Endpoint<UpkeepQuery, PageOf<Upkeep> | undefined>;
+  departments: Look;
+  devices: Look;
+}
+
+const regular: Source = {
+  ...{ query: { maintainType: 'REGULAR' }, status: 'maintainRegularStatus', list: vodidiProduction.getRegilarList },
+  ...{ departments: vodidiProduction.getDeprtmentMaintainSearch, devices: vodidiProduction.getAssetsNameRegularSearch },
+};
+
+const irregular: Source = {
+  ...{ approvalType: 'equipmentMaintainInside', query: { maintainType: 'WITHOUTDAY' }, status: 'maintainInsideStatus' },
+  ...{ list: vodidiProduction.getInIrRegularList, departments: vodidiProduction.getDeprtmentMaintainSearch },
+  devices: vodidiProduction.getAssetsNameInMaintainSearch,
+};
+
+const outsourced: Source = {
+  ...{ approvalType: 'equipmentMaintainForeign', query: {}, status: 'maintainForeignStatus' },
+  ...{ list: vodidiProduction.getOutIrRegularList, departments: vodidiProduction.getDeprtmentMaintainOutSearch },
+  devices: vodidiProduction.getAssetsNameOutMaintainSearch,
+};
+
+// What is shown
+
+const isApplication = (shown: string): boolean => ['WAIT_SUBMIT', 'PENDING'].includes(shown);
+
+function facts(upkeep: Upkeep): Fact[] {
+  const { departmentName, maintainStartDate, maintainEndDate, dispatchInfo, implementUint, employeeName } = upkeep;
+  const { budgetAmount, maintainExpense, reviewRemark } = upkeep;
+  const own: Fact[] = [
+    ['计划保养时间', periodText(maintainStartDate, maintainEndDate)],
+    ...told(['派工人员', namesOf(dispatchInfo?.principals)], ['检阅意见', reviewRemark]),
+  ];
+  const ofOthers: Fact[] = [
+    ['保养单位', implementUint],
+    ['负责人', employeeName],
+    ...told(['预算', budgetAmount && `${budgetAmount}元`], ['保养费用', maintainExpense && `${maintainExpense}元`]),
+  ];
+  return [['部门名称', departmentName], ...(isOutside(upkeep) ? ofOthers : own)];
+}
+
+const inState = (source: Source, title: string, shown: string, asked = shown) => {
+  const { approvalType, query, status, list, departments, devices } = source;
+  const body: UpkeepQuery = { ...query, [status]: asked };
+  return tab<Upkeep>({
+    ...{ title, value: shown },
+    list: { method: list, body },
+    search: ({ permissions: { perSearchRel } }) => {
+      const more = () => withRel(body, perSearchRel);
+      return deviceSearch(choices(departments, 'departmentName', 'departmentId', more), choices(devices, deviceLabel, 'equipmentNo', more));
+    },
+    detail: ({ applyNo, dispatchNo, maintainInsideId, maintainForeignId, sourceFromId }) => {
+      const number = applyNo || dispatchNo;
+      return call(vodidiProduction.findRepairOrMaintainByApplyNo, {
+        ...(number ? { applyNo: number } : { businessId: maintainInsideId ?? maintainForeignId ?? sourceFromId ?? '' }),
+        approvalType,
+      });
+    },
+    approvals: ({ applyNo }) => (approvalType ? { billNo: applyNo ?? undefined, approvalType } : undefined),
+    owner: deviceOwner,
+    headFacts: (upkeep) => [
+      deviceFact(upkeep),
+      isApplication(shown) ? ['申请单号', upkeep.applyNo] : ['保养单号', upkeep.maintainNo || upkeep.applyNo],
+    ],
+    facts,
+    onDetail: { Extra: ({ doc }) => <WorkDone work="保养" doc={doc} /> },
+  });
+};
+
+const review = operation({
+  ...{ point: switchPoints, title: '检阅' },
+  ask: (_upkeep: Upkeep) =>
+    form<{ remark?: Choice }>('检阅', [
+      { type: 'input', title: '检阅意见', name: 'remark', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+    ]),
+  send: ({ maintainInsideId }, { remark }) => call(vodidiProduction.getMaintainReview, { maintainInsideId, reviewRemark: textOf(remark) }),
+});
+
+/** The look-ups for review count their pages under two names. */
+const paged = <Answer,>(method: Endpoint<UpkeepQuery, Answer>): Endpoint<UpkeepQuery, Answer> =>
+  Object.assign((asked: UpkeepQuery = {}) => method({ ...asked, current: asked.pageIndex, size: asked.pageSize }), { path: method.path });
+
+/** What has ended is listed once more until somebody has reviewed it. */
+const toReview = (source: Source, ended: string, list: Source['list']) => {
+  const [departments, devices] = [vodidiProduction.listDepartmentReview, vodidiProduction.listEquipmentReview].map(paged);
+  const waiting = { ...source, list: paged(list), departments: departments!, devices: devices! };
+  return { ...inState(waiting, '待检阅', reviewed, ended), operations: [review] };
+};
+
+/** A detail that was opened from there stands under it, whatever the record says. */
+const withReview = (kind: Kind<Upkeep>): Kind<Upkeep> => ({
+  ...kind,
+  stateOf: (upkeep, route) =>
+    route.tabValue === reviewed && kind.tabs.some((each) => valueOf(each) === reviewed) ? reviewed : kind.stateOf?.(upkeep, route),
+});
+
+// What is done
+
+const either =
+  (own: Endpoint<UpkeepId, void>, ofOthers: Endpoint<UpkeepId, void>) =>
+  (upkeep: Upkeep): Call =>
+    call(isOutside(upkeep) ? ofOthers : own, idOf(upkeep));
+
+const flags = { Already_Ratify: 1, Already_Fail: 0, ALREADY_REJECT: 2 } as const;
+
+const rules = {
+  ...{ detailTitle: '详情', paging: { pageNames: ['pageIndex', 'pageSize'] as const }, canReject: true, steps: bySwitch },
+  cancel: either(vodidiProduction.getInMaintainCancel, vodidiProduction.getOutMaintainCancel),
+  remove: either(vodidiProduction.getInMaintainDel, vodidiProduction.getOutMaintainDel),
+};
+
+const approvedRules = {
+  ...rules,
+  submit: (upkeep: Upkeep, { pageId }: Page) =>
+    call(isOutside(upkeep) ? vodidiProduction.getOutMaintainSubmit : vodidiProduction.getInMaintainSubmit, { ...idOf(upkeep), pageId }),
+  approve: (upkeep: Upkeep, { result, remark }: Approval) =>
+    call(isOutside(upkeep) ? vodidiProduction.getOutMaintainApproval : vodidiProduction.getInMaintainApproval, {
+      ...{ ...idOf(upkeep), approvalRemark: remark, flag: flags[result] },
+    }),
+};
+
+const dispatch = operation({
+  ...{ point: switchPoints, title: '派工' },
+  ask: (_upkeep: Upkeep, { permissions }) =>
+    form<{ maintainPeople?: ChosenStaff }>('派工', [
+      staffField('保养人员', 'maintainPeople', permissions.perSearchRel, {
+        from: call(vodidiHuman.staffListSearchByName, {}),
+        multiple: true,
+      }),
+    ]),
+  send: ({ maintainInsideId }, { maintainPeople }) =>
+    call(vodidiProduction.getMaintainDispatch, { maintainInsideId, principals: principalsOf(maintainPeople) }),
+});
+
+const settle = operation({
+  ...{ point: switchPoints, title: '决算' },
+  ask: (_upkeep: Upkeep) => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
+  send: ({ maintainForeignId }, { maintainCost }) =>
+    call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: costOf(maintainCost) }),
+});
+
+/** What is due at set times. Nobody enters or approves it. */
+export const regularUpkeep = withReview(
+  approvedKind({
+    ...{ ...rules, title: '定期保养' },
+    subject: { value: 'REGULAR', approvalType: 'EQUIPMENT_UPKEEP', has: ({ maintainType }) => maintainType === 'REGULAR' },
+    tabs: [
+      inState(regular, '待保养', 'WAIT'),
+      inState(regular, '保养中', 'UNDERWAY'),
+      inState(regular, '已保养', 'FINISH'),
+      toReview(regular, 'FINISH', vodidiProduction.listMaintainReviewPeriodicalPage),
+      inState(regular, '已失效', 'CANCEL'),
+    ],
+    state: ({ maintainRegularStatus }: Upkeep) => maintainRegularStatus,
+    states: { waiting: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
+  }),
+);
+
+/** What a device needs besides. */
+export const irregularUpkeep = withReview(
+  approvedKind({
+    ...{ ...approvedRules, title: '不定期保养' },
+    subject: {
+      ...{ value: 'WITHOUTDAY', approvalType: ['equipmentMaintainInside', 'EQUIPMENT_UPKEEP_IRREGULARLY'] },
+      has: ({ maintainType }) => maintainType === 'WITHOUTDAY',
+    },
+    tabs: [
+      inState(irregular, '待提交', 'WAIT_SUBMIT'),
+      inState(irregular, '待审批', 'PENDING'),
+      inState(irregular, '待派工', 'APPROVED'),
+      inState(irregular, '已派工', 'DISPATCH'),
+      inState(irregular, '保养中', 'UNDERWAY'),
+      inState(irregular, '已保养', 'END'),
+      toReview(irregular, 'END', vodidiProduction.listMaintainReviewIrregularPage),
+      inState(irregular, '已失效', 'CANCEL'),
+    ],
+    state: ({ maintainInsideStatus }: Upkeep) => maintainInsideStatus,
+    states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<IrregularForm>('新增', irregularFields(permissions.perSearchRel)),
+      send: (_nothing, entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
+    }),
+    edit: operation({
+      ...{ point: '修改', type: 'white', stays: true },
+      ask: (upkeep: Upkeep, { permissions }) =>
+        form<IrregularForm>('修改', irregularFields(permissions.perSearchRel), givenIrregular(upkeep)),
+      send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
+    }),
+    operations: ({ cancel }) => ({ APPROVED: [cancel, dispatch], DISPATCH: [cancel] }),
+  }),
+);
+
+/** What others are paid for. */
+export const outsourcedUpkeep = approvedKind({
+  ...{ ...approvedRules, title: '委外保养' },
+  subject: { value: 'OUT', approvalType: 'equipmentMaintainForeign', has: isOutside },
+  tabs: [
+    inState(outsourced, '待提交', 'WAIT_SUBMIT'),
+    inState(outsourced, '待审批', 'PENDING'),
+    inState(outsourced, '待保养', 'WAIT'),
+    inState(outsourced, '保养中', 'UNDERWAY'),
+    inState(outsourced, '待决算', 'END'),
+    inState(outsourced, '已决算', 'SETTLEMENT'),
+    inState(outsourced, '已失效', 'CANCEL'),
+  ],
+  state: ({ maintainForeignStatus }: Upkeep) => maintainForeignStatus,
+  states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form<OutsourcedForm>('新增', outsourcedFields(permissions.perSearchRel)),
+    send: (_nothing, entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
+  }),
+  edit: operation({
+    ...{ point: '修改', type: 'white', stays: true },
+    ask: (upkeep: Upkeep, { permissions }) =>
+      form<OutsourcedForm>('修改', outsourcedFields(permissions.perSearchRel), givenOutsourced(upkeep)),
+    send: (upkeep, entered) => call(vodidiProduction.getOutMaintainUpdate, outsourcedBody(entered, upkeep)),
+  }),
+  operations: ({ cancel }) => ({ WAIT: [cancel], END: [settle] }),
+});

@@ -1,0 +1,121 @@
+import type { Upkeep, UpkeepProject } from '@/api/records/equipment/maintenance';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { call } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { staffChoice, staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
+import {
+  assetField,
+  deviceBody,
+  deviceFields,
+  type DeviceForm,
+  givenDevice,
+  givenUnit,
+  moneyField,
+  paidBody,
+  paidUnitField,
+} from './devices';
+
+const projectField = (rel: PermissionRecord, multiple: boolean) => ({
+  ...choiceField(
+    '保养项目',
+    'maintainProject',
+    'maintainContent',
+    choices(vodidiProduction.getInMaintainList, 'maintainContent', 'maintainProjectId', () => withRel({ maintainType: 'WITHOUTDAY' }, rel)),
+    { multiple },
+  ),
+  ...{ required: true, within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+});
+
+const toChoice = ({ maintainContent, maintainProjectId }: UpkeepProject): Choice => ({
+  ...{ label: maintainContent ?? '', value: maintainProjectId },
+});
+const toProject = ({ label, value }: Choice): UpkeepProject => ({ maintainContent: label, maintainProjectId: value });
+
+// Our own, when there is need of it
+
+export interface IrregularForm extends DeviceForm {
+  maintainProject?: Choice;
+  date?: DateRange;
+}
+
+export const irregularFields = (rel: PermissionRecord): FormField<IrregularForm>[] => [
+  assetField(rel),
+  projectField(rel, false),
+  { type: 'daterange', title: '计划保养时间', name: 'date', required: true },
+];
+
+export function givenIrregular(upkeep: Upkeep) {
+  const { arrMaintainProject, maintainStartDate, maintainEndDate } = upkeep;
+  const [first] = arrMaintainProject ?? [];
+  return {
+    assetName: givenDevice(upkeep).assetName,
+    maintainProject: first && toChoice(first),
+    date: maintainStartDate && maintainEndDate ? [maintainStartDate, maintainEndDate] : undefined,
+  };
+}
+
+/** The form has the first project only: the device's others stay behind it. Throws what is wrong. */
+export function irregularBody(entered: IrregularForm, upkeep?: Upkeep): Upkeep {
+  const device = deviceBody(entered);
+  const [first, ...others] = upkeep?.arrMaintainProject ?? [];
+  const left = isSame(device.equipmentNo, upkeep?.equipmentNo) ? others : [];
+  const project = toProject(entered.maintainProject ?? {});
+  if (left.some(({ maintainProjectId }) => isSame(maintainProjectId, project.maintainProjectId))) throw '该保养项目已存在';
+  return {
+    ...device,
+    ...{ maintainStartDate: entered.date?.startTime, maintainEndDate: entered.date?.endTime },
+    arrMaintainRecord: [{ ...project, ...(first && { maintainInsideId: first.maintainInsideId }) }, ...left],
+    ...(upkeep && { maintainInsideId: upkeep.maintainInsideId }),
+  };
+}
+
+// That of others
+
+export interface OutsourcedForm extends DeviceForm {
+  maintainProject?: { value?: Choice[] };
+  budget?: Choice;
+  maintainUnit?: Chosen<FeeUnit>;
+  principal?: Chosen<StaffRecord>;
+}
+
+export const outsourcedFields = (rel: PermissionRecord): FormField<OutsourcedForm>[] => [
+  ...deviceFields(rel),
+  projectField(rel, true),
+  moneyField('预算', 'budget', false),
+  paidUnitField('保养单位', 'maintainUnit', rel),
+  staffField('负责人', 'principal', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }),
+];
+
+export const givenOutsourced = (upkeep: Upkeep) => ({
+  ...givenDevice(upkeep),
+  maintainProject: (upkeep.arrMaintainRecord ?? []).map(toChoice),
+  ...{ budget: upkeep.budgetAmount ?? '', maintainUnit: givenUnit(upkeep) },
+  principal: upkeep.employeeId && staffChoice({ staffId: upkeep.employeeId, staffName: upkeep.employeeName, staffNo: upkeep.staffNo }),
+});
+
+/** Throws what is wrong. */
+export function outsourcedBody(entered: OutsourcedForm, upkeep?: Upkeep): Upkeep {
+  const { maintainProject, maintainUnit, principal } = entered;
+  const budgetAmount = textOf(entered.budget) || '0';
+  if (!regexp.currency.test(budgetAmount)) throw '预算请输入最多保留两位小数的正数';
+  const recordOf = (id: unknown): UpkeepProject['maintainRecordId'] =>
+    upkeep?.arrMaintainRecord?.find(({ maintainProjectId }) => isSame(maintainProjectId, id))?.maintainRecordId;
+  return {
+    ...deviceBody(entered),
+    ...paidBody(maintainUnit),
+    ...{ budgetAmount, employeeId: principal?.value, employeeName: principal?.staffName, staffNo: principal?.staffNo },
+    arrMaintainRecord: (maintainProject?.value ?? []).map((project) => ({
+      ...toProject(project),
+      ...(upkeep && { maintainRecordId: recordOf(project.value) }),
+    })),
+    ...(upkeep && { maintainForeignId: upkeep.maintainForeignId }),
+  };
+}
