@@ -10,13 +10,22 @@ import { page } from './page';
 import { assetKinds } from './approvedKinds/assets';
 import { businessKinds } from './approvedKinds/business';
 import { deviceUpkeepKinds } from './approvedKinds/deviceUpkeep';
+import { financeDocumentKinds } from './approvedKinds/financeDocuments';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
 import { qualityKinds } from './approvedKinds/quality';
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
-const kinds: ApprovedKind[] = [...assetKinds, ...businessKinds, ...deviceUpkeepKinds, ...peopleKinds, ...productionKinds, ...qualityKinds];
+const kinds: ApprovedKind[] = [
+  ...assetKinds,
+  ...businessKinds,
+  ...deviceUpkeepKinds,
+  ...financeDocumentKinds,
+  ...peopleKinds,
+  ...productionKinds,
+  ...qualityKinds,
+];
 
 const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
 

@@ -1,6 +1,5 @@
 import {
   approveForkliftOrder,
-  assetCategories,
   cancelForkliftOrder,
   deliverForklifts,
   forkliftOrders,
@@ -75,7 +74,6 @@ export const forklifts = {
     addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
   },
-  vodidiFinance: { getSubjectCascade: () => assetCategories },
   product: {
     getDeviceNoPurchase: ({ subjectId, productName, ...body }: Body) =>
       page(

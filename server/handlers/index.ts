@@ -22,6 +22,8 @@ import { cargoFlow } from './cargoFlow';
 import { circulation } from './circulation';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
+import { financeDocuments } from './financeDocuments';
+import { financeFigures } from './financeFigures';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
 import { independentOrders } from './independentOrders';
@@ -234,6 +236,8 @@ const tables: Handlers[] = [
   installManagement,
   agentOrders,
   invoices,
+  financeDocuments,
+  financeFigures,
   agentPreOrders,
   tradingFiles,
   overtime,

@@ -14,6 +14,7 @@ import type { PartnerAddress, PartnerAddressEntry } from './records/ordering/shi
 import type { WarehouseLimits } from './records/ordering/trade';
 import type { SaleMaterial, SaleMaterialQuery } from './records/zezeva/tradingFiles';
 import type { Welfare, WelfareType } from './records/people/welfare';
+import type { FinanceUnit } from './records/finance/documents';
 
 type Id = string | number;
 
@@ -138,9 +139,9 @@ export const account = group('account', {
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   unitListSearchAccordingTypes: json(),
   unitListSearchAccordingTypesPage: json(),
-  unitNameListGet: json(),
+  unitNameListGet: json<PageQuery & { type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
   unitNameListAllGetPage: json(),
-  unitNameListAllGetForFinance: json(),
+  unitNameListAllGetForFinance: json<PageQuery & { selectStr?: string }, Page<FinanceUnit> | undefined>(),
   /** `cost`: those that are paid for it on a business trip. */
   getFeeUnitList: json<PageQuery & { cost?: string }, Page<FeeUnit> | undefined>(),
   getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),

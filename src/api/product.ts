@@ -30,6 +30,7 @@ import type { ClassAttribute, DecodeNode, DecodeQuery } from './records/saleProj
 import type { SampleProduct } from './records/saleProjects/samples';
 import type { GiftProductQuery } from './records/marketing/subsidies';
 import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './records/ordering/trade';
+import type { GoodsQuery, GoodsSubject, SurplusGoods } from './records/finance/inventorySurplus';
 
 export const product = group('product', {
   getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
@@ -59,7 +60,7 @@ export const product = group('product', {
   >(),
   getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
-  getList: json(),
+  getList: json<GoodsQuery, Page<SurplusGoods> | undefined>(),
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
   queryNoConneAuthorizedProductInfo: json(),
   getNoLinkSupplier: json(),
@@ -68,7 +69,10 @@ export const product = group('product', {
     Page<ProductSupplier> | undefined
   >(),
   getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
-  getOutGoodsList: json(),
+  getOutGoodsList: json<
+    GoodsQuery & { level: 'THREE'; commodityType: string; supplierId?: string | number },
+    Page<SurplusGoods> | undefined
+  >(),
   pageQueryProductInfoDown: json(),
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json<PageQuery & { subjectIds: string[]; productName?: string }, Page<OfferedAsset> | undefined>(),
@@ -84,7 +88,7 @@ export const product = group('product', {
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
-  getSubjectById: json(),
+  getSubjectById: json<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),
   getSupplierListById: json<PageQuery & { productId?: string | number }, Page<CompanyName> | undefined>(),
   getTradableGoods: json(),
   getUnitName: json(),

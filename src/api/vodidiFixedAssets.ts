@@ -23,6 +23,7 @@ import type {
 } from './records/finance/fixedAssets';
 import type { AssetMove, AssetPlace, AssetUse, FixedAsset, FixedAssetQuery } from './records/issuing/assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { EntryProject } from './records/finance/specialEntries';
 
 type Id = string | number;
 
@@ -131,7 +132,10 @@ export const vodidiFixedAssets = {
     deleteById: json(),
     selectEquipmentNamePage: json(),
     equipmentSettlement: json(),
-    getinformationListProjectName: json(),
+    getinformationListProjectName: json<
+      PageQuery<'pageIndex' | 'pageSize'> & { acceptancePhase: 'STAYCHECK'; projectNo?: string },
+      Page<EntryProject> | undefined
+    >(),
     findImplementAndEquipment: json(),
     findImplementInfoByProjectId: json(),
     cancelProject: json(),

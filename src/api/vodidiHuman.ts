@@ -300,7 +300,7 @@ export const vodidiHuman = group('vodidiHuman', {
   resignationHandover: json<Pick<Resignation, 'resignId'> & { handoverStaffId: string; handoverStaffName: string }, void>(),
   resignHandleList: json<RecordQuery<'resignId'>, Page<LeavingStaff>>(),
   resignHandleItemList: json<Pick<LeavingStaff, 'resignId'>, LeavingItem[] | undefined>(),
-  getResignSprcialMonthStaffByDepartId: json(),
+  getResignSprcialMonthStaffByDepartId: json<PageQuery & { month: string; staffName?: string }, Page<StaffRecord> | undefined>(),
   resignUpdateStatus: json<Pick<LeavingStaff, 'resignId' | 'staffId' | 'status'>, void>(),
   getRightResearchTrainingStaffNotAssessList: json<PageQuery & Pick<Training, 'researchTrainingId'>, Participant[] | undefined>(),
   salesCommissionList: json<RecordQuery<'salesCommissionId'>, Page<SalesCommission>>(),

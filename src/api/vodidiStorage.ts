@@ -413,7 +413,10 @@ export const vodidiStorage = {
     getWarehouseByWorkClothesId: json(),
     getWarehouseInfoByCode: json(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
-    getWarehouseListByClassId: json(),
+    getWarehouseListByClassId: json<
+      { classIds: (string | number | undefined)[] },
+      { warehouseId?: string | number; warehouseName?: string }[] | undefined
+    >(),
     getWarehouseListByClassIdProduce: json<
       PageQuery & { classIds: (string | number | undefined)[] },
       Page<{ warehouseId?: string | number; warehouseName?: string }> | undefined

@@ -71,7 +71,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
     const isDecisive = decisive?.includes(change.item.name) ?? true;
-    this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill());
+    this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
     onHead?.(change, this.fillHead, form.getValues);
   };
 

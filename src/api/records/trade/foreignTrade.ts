@@ -48,6 +48,8 @@ export interface Currency {
   currencyId?: Id;
   currencyUnit?: Text;
   currencyMark?: Text;
+  /** What one of it is worth, where that is settled. */
+  rate?: number | string | null;
 }
 
 /** Who pays for freight and insurance. */

@@ -7,8 +7,8 @@ export const finance: MenuTable = {
   groups: {
     资金往来: [
       ['概览', 'VodidiFinanceOverview', 'columnar'],
-      ['收款管理', 'VodidiFinanceReceipt', 'finance-receivable'],
-      ['付款管理', 'VodidiFinancePayment', 'finance-payable'],
+      ['收款管理', 'VodidiFinanceReceipt', 'finance-receivable', '停启用'],
+      ['付款管理', 'VodidiFinancePayment', 'finance-payable', '停启用'],
       ['票据管理', 'VodidiFinanceBillRecord', 'bill', '停启用'],
       ['供应商发票', 'VodidiFinanceSupplierInvoice', 'invoice'],
       ['我的发票', 'VodidiFinanceMyInvoice', 'invoice'],

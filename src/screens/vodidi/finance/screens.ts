@@ -1,1 +1,4 @@
 export * from './assets/assetScreens';
+export * from './documents/documentScreens';
+export { default as VodidiFinanceOverview } from './overview/VodidiFinanceOverview';
+export { default as VodidiFinancePayableReconciliation } from './payables/VodidiFinancePayableReconciliation';

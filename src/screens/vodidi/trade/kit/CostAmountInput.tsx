@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
-import { type Choice, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
+import type { Currency } from '@/api/records/trade/foreignTrade';
+import { type Choice, type Chosen, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
@@ -21,9 +22,10 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
   };
 
-  private chooseCurrency = async (currency: Choice): Promise<void> => {
-    this.enter({ currency, exchangeRate: isLocal(currency.label) ? '1' : '' });
-    if (isLocal(currency.label)) return;
+  private chooseCurrency = async (currency: Chosen<Currency>): Promise<void> => {
+    const known = isLocal(currency.label) ? '1' : String(currency.rate ?? '');
+    this.enter({ currency, exchangeRate: known });
+    if (known) return;
     const exchangeRate = await getRateByName(currency.label ?? '');
     // Another one may have been chosen meanwhile.
     if (this.props.entry?.currency === currency) this.enter({ exchangeRate });
@@ -77,6 +79,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
             <LineInput
               accessibilityLabel={`${title}汇率`}
               value={exchangeRate}
+              disabled={Boolean(currency.rate)}
               placeholder="请填写"
               keyboardType="decimal-pad"
               maxLength={12}

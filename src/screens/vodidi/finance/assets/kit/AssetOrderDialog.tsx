@@ -79,7 +79,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         required: true,
         attr: {
           placeholder: '请选择资产类别',
-          data: async () => (await vodidiFinance.getSubjectCascade(withRel({}, perSearchRel))) ?? [],
+          data: async () => (await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, perSearchRel))) ?? [],
         },
       },
       {

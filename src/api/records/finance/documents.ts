@@ -1,0 +1,53 @@
+import type { PageQuery } from '../../endpoint';
+
+export type Id = string | number;
+
+/** What all documents of the finance department say of themselves. */
+export interface FinanceDocument {
+  billNo?: string | null;
+  createDate?: string | null;
+  /** Whether it may be deleted, and whether the user may cancel or approve it. */
+  deleteSign?: boolean | null;
+  isStart?: boolean | null;
+  isAudit?: boolean | null;
+}
+
+/** Which of them are asked for. */
+export interface FinanceQuery extends PageQuery {
+  billNo?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
+/** A document's number, as a search offers it. */
+export interface DocumentNumber {
+  billTypeName?: string | null;
+  billNo?: string | null;
+}
+
+/** How far those are that have no words of their own for it. */
+export type FinanceState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
+
+/** Somebody outside the company with whom it settles accounts. */
+export interface FinanceUnit {
+  label?: string;
+  value?: Id;
+  customerType?: string | null;
+}
+
+/** Tax that came back. */
+export interface TaxRefund extends FinanceDocument {
+  taxRefundId?: Id;
+  money?: number | string | null;
+  status?: FinanceState;
+}
+
+/** Money that is settled with a government department. */
+export interface GovernmentBill extends FinanceDocument {
+  governmentBillId?: Id;
+  departmentId?: Id;
+  departmentName?: string | null;
+  money?: number | string | null;
+  remark?: string | null;
+  status?: FinanceState;
+}

@@ -1,0 +1,23 @@
+import type { FinanceDocument, Id } from './documents';
+
+export type ElectricityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITING' | 'APPROVED' | 'INVALIDED';
+
+export interface ElectricityCostEntry {
+  costingType?: string;
+  receCompanyId?: Id;
+  receCompanyName?: string;
+  price: string;
+  useQuantity: string;
+  money: number | string;
+}
+
+export interface ElectricityCost extends FinanceDocument {
+  elecCostingId?: Id;
+  costingType?: string | null;
+  receCompanyId?: Id;
+  receCompanyName?: string | null;
+  price?: number | string | null;
+  useQuantity?: number | string | null;
+  money?: number | string | null;
+  status?: ElectricityState;
+}

@@ -1,0 +1,63 @@
+import type { FinanceDocument, Id } from './documents';
+
+export type BillRecordState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Invalid';
+
+/** A bill of exchange. */
+export interface BillRecordEntry {
+  customerId?: Id;
+  customerName?: string | null;
+  contactsType?: string | null;
+  /** The bank. */
+  businessId?: Id;
+  businessName?: string | null;
+  receiptTypeId?: Id;
+  receiptTypeName?: string | null;
+  money: number;
+  deposit: number;
+  receiptTerm: number;
+  /** Entered in per cent, kept as a ratio. */
+  yearRate: number;
+}
+
+export interface BillRecord extends FinanceDocument, Partial<BillRecordEntry> {
+  receiptPaymentId?: Id;
+  state?: BillRecordState;
+  /** Known once it was handled. */
+  receiptNo?: string | null;
+  receiptOutDay?: string | null;
+  receiptEndDay?: string | null;
+  /** Where it lies since it was moved. */
+  inAccountId?: Id | null;
+  inAccountName?: string | null;
+}
+
+export interface BillMove {
+  receiptPaymentId?: Id;
+  outAccountId?: Id;
+  outAccountName?: string;
+  inAccountId?: Id;
+  inAccountName?: string;
+}
+
+export interface BillHandling {
+  receiptPaymentId?: Id;
+  receiptNo: string;
+  receiptOutDay: string;
+  receiptEndDay: string;
+}
+
+export type ReceiptState = 'Wait_Audit' | 'Already_Take' | 'Invalid';
+export type PaymentState = 'Payment_Audit' | 'Already_Payment' | 'Invalid';
+
+/** Money that comes in or goes out for a document of another department. */
+export interface CashBill<State = ReceiptState | PaymentState> extends FinanceDocument {
+  cashBillId?: Id;
+  status?: State;
+  /** For what. */
+  sourceNo?: string | null;
+  billTypeName?: string | null;
+  customerName?: string | null;
+  money?: number | string | null;
+  accountName?: string | null;
+  remark?: string | null;
+}

@@ -1,0 +1,175 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { vodidiFinance, type SubjectNode } from '@/api/vodidiFinance';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { lastLevel } from '@/components/form/entries';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { findPath } from '@/core/trees';
+import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
+import { amountField } from '../../trade/kit/costs';
+import {
+  addEntryLine,
+  amountLine,
+  billTypes,
+  currentTypes,
+  type EntryForm,
+  type EntryHead,
+  type EntryLine,
+  inLocal,
+  isConstruction,
+  localCurrency,
+  noAmount,
+  payables,
+} from './entryLines';
+import { financeUnits } from './financeUnits';
+
+interface Props extends Asked<Entered<EntryHead, EntryLine>> {
+  title: '新增' | '修改';
+  rel: PermissionRecord;
+  subjects: SubjectNode[];
+  given?: Entered<EntryHead, EntryLine>;
+}
+
+/** In which currencies a subject is kept with that party. Everything with the company's own staff is in the local one. */
+const currenciesOf =
+  ({ type, currentName }: EntryHead, subjectId: unknown, rel: PermissionRecord): ChoiceLoader =>
+  async () => {
+    if (type?.value !== 'OUTTER_CURRENT' || !subjectId || !currentName?.value) return [localCurrency];
+    const asked = { customerType: currentName.customerType ?? '', businessId: currentName.value, subjectId: Number(subjectId) };
+    const found = (await vodidiFinance.getCurrencyInfoBySupplier(withRel(asked, rel))) ?? [];
+    if (!found.length) return [localCurrency];
+    return found.map(({ currencyId, currencyName, rate }) => ({ label: currencyName, value: currencyId, rate }));
+  };
+
+function sourceField(head: EntryHead, rel: PermissionRecord): FormField<EntryHead> {
+  const refusal = (): string | undefined => (head.billName?.value ? undefined : '请先选择单据类型');
+  const projects = choices(vodidiFixedAssets.project.getinformationListProjectName, 'projectNo', 'projectNo', () =>
+    withRel({ acceptancePhase: 'STAYCHECK' } as const, rel),
+  );
+  const bills = choices(vodidiFinance.billTypeListGet, 'billTypeName', 'billTypeId', () =>
+    withRel({ billTypeName: head.billName?.value }, rel),
+  );
+  const field = isConstruction(head)
+    ? choiceField('单据号', 'billNo', 'projectNo', projects, { refusal, currentPageName: 'pageIndex' })
+    : choiceField('单据号', 'billNo', 'selectStr', bills, { refusal });
+  return { ...field, required: true };
+}
+
+function partyField({ type }: EntryHead, rel: PermissionRecord): FormField<EntryHead> {
+  const refusal = (): string | undefined => (type?.value ? undefined : '请先选择往来类型');
+  const people = choices(vodidiHuman.getResignSprcialMonthStaffByDepartId, staffLabel, 'staffId', () => withRel({ month: '6' }, rel));
+  const field =
+    type?.value === 'INNER_CURRENT'
+      ? choiceField('往来单位', 'currentName', 'staffName', people, { refusal })
+      : choiceField('往来单位', 'currentName', 'selectStr', financeUnits(rel), { refusal });
+  return { ...field, required: true };
+}
+
+const subjectField = <Name extends string>(title: string, name: Name, data: SubjectNode[]): FormField & { name: Name } => ({
+  ...{ type: 'cascader', title, name },
+  attr: { placeholder: '请选择', data },
+});
+
+/** What is booked. Lines stand under subjects and currencies that depend on it. */
+function headFields(head: EntryHead, hasLines: boolean, { rel, subjects }: Props): FormField<EntryHead>[] {
+  const ofProject: FormField<EntryHead>[] = [
+    { ...subjectField('借方科目', 'borrow', subjects), disabled: true },
+    { ...subjectField('贷方科目', 'loan', subjects), disabled: true },
+    amountField('金额', 'cost', currenciesOf(head, payables.at(-1), rel), { required: true }),
+  ];
+  /** What the server has left out can still be chosen. */
+  const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
+  const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
+  return [
+    {
+      ...{ type: 'picker', title: '单据类型', name: 'billName', required: true, disabled: isLocked('billName') },
+      attr: { placeholder: '请选择', items: billTypes },
+    },
+    sourceField(head, rel),
+    {
+      ...{ type: 'picker', title: '往来类型', name: 'type', required: true, disabled: isLocked('type') },
+      attr: { placeholder: '请选择', items: types },
+    },
+    { ...partyField(head, rel), disabled: isLocked('currentName') },
+    ...(isConstruction(head) ? ofProject : []),
+  ];
+}
+
+function lineFields(head: EntryHead, { borrow, loan }: EntryForm, { rel, subjects }: Props): FormField<EntryForm>[] {
+  const [debited, credited] = [lastLevel(borrow)?.value, lastLevel(loan)?.value];
+  return [
+    subjectField('借方科目', 'borrow', subjects),
+    amountField('借方金额', 'cost', currenciesOf(head, debited, rel), { disabled: !debited }),
+    subjectField('贷方科目', 'loan', subjects),
+    amountField('贷方金额', 'cost2', currenciesOf(head, credited, rel), { disabled: !credited }),
+  ];
+}
+
+const Side = ({ name, amounts }: { name: string; amounts: string[] }): React.ReactNode => (
+  <View style={styles.side}>
+    <Text style={styles.name}>{name}：</Text>
+    <Text style={styles.amounts}>{amounts.join('\n')}</Text>
+  </View>
+);
+
+/** Both sides of the entry so far. They belong together, and are taken off together. */
+const drawEntry = (lines: EntryLine[], _remove: unknown, replace: (lines: EntryLine[]) => void): React.ReactNode =>
+  lines.length > 0 && (
+    <View style={styles.entry}>
+      <View style={styles.sides}>
+        <Side name="借" amounts={lines.flatMap(({ borrow }) => (borrow ? amountLine(borrow) : []))} />
+        <Side name="贷" amounts={lines.flatMap(({ loan }) => (loan ? amountLine(loan) : []))} />
+      </View>
+      <DeleteIcon onPress={() => replace([])} />
+    </View>
+  );
+
+/** Asks what is booked on which subjects. */
+export function EntryDialog(props: Props): React.ReactNode {
+  const { title, subjects, given, onSubmit, close } = props;
+
+  const changeHead = ({ item, itemValues }: FormChange<EntryHead>, fill: (values: GivenValues<EntryHead>) => void): void => {
+    if (item.name === 'billName') fill({ cost: noAmount });
+    if (item.name === 'currentName') fill({ cost: inLocal(itemValues.cost) });
+    if (item.name !== 'billNo' || !isConstruction(itemValues)) return;
+    fill({ borrow: findPath(subjects, itemValues.billNo?.projectSubjectId), loan: findPath(subjects, payables) });
+  };
+
+  return (
+    <LinesDialog<EntryHead, EntryLine, EntryForm>
+      title={title}
+      head={({ head, lines }) => headFields(head, lines.length > 0, props)}
+      dependents={{ billName: ['billNo', 'type', 'currentName', 'borrow', 'loan'], type: ['currentName'] }}
+      decisive={['billName', 'type', 'currentName']}
+      onHead={changeHead}
+      hasLines={(head) => !isConstruction(head)}
+      fields={({ head, begun }) => lineFields(head, begun, props)}
+      valuesFor={() => ({ cost: noAmount, cost2: noAmount })}
+      onChange={({ item, itemValues: { cost, cost2 } }, form) => {
+        if (item.name === 'borrow') form.setRelationValues({ cost: inLocal(cost) });
+        if (item.name === 'loan') form.setRelationValues({ cost2: inLocal(cost2) });
+      }}
+      add={addEntryLine}
+      given={given}
+      renderLines={drawEntry}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', alignItems: 'flex-start', marginTop: 8, padding: 12, backgroundColor: role.surface },
+  sides: { flex: 1, gap: 8 },
+  side: { flexDirection: 'row' },
+  name: { fontSize: 14, lineHeight: 22, color: role.quiet },
+  amounts: { flex: 1, fontSize: 14, lineHeight: 22, color: role.ink },
+});

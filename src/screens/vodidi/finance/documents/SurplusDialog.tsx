@@ -1,0 +1,140 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { SurplusLine } from '@/api/records/finance/inventorySurplus';
+import { product } from '@/api/product';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { Lines, type Place } from '@/components/base/Lines';
+import { EnteredLine } from '@/components/form/EnteredLine';
+import type { FormField } from '@/components/form/formField';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { addSurplus, type EnteredSurplus, surplusFacts, type SurplusHead, surplusSources } from './surplusLines';
+
+interface Props extends Asked<Entered<SurplusHead, SurplusLine>> {
+  title: '新增' | '修改';
+  rel: PermissionRecord;
+  /** What is there already. */
+  given?: Entered<SurplusHead, SurplusLine>;
+}
+
+const isBought = ({ source }: SurplusHead): boolean => source?.value === 'SUPPLIER';
+const typeOf = (head: SurplusHead): 'OUTSOURCING' | 'TECHNOLOGY' => (isBought(head) ? 'OUTSOURCING' : 'TECHNOLOGY');
+
+function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<EnteredSurplus> {
+  const bought = choices(product.getOutGoodsList, 'productName', 'productId', () =>
+    withRel({ level: 'THREE', type: 'OUTSOURCING', commodityType: 'Routine_Merchandise', supplierId: head.supplier?.value } as const, rel),
+  );
+  const made = choices(product.getList, 'productName', 'productId', () => withRel({ type: 'TECHNOLOGY' } as const, rel));
+  const refusal = (): string | undefined => {
+    if (!head.source?.value) return '请先选择来源性质';
+    return isBought(head) && !head.supplier?.value ? '请先选择供应商名称' : undefined;
+  };
+  return { ...choiceField('货品信息', 'goodsInfo', 'productName', isBought(head) ? bought : made, { refusal }), required: true };
+}
+
+/** What is asked for depends on the goods that were chosen. */
+function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: PermissionRecord): FormField<EnteredSurplus>[] {
+  const refusal = (): string | undefined => (goodsInfo?.value ? undefined : '请先选择货品信息');
+  const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', () =>
+    withRel({ type: typeOf(head), productIds: [goodsInfo?.value] }, rel),
+  );
+  const warehouses = choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', () =>
+    withRel({ classIds: [goodsInfo?.classId] }, rel),
+  );
+  return [
+    goodsField(head, rel),
+    { ...choiceField('科目名称', 'subjectName', 'subjectName', subjects, { refusal, showSearchBar: false }), required: true },
+    { ...choiceField('仓库名称', 'warehouseName', 'warehouseName', warehouses, { refusal, showSearchBar: false }), required: true },
+    { type: 'input', title: '未税单价', name: 'taxUnit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+    {
+      ...{ type: 'input', title: '盘盈量', name: 'amount', required: true },
+      attr: { type: 'number', placeholder: '请填写', suffix: goodsInfo?.baseUnitName ?? '' },
+    },
+  ];
+}
+
+/** Nothing that was entered for other goods stays. Most goods have one subject. */
+function changeGoods(
+  { item, itemValues: { goodsInfo } }: FormChange<EnteredSurplus>,
+  form: KtDialogPageList<EnteredSurplus>,
+  head: SurplusHead,
+  rel: PermissionRecord,
+): void {
+  if (item.name !== 'goodsInfo') return;
+  form.clearValues(['subjectName', 'warehouseName', 'taxUnit', 'amount']);
+  if (!goodsInfo?.value) return;
+  void waitFor('正在加载中...', async () => {
+    const [subject] = (await product.getSubjectById(withRel({ type: typeOf(head), productIds: [goodsInfo.value] }, rel))) ?? [];
+    // By now others may be chosen.
+    if (!subject || form.getValues().goodsInfo !== goodsInfo) return;
+    form.setRelationValues({ subjectName: { label: subject.subjectName ?? '', value: subject.subjectId } });
+  });
+}
+
+interface LinesProps {
+  lines: SurplusLine[];
+  remove: (index: number) => void;
+}
+
+/** There may be hundreds: only a new one is drawn. */
+function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
+  const draw = React.useCallback(
+    (line: SurplusLine, place: Place) => (
+      <EnteredLine title={line.productName ?? ''} facts={surplusFacts(line)} onDelete={() => remove(place.index)} />
+    ),
+    [remove],
+  );
+  return <Lines lines={lines} draw={draw} />;
+}
+
+/** Asks for goods that were found beyond what the books say. */
+export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => {
+  const suppliers = choices(
+    account.getChildCompany,
+    ({ companyName, shortname }) => companyName || shortname,
+    'companyId',
+    () => withRel({}, rel),
+  );
+  return (
+    <LinesDialog<SurplusHead, SurplusLine, EnteredSurplus>
+      title={title}
+      // What is missing is told one by one: see `surplusBody`.
+      head={({ head, lines }) => [
+        {
+          ...{
+            type: 'picker',
+            title: '来源性质',
+            name: 'source',
+            isMarked: true,
+            disabled: lines.length > 0 && Boolean(head.source?.value),
+          },
+          attr: { placeholder: '请选择', items: surplusSources },
+        },
+        ...(isBought(head)
+          ? [
+              {
+                ...choiceField('供应商名称', 'supplier', 'companyName', suppliers),
+                ...{ isMarked: true, disabled: lines.length > 0 && Boolean(head.supplier?.value) },
+              },
+            ]
+          : []),
+      ]}
+      dependents={{ source: ['supplier'] }}
+      fields={({ head, begun }) => lineFields(head, begun, rel)}
+      onChange={(change, form, { head }) => changeGoods(change, form, head, rel)}
+      add={addSurplus}
+      foot={[
+        { type: 'input', title: '原因', name: 'reason', isMarked: true, attr: { placeholder: '请填写', numberOfLines: 2, maxLen: 100 } },
+      ]}
+      given={given}
+      refusal="请先添加数据"
+      renderLines={(lines, remove) => <SurplusLines lines={lines} remove={remove} />}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+};

@@ -1,0 +1,65 @@
+import type { BillMove, BillRecord, BillRecordEntry } from '@/api/records/finance/receipts';
+import type { FinanceUnit } from '@/api/records/finance/documents';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isTooLong, plainNumber, tooLong } from './amounts';
+
+export interface BillForm {
+  customerName?: Chosen<FinanceUnit & { contactsType?: string | null }>;
+  bankName?: Choice;
+  type?: Choice;
+  money?: Choice;
+  deposit?: Choice;
+  limit?: Choice;
+  rate?: Choice;
+}
+
+/** A bill as the server takes it. Throws what is wrong. */
+export function billBody({ customerName, bankName, type, ...typed }: BillForm): BillRecordEntry {
+  const [money, deposit, limit, rate] = [typed.money, typed.deposit, typed.limit, typed.rate].map((entry) => plainNumber(textOf(entry)));
+  if (!regexp.currency.test(deposit!)) throw '押金请输入最多保留两位小数的正数';
+  if (!regexp.currency.test(money!)) throw '金额请输入最多保留两位小数的正数';
+  if (!regexp.posInt.test(limit!)) throw '票据期限请输入正整数';
+  if (!regexp.percent.test(rate!)) throw '非法字符';
+  if (isTooLong(textOf(typed.money)) || isTooLong(textOf(typed.limit))) throw tooLong;
+  const path = type?.value;
+  return {
+    ...{ customerId: customerName?.value, customerName: customerName?.label },
+    contactsType: customerName?.contactsType ?? customerName?.customerType,
+    ...{ businessId: bankName?.value, businessName: bankName?.label ?? '' },
+    ...{ receiptTypeId: Array.isArray(path) ? path[0]?.value : path, receiptTypeName: type?.label },
+    ...{ money: Number(money), deposit: Number(deposit), receiptTerm: Number(limit), yearRate: Number(rate) },
+  };
+}
+
+/** The rate is kept as a ratio, and entered in per cent. */
+export const percentOf = (ratio: BillRecord['yearRate']): string => (ratio ? String(unit.math.multiply(ratio, 100)) : '');
+
+/** A bill that is changed, as the form holds it. */
+export const billEntered = (bill: BillRecord): BillForm => ({
+  customerName: bill.customerName ? { label: bill.customerName, value: bill.customerId, contactsType: bill.contactsType } : undefined,
+  bankName: namedChoice(bill.businessName, bill.businessId),
+  type: namedChoice(bill.receiptTypeName, bill.receiptTypeId),
+  money: namedChoice(bill.money),
+  deposit: namedChoice(bill.deposit),
+  limit: namedChoice(bill.receiptTerm),
+  rate: namedChoice(percentOf(bill.yearRate)),
+});
+
+export interface MoveForm {
+  out?: Choice;
+  in?: Choice;
+}
+
+/** Throws why a bill can't be moved like that. */
+export function moveBody({ receiptPaymentId }: BillRecord, { out, in: to }: MoveForm): BillMove {
+  if (isSame(out?.value, to?.value)) throw '转出账户和转入账户不能相同';
+  return {
+    receiptPaymentId,
+    ...{ outAccountId: out?.value, outAccountName: out?.label },
+    ...{ inAccountId: to?.value, inAccountName: to?.label },
+  };
+}

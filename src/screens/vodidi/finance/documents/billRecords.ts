@@ -1,0 +1,147 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { BillRecord, BillRecordState } from '@/api/records/finance/receipts';
+import { type SubjectNode, vodidiFinance } from '@/api/vodidiFinance';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, DateRange, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { amountText } from './amounts';
+import { billBody, billEntered, type BillForm, moveBody, type MoveForm, percentOf } from './billRecord';
+import { financeSearch, financeTabs } from './financeTabs';
+import { financeUnitField } from './financeUnits';
+
+const idOf = ({ receiptPaymentId }: BillRecord) => ({ receiptPaymentId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 987;
+
+// What is shown
+
+function facts(bill: BillRecord): Fact[] {
+  const { billNo, customerName, businessName, receiptTypeName, money, deposit, receiptTerm, yearRate, createDate } = bill;
+  const { receiptNo, receiptOutDay, receiptEndDay, inAccountName } = bill;
+  const days = [receiptOutDay, receiptEndDay].map((day) => unit.formatDate(day)).filter(Boolean);
+  return [
+    ['单据号', billNo],
+    ['往来单位', customerName],
+    ['银行', businessName],
+    ['票据类型', receiptTypeName],
+    ['金额', amountText(money)],
+    ['押金', amountText(deposit)],
+    ['票据期限', receiptTerm && `${receiptTerm}天`],
+    ['年利率', yearRate && `${percentOf(yearRate)}%`],
+    ...(receiptNo ? [['票据号', receiptNo] satisfies Fact, ['票据日期', days.join(' ~ ')] satisfies Fact] : []),
+    ...(inAccountName ? [['所在账户', inAccountName] satisfies Fact] : []),
+    ['创建时间', unit.formatDate(createDate)],
+  ];
+}
+
+const inState = financeTabs<BillRecord, BillRecordState>({
+  list: (asked) => call(vodidiFinance.receiptPaymentPage, asked),
+  ...{ search: financeSearch(vodidiFinance.receiptPaymentNoGet), facts, approvalType: 'RECEIPT_PAYMENT' },
+});
+
+// Entering
+
+const numberField = <Name extends string>(title: string, name: Name, suffix: string, required = true): FormField & { name: Name } => ({
+  ...{ type: 'input', title, name, required },
+  attr: { type: 'number', placeholder: '请填写', suffix },
+});
+
+function billRows(rel: PermissionRecord, types: SubjectNode[] = []): FormField<BillForm>[] {
+  const banks = choices(account.unitNameListGet, 'label', 'value', () => withRel({ type: 'Bank' } as const, rel));
+  return [
+    financeUnitField('往来单位', 'customerName', rel),
+    { ...choiceField('银行', 'bankName', 'selectStr', banks, { showSearchBar: false }), required: true },
+    { type: 'cascader', title: '票据类型', name: 'type', required: true, attr: { placeholder: '请选择', data: types } },
+    numberField('金额', 'money', '元'),
+    numberField('押金', 'deposit', '元', false),
+    numberField('票据期限', 'limit', '天'),
+    numberField('年利率', 'rate', '%'),
+  ];
+}
+
+async function askForBill({ permissions: { perSearchRel: rel } }: Page, bill?: BillRecord) {
+  const types = await vodidiFinance.getReceiptTypeTree(withRel({}, rel));
+  return form<BillForm>(bill ? '修改' : '新增', billRows(rel, types), bill && billEntered(bill));
+}
+
+// Once it is approved
+
+interface HandlingForm {
+  billNo?: Choice;
+  date?: DateRange;
+}
+
+/** The bill itself has come: it has a number, and days on which it begins and ends. */
+const handle = operation({
+  ...{ point: switchPoints, title: '办理', stays: true },
+  isFor: ({ receiptNo }: BillRecord) => !receiptNo,
+  ask: () =>
+    form<HandlingForm>('票据办理', [
+      { type: 'input', title: '票据号', name: 'billNo', required: true, attr: { placeholder: '请填写', maxLen: 50 } },
+      { type: 'daterange', title: '票据日期', name: 'date', attr: { placeholder: '请选择' } },
+    ]),
+  send: (bill, { billNo, date }) =>
+    call(vodidiFinance.handleReceiptPayment, {
+      ...{ ...idOf(bill), receiptNo: textOf(billNo) },
+      ...{ receiptOutDay: date?.value?.[0] ?? '', receiptEndDay: date?.value?.[1] ?? '' },
+    }),
+});
+
+const accountField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): FormField & { name: Name } => ({
+  ...choiceField(
+    ...([title, name, 'accountName'] as const),
+    choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
+  ),
+  required: true,
+});
+
+const move = operation({
+  ...{ point: switchPoints, title: '转账', stays: true },
+  ask: ({ inAccountName, inAccountId }: BillRecord, { permissions: { perSearchRel: rel } }) =>
+    // It leaves the account in which it lies by now.
+    form<MoveForm>('账户转账', [accountField('转出账户', 'out', rel), accountField('转入账户', 'in', rel)], {
+      out: namedChoice(inAccountName, inAccountId),
+    }),
+  send: (bill, entered) => call(vodidiFinance.allotReceiptPayment, moveBody(bill, entered)),
+});
+
+/** Bills of exchange. */
+export const billRecords = approvedKind({
+  ...financeRules,
+  title: '票据管理',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已审批', 'Already_Ratify'),
+    inState('已失效', 'Invalid'),
+  ],
+  state: ({ state }: BillRecord) => state,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Invalid' },
+  canReject: true,
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => askForBill(page),
+    send: (_nothing, entered, page) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId: pageIdOf(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: (bill: BillRecord, page) => askForBill(page, bill),
+    send: (bill, entered, page) =>
+      call(vodidiFinance.updateReceiptPayment, { ...billBody(entered), ...idOf(bill), pageId: pageIdOf(page) }),
+  }),
+  submit: ({ receiptPaymentId }, page) => call(vodidiFinance.payBatchSubmit, { idList: [receiptPaymentId], pageId: pageIdOf(page) }),
+  cancel: (bill) => call(vodidiFinance.cancelReceiptPayment, idOf(bill)),
+  approve: ({ receiptPaymentId }, { next, remark }) =>
+    call(vodidiFinance.auditReceiptPayment, {
+      ...{ receiptPaymentIds: [receiptPaymentId], state: next, ...(remark && { approvalRemark: remark }) },
+    }),
+  remove: (bill) => call(vodidiFinance.deleteReceiptPayment, idOf(bill)),
+  operations: () => ({ Already_Ratify: [handle, move] }),
+});

@@ -1,0 +1,24 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { billRecords } from './billRecords';
+import { payments, receipts } from './cashBills';
+import { electricityCosts } from './electricityCosts';
+import { inventorySurplus } from './inventorySurplus';
+import { governmentBills, taxRefunds } from './moneyDocuments';
+import { specialEntries } from './specialEntries';
+
+export const VodidiFinanceSpecialEntry = listOf(specialEntries);
+export const VodidiFinanceSpecialEntryDetail = detailOf(specialEntries);
+export const VodidiFinanceInventorySurplus = listOf(inventorySurplus);
+export const VodidiFinanceInventorySurplusDetail = detailOf(inventorySurplus);
+export const VodidiFinanceReceipt = listOf(receipts);
+export const VodidiFinanceReceiptDetail = detailOf(receipts);
+export const VodidiFinancePayment = listOf(payments);
+export const VodidiFinancePaymentDetail = detailOf(payments);
+export const VodidiFinanceBillRecord = listOf(billRecords);
+export const VodidiFinanceBillRecordDetail = detailOf(billRecords);
+export const VodidiFinanceElectricityCost = listOf(electricityCosts);
+export const VodidiFinanceElectricityCostDetail = detailOf(electricityCosts);
+export const VodidiFinanceTaxRefund = listOf(taxRefunds);
+export const VodidiFinanceTaxRefundDetail = detailOf(taxRefunds);
+export const VodidiFinanceGovernment = listOf(governmentBills);
+export const VodidiFinanceGovernmentDetail = detailOf(governmentBills);

@@ -1,0 +1,50 @@
+import type { ElectricityCost, ElectricityCostEntry } from '@/api/records/finance/electricityCosts';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isTooLong } from './amounts';
+
+export interface CostForm {
+  costName?: Choice;
+  unit?: Choice;
+  price?: Choice;
+  usage?: Choice;
+  money?: Choice;
+}
+
+/** What is used, and in which unit it is measured. */
+const units: Record<string, string | undefined> = { 电费: '度', 水费: '吨', 燃气费: '立方米', 蒸汽费: '吨' };
+
+export const costTypes: Choice[] = Object.keys(units).map((name) => ({ label: name, value: name }));
+
+export const unitOf = (costingType?: string | null): string => units[costingType ?? ''] ?? '单位';
+
+const isPrice = (text: string): boolean => regexp.currencyMS.test(text) && !isTooLong(text);
+const isUsage = (text: string): boolean => regexp.currencyMF.test(text) && !isTooLong(text);
+
+/** What it comes to, as soon as price and quantity say so. */
+export function costOf({ price, usage }: CostForm): string {
+  const [each, quantity] = [textOf(price), textOf(usage)];
+  return isPrice(each) && isUsage(quantity) ? unit.currency(unit.math.multiply(each, quantity), { prefix: '', fixed: 2 }) : '';
+}
+
+/** A document as the server takes it. Throws what is wrong. */
+export function costBody(entered: CostForm): ElectricityCostEntry {
+  const [price, useQuantity] = [textOf(entered.price), textOf(entered.usage)];
+  if (!isPrice(price)) throw '单价请输入最多保留六位小数的正数且字符长度不能大于15位';
+  if (!isUsage(useQuantity)) throw '使用量请输入最多保留四位小数的正数且字符长度不能大于15位';
+  return {
+    costingType: entered.costName?.label,
+    ...{ receCompanyId: entered.unit?.value, receCompanyName: entered.unit?.label },
+    ...{ price, useQuantity, money: costOf(entered) },
+  };
+}
+
+/** One that is changed, as the form holds it. */
+export function costEntered({ costingType, receCompanyId, receCompanyName, price, useQuantity, money }: ElectricityCost): CostForm {
+  return {
+    ...{ costName: namedChoice(costingType), unit: namedChoice(receCompanyName, receCompanyId) },
+    ...{ price: namedChoice(price), usage: namedChoice(useQuantity), money: namedChoice(money) },
+  };
+}

@@ -1,0 +1,62 @@
+import { call } from '@/api/endpoint';
+import type { ElectricityCost, ElectricityState } from '@/api/records/finance/electricityCosts';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { amountText } from './amounts';
+import { costBody, costEntered, unitOf } from './electricityCost';
+import { ElectricityCostDialog } from './ElectricityCostDialog';
+import { financeSearch, financeTabs } from './financeTabs';
+
+const idOf = ({ elecCostingId }: ElectricityCost) => ({ elecCostingId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 393;
+
+const inState = financeTabs<ElectricityCost, ElectricityState>({
+  list: ({ state, ...asked }) => call(vodidiFinance.elecCostingPage, { ...asked, ...(state && { status: state }) }),
+  search: financeSearch(vodidiFinance.elecCostingNoGet),
+  approvalType: 'ELEC_COSTING',
+  facts: ({ billNo, costingType, receCompanyName, price, useQuantity, money, createDate }): Fact[] => [
+    ['单据号', billNo],
+    ['费用类型', costingType],
+    ['收款单位', receCompanyName],
+    ['单价', price && `${price}元/${unitOf(costingType)}`],
+    ['使用量', useQuantity && `${useQuantity}${unitOf(costingType)}`],
+    ['金额', amountText(money)],
+    ['创建时间', unit.formatDate(createDate)],
+  ],
+});
+
+/** What electricity and the like have cost. */
+export const electricityCosts = approvedKind({
+  ...financeRules,
+  title: '电费核算',
+  tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAITING'), inState('已审批', 'APPROVED'), inState('已失效', 'INVALIDED')],
+  state: ({ status }: ElectricityCost) => status,
+  states: { waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
+  canReject: true,
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
+    send: (_nothing, entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: (cost: ElectricityCost, { permissions }) =>
+      dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
+    send: (cost, entered, page) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId: pageIdOf(page) }),
+  }),
+  submit: ({ elecCostingId }, page) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId: pageIdOf(page) }),
+  cancel: (cost) => call(vodidiFinance.elecCostingCancel, idOf(cost)),
+  approve: ({ billNo }, { next, remark }) =>
+    call(vodidiFinance.elecCostingCheck, { billNoList: [billNo], status: next, ...(remark && { approvalRemark: remark }) }),
+  remove: (cost) => call(vodidiFinance.elecCostingDelete, idOf(cost)),
+  operations: ({ cancel }) => ({
+    APPROVED: [
+      cancel && { ...cancel, type: undefined, send: (cost: ElectricityCost) => call(vodidiFinance.elecCostingCancelApproved, idOf(cost)) },
+    ],
+  }),
+});

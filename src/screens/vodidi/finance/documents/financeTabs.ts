@@ -1,0 +1,50 @@
+import type { Call, Endpoint, Page as Rows, PageQuery } from '@/api/endpoint';
+import type { DocumentNumber, FinanceDocument } from '@/api/records/finance/documents';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import type { RouteParams } from '@/components/page/pageProps';
+import { type Drawing, firstOf, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+
+interface Documents<Doc, State extends string> extends Drawing<Doc> {
+  /** Those in one state, or the one with that number in whichever state it is. */
+  list: (asked: { state?: State; billNo?: string }) => Call<Rows<Doc>>;
+  search: (state: State) => (page: Page) => FormField[];
+  approvalType: string;
+}
+
+/** Makes the tabs of documents whose cards say all: a detail shows the same, and finds its document in the list. */
+export const financeTabs =
+  <Doc extends FinanceDocument, State extends string>({ list, search, approvalType, ...drawing }: Documents<Doc, State>) =>
+  (title: string, state: State): Tab<Doc> =>
+    tab<Doc>({
+      ...{ title, value: state, ...drawing },
+      list: list({ state }),
+      search: search(state),
+      detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) => firstOf(list({ billNo: dispatchNo })),
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+    });
+
+type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, Rows<DocumentNumber> | undefined>;
+
+/** Searches by the number of one of the documents in that state. */
+export const numberField = (numbers: Numbers, status: string, { permissions }: Page): FormField => ({
+  ...{ type: 'select', title: '单据号', name: 'billNo' },
+  attr: {
+    ...{ placeholder: '请选择', searchName: 'selectStr', currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
+    list: choices(
+      numbers,
+      ({ billTypeName, billNo }) => [billTypeName, billNo].filter(Boolean).join(' '),
+      'billNo',
+      () => withRel({ status }, permissions.perSearchRel),
+    ),
+  },
+});
+
+/** The usual search: by number and time. */
+export const financeSearch =
+  (numbers: Numbers) =>
+  (status: string) =>
+  (page: Page): FormField[] => [numberField(numbers, status, page), periodField];

@@ -1,0 +1,86 @@
+import { call } from '@/api/endpoint';
+import type { FinanceState } from '@/api/records/finance/documents';
+import type { InventorySurplus } from '@/api/records/finance/inventorySurplus';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { labelOf } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { financeTabs } from './financeTabs';
+import { SurplusDialog } from './SurplusDialog';
+import { shownSurplus, surplusBody, surplusEntered, surplusSources } from './surplusLines';
+
+const idOf = ({ inventorySurplusId }: InventorySurplus) => ({ inventorySurplusId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 5100;
+
+const facts = ({ billNo, sourceNature, customerName, reason, createDate }: InventorySurplus): Fact[] => [
+  ['单据号', billNo],
+  ['来源性质', labelOf(surplusSources, sourceNature)],
+  ...(customerName ? [['供应商名称', customerName] satisfies Fact] : []),
+  ['原因', reason],
+  ['创建时间', unit.formatDate(createDate)],
+];
+
+const search =
+  (verifyStatus: FinanceState) =>
+  ({ permissions }: Page): FormField[] => [
+    choiceField(
+      '货品信息',
+      'productId',
+      'productName',
+      choices(vodidiFinance.getClassNameList, 'productName', 'productId', () => withRel({ verifyStatus }, permissions.perSearchRel)),
+    ),
+    periodField,
+  ];
+
+const inState = financeTabs<InventorySurplus, FinanceState>({
+  list: ({ state, ...asked }) => call(vodidiFinance.inventorySurplusPage, { ...asked, ...(state && { verifyStatus: state }) }),
+  ...{ search, facts, approvalType: 'INVENTORY_SURPLUS' },
+  lines: ({ inventorySurplusDetailList }) => (inventorySurplusDetailList ?? []).map(shownSurplus),
+});
+
+/** Goods that were found beyond what the books say. */
+export const inventorySurplus = approvedKind({
+  ...financeRules,
+  title: '存货盘盈',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT_AUDIT'),
+    inState('已审批', 'ALREADY_RATIFY'),
+    inState('已失效', 'ALREADY_FAIL'),
+  ],
+  state: ({ verifyStatus }: InventorySurplus) => verifyStatus,
+  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  canReject: true,
+  steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定要提交吗？' } },
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(SurplusDialog, { title: '新增', rel: permissions.perSearchRel }),
+    send: (_nothing, entered, page) => call(vodidiFinance.inventorySurplusAdd, { ...surplusBody(entered), pageId: pageIdOf(page) }),
+  }),
+  edit: operation({
+    point: '修改',
+    stays: true,
+    ask: (surplus: InventorySurplus, { permissions }) =>
+      dialog(SurplusDialog, { title: '修改', rel: permissions.perSearchRel, given: surplusEntered(surplus) }),
+    send: (surplus, entered, page) =>
+      call(vodidiFinance.inventorySurplusEdit, { ...surplusBody(entered), ...idOf(surplus), pageId: pageIdOf(page) }),
+  }),
+  submit: ({ inventorySurplusId }, page) =>
+    call(vodidiFinance.inventoryBatchSubmit, { idList: [inventorySurplusId], pageId: pageIdOf(page) }),
+  cancel: (surplus) => call(vodidiFinance.inventorySurplusCancel, idOf(surplus)),
+  approve: ({ inventorySurplusId }, { next, remark }) =>
+    call(vodidiFinance.inventorySurplusApproval, {
+      ids: inventorySurplusId,
+      verifyStatus: next,
+      ...(remark && { approvalRemark: remark }),
+    }),
+  remove: (surplus) => call(vodidiFinance.inventorySurplusDelete, idOf(surplus)),
+});

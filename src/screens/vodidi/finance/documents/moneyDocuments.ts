@@ -1,0 +1,149 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { FinanceState, GovernmentBill, TaxRefund } from '@/api/records/finance/documents';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact, Tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { amountText, moneyOf } from './amounts';
+import { financeSearch, financeTabs } from './financeTabs';
+
+/** What both have in common. */
+const course = {
+  ...financeRules,
+  canReject: true,
+  state: ({ status }: { status?: FinanceState }) => status,
+  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+} as const;
+
+const tabsBy = <Doc>(inState: (title: string, state: FinanceState) => Tab<Doc>): Tab<Doc>[] => [
+  inState('待提交', 'WAIT_SUBMIT'),
+  inState('待审批', 'WAIT_AUDIT'),
+  inState('已审批', 'ALREADY_RATIFY'),
+  inState('已失效', 'ALREADY_FAIL'),
+];
+
+const moneyField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
+  ...{ type: 'input', title, name, required: true },
+  attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+});
+
+// Tax that comes back
+
+interface RefundForm {
+  money?: Choice;
+}
+
+const refundRows: FormField<RefundForm>[] = [moneyField('退税金额', 'money')];
+const refundPage = ({ pageId }: Page): number => pageId || 5201;
+const refundId = ({ taxRefundId }: TaxRefund) => ({ taxRefundId });
+
+export const taxRefunds = approvedKind({
+  ...course,
+  title: '退税',
+  tabs: tabsBy(
+    financeTabs<TaxRefund, FinanceState>({
+      list: ({ state, ...asked }) => call(vodidiFinance.taxRefundPage, { ...asked, ...(state && { status: state }) }),
+      search: financeSearch(vodidiFinance.billListSearch),
+      approvalType: 'TAX_REFUND',
+      facts: ({ billNo, money, createDate }): Fact[] => [
+        ['单据号', billNo],
+        ['退税金额', amountText(money)],
+        ['创建时间', unit.formatDate(createDate)],
+      ],
+    }),
+  ),
+  add: operation({
+    point: '新增',
+    ask: () => form<RefundForm>('新增', refundRows),
+    send: (_nothing: undefined, { money }, page) =>
+      call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId: refundPage(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: ({ money }: TaxRefund) => form<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
+    send: (refund, { money }, page) =>
+      call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId: refundPage(page) }),
+  }),
+  submit: ({ taxRefundId }, page) => call(vodidiFinance.taxRefundSubmit, { idList: [taxRefundId], pageId: refundPage(page) }),
+  cancel: (refund) => call(vodidiFinance.taxRefundCancel, refundId(refund)),
+  approve: (refund, { next, remark }) =>
+    call(vodidiFinance.taxRefundAudit, { ...refundId(refund), status: next, ...(remark && { approvalRemark: remark }) }),
+  remove: (refund) => call(vodidiFinance.taxRefundDelete, refundId(refund)),
+});
+
+// Money that is settled with a government department
+
+interface GovernmentForm {
+  departmentName?: Choice;
+  money?: Choice;
+  remark?: Choice;
+}
+
+const governmentPage = ({ pageId }: Page): number => pageId || 5202;
+const governmentId = ({ governmentBillId }: GovernmentBill) => ({ governmentBillId });
+
+const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
+  {
+    ...choiceField(
+      '政府部门名称',
+      'departmentName',
+      'selectStr',
+      choices(account.unitNameListGet, 'label', 'value', () => withRel({ type: 'Government_Sector' } as const, rel)),
+      { placeholder: '请选择政府部门名称', showSearchBar: false },
+    ),
+    required: true,
+  },
+  moneyField('金额', 'money'),
+  { type: 'input', title: '备注', name: 'remark', attr: { placeholder: '请填写备注', numberOfLines: 3, maxLen: 100 } },
+];
+
+const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, page: Page) => ({
+  ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
+  ...{ money: moneyOf(textOf(money)), remark: textOf(remark), pageId: governmentPage(page) },
+});
+
+export const governmentBills = approvedKind({
+  ...course,
+  title: '政府部门单据',
+  tabs: tabsBy(
+    financeTabs<GovernmentBill, FinanceState>({
+      list: ({ state, ...asked }) => call(vodidiFinance.governmentBillPage, { ...asked, ...(state && { status: state }) }),
+      search: financeSearch(vodidiFinance.billNoListGet),
+      approvalType: 'GOVERNMENT_BILL',
+      facts: ({ billNo, departmentName, money, remark, createDate }): Fact[] => [
+        ['单据号', billNo],
+        ['政府部门名称', departmentName],
+        ['金额', amountText(money)],
+        ['备注', remark],
+        ['创建时间', unit.formatDate(createDate)],
+      ],
+    }),
+  ),
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form<GovernmentForm>('新增', governmentRows(permissions.perSearchRel)),
+    send: (_nothing, entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: ({ departmentId, departmentName, money, remark }: GovernmentBill, { permissions }) =>
+      form<GovernmentForm>('修改', governmentRows(permissions.perSearchRel), {
+        ...{ departmentName: namedChoice(departmentName, departmentId), money: String(money ?? ''), remark: remark ?? '' },
+      }),
+    send: (bill, entered, page) => call(vodidiFinance.governmentBillUpdate, { ...governmentEntry(entered, page), ...governmentId(bill) }),
+  }),
+  submit: ({ governmentBillId }, page) =>
+    call(vodidiFinance.governmentBillSubmit, { idList: [governmentBillId], pageId: governmentPage(page) }),
+  cancel: (bill) => call(vodidiFinance.governmentBillCancel, governmentId(bill)),
+  approve: (bill, { next, remark }) =>
+    call(vodidiFinance.governmentBillAudit, { ...governmentId(bill), status: next, ...(remark && { approvalRemark: remark }) }),
+  remove: (bill) => call(vodidiFinance.governmentBillDelete, governmentId(bill)),
+});

@@ -1,0 +1,92 @@
+import { call } from '@/api/endpoint';
+import type { FinanceState } from '@/api/records/finance/documents';
+import type { EntryAmount, SpecialEntry } from '@/api/records/finance/specialEntries';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { labelOf } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { EntryDialog } from './EntryDialog';
+import { amountLine, currentTypes, enteredSubjects, entryBody, entryEntered } from './entryLines';
+import { financeTabs, numberField } from './financeTabs';
+
+const idOf = ({ specialEntryId }: SpecialEntry) => ({ specialEntryId });
+const pageIdOf = ({ pageId }: Page): number => pageId || 675;
+
+const side = (amounts?: EntryAmount[] | null): string => (amounts ?? []).map(amountLine).join('\n');
+
+const facts = (entry: SpecialEntry): Fact[] => [
+  ['分录号', entry.billNo],
+  ['单据类型', entry.billTypeName],
+  ['单据号', entry.sourceNo],
+  [`${labelOf(currentTypes, entry.currentType)}往来`, entry.currentName],
+  ['借', side(entry.borrowList)],
+  ['贷', side(entry.loanList)],
+  ['创建时间', unit.formatDate(entry.createDate)],
+];
+
+const search =
+  (status: FinanceState) =>
+  (page: Page): FormField[] => [
+    numberField(vodidiFinance.billNoGet, status, page),
+    choiceField(
+      '往来单位',
+      'currentId',
+      'selectStr',
+      choices(vodidiFinance.currentNameGet, 'label', 'value', () => withRel({ status }, page.permissions.perSearchRel)),
+    ),
+    periodField,
+  ];
+
+const inState = financeTabs<SpecialEntry, FinanceState>({
+  list: ({ state, ...asked }) => call(vodidiFinance.specialEntryPage, { ...asked, ...(state && { status: state }) }),
+  ...{ search, facts, approvalType: 'SPECIAL_ENTRY' },
+});
+
+/** What this method calls the verdicts. */
+const verdicts = { Already_Ratify: '1', Already_Fail: '2', ALREADY_REJECT: '5' } as const;
+
+async function askForEntry(title: '新增' | '修改', { permissions: { perSearchRel: rel } }: Page, entry?: SpecialEntry) {
+  const subjects = enteredSubjects(await vodidiFinance.getSubjectCascade(withRel({}, rel)));
+  return dialog(EntryDialog, { title, rel, subjects, given: entry && entryEntered(entry) });
+}
+
+/** What is booked by hand. */
+export const specialEntries = approvedKind({
+  ...financeRules,
+  title: '特殊分录',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT_AUDIT'),
+    inState('已审批', 'ALREADY_RATIFY'),
+    inState('已失效', 'ALREADY_FAIL'),
+  ],
+  state: ({ status }: SpecialEntry) => status,
+  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  canReject: true,
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => askForEntry('新增', page),
+    send: (_nothing, entered, page) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId: pageIdOf(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: (entry: SpecialEntry, page) => askForEntry('修改', page, entry),
+    send: (entry, entered, page) =>
+      call(vodidiFinance.specialEntryUpdate, { ...entryBody(entered), ...idOf(entry), pageId: pageIdOf(page) }),
+  }),
+  submit: ({ specialEntryId }, page) => call(vodidiFinance.specialSubmit, { idList: [specialEntryId], pageId: pageIdOf(page) }),
+  cancel: (entry) => call(vodidiFinance.specialEntryCancel, idOf(entry)),
+  approve: ({ specialEntryId }, { result, remark }) =>
+    call(vodidiFinance.specialEntryStatusUpdate, {
+      ...{ idStr: specialEntryId, status: verdicts[result], ...(remark && { approvalRemark: remark }) },
+    }),
+  remove: (entry) => call(vodidiFinance.specialEntryDelete, idOf(entry)),
+});

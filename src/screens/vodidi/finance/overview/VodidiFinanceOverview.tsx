@@ -1,0 +1,122 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { Balances, MonthIndicators, YearFigures } from '@/api/records/finance/figures';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { PullControl } from '@/components/base/PullControl';
+import { SafeBottom } from '@/components/base/SafeBottom';
+import { BasePage, baseState } from '@/components/page/BasePage';
+import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { balances, figureText, indicators, lineColours, monthSeries } from './figures';
+import { IncomeExpenseChart } from './IncomeExpenseChart';
+
+interface State {
+  year: YearFigures;
+  lastMonth: MonthIndicators;
+  balance: Balances;
+}
+
+interface FigureProps {
+  title: string;
+  value: string;
+  children?: React.ReactNode;
+}
+
+const Figure = ({ title, value, children }: FigureProps): React.ReactNode => (
+  <View style={styles.figure}>
+    {children}
+    <View style={styles.texts}>
+      <Text style={styles.label}>{title}</Text>
+      <Text style={styles.value}>{value}</Text>
+    </View>
+  </View>
+);
+
+const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>): React.ReactNode => (
+  <View style={styles.section}>
+    <View style={styles.head}>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.label}>单位：万元</Text>
+    </View>
+    <View style={styles.figures}>{children}</View>
+  </View>
+);
+
+const Dot = ({ colour }: { colour: string }): React.ReactNode => <View style={[styles.dot, { backgroundColor: colour }]} />;
+
+/** What the company earns, spends, has and owes. */
+export default class VodidiFinanceOverview extends BasePage<object, State> {
+  override state = { ...baseState, year: {}, lastMonth: {}, balance: {} } as State & typeof baseState;
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  /** What can't be read stays as it was. */
+  private load = async (): Promise<void> => {
+    const asked = withRel({}, this.perSearchRel);
+    const tell = (message: unknown): void => unit.Toast.show(message);
+    await Promise.all([
+      vodidiFinance.getCurrentYearRecPayInfoByincomeStatement(asked).then((year) => this.setState({ year: year ?? {} }), tell),
+      vodidiFinance.appHomePageImportantDataAcquisition(asked).then((lastMonth) => this.setState({ lastMonth: lastMonth ?? {} }), tell),
+      vodidiFinance.homePageImportantDataAcquisition(asked).then((balance) => this.setState({ balance: balance ?? {} }), tell),
+    ]);
+  };
+
+  private refresh = async (): Promise<void> => {
+    await new Promise((pass) => setTimeout(pass, 1000));
+    await this.load();
+  };
+
+  override renderContent(): React.ReactNode {
+    const { year, lastMonth, balance } = this.state;
+    return (
+      <>
+        <Header title="概览" onBack={this.props.navigation.goBack} />
+        <ScrollView refreshControl={<PullControl onRefresh={this.refresh} />}>
+          <IncomeExpenseChart {...monthSeries(year)} />
+          <View style={styles.figures}>
+            <Figure title="收入(万元)" value={String(year.receiveMoney || '-')}>
+              <Dot colour={lineColours.income} />
+            </Figure>
+            <Figure title="支出(万元)" value={String(year.payMoney || '-')}>
+              <Dot colour={lineColours.expense} />
+            </Figure>
+          </View>
+          <Section title="上月指标">
+            {indicators.map(({ title, field }) => (
+              <Figure key={field} title={title} value={figureText(lastMonth[field])} />
+            ))}
+          </Section>
+          <Section title="应收应付">
+            {balances.map(({ icon, colour, title, field }) => (
+              <Figure key={field} title={title} value={figureText(balance[field])}>
+                <Icon name={icon} style={[styles.icon, { color: colour }]} />
+              </Figure>
+            ))}
+          </Section>
+          <SafeBottom />
+        </ScrollView>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  section: { marginTop: 8 },
+  head: {
+    ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    ...{ paddingHorizontal: 16, paddingTop: 12, backgroundColor: role.surface },
+  },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', padding: 8, backgroundColor: role.surface },
+  figure: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '50%', padding: 8 },
+  texts: { flex: 1 },
+  label: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  value: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: role.ink },
+  icon: { fontSize: 24 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+});
