@@ -11,6 +11,7 @@ import { assetKinds } from './approvedKinds/assets';
 import { businessKinds } from './approvedKinds/business';
 import { deviceUpkeepKinds } from './approvedKinds/deviceUpkeep';
 import { financeDocumentKinds } from './approvedKinds/financeDocuments';
+import { toolingKinds } from './approvedKinds/tooling';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
@@ -25,6 +26,7 @@ const kinds: ApprovedKind[] = [
   ...peopleKinds,
   ...productionKinds,
   ...qualityKinds,
+  ...toolingKinds,
 ];
 
 const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;

@@ -139,6 +139,7 @@ import { productionTasks } from './productionTasks';
 import { deviceUpkeep } from './deviceUpkeep';
 import { drawings } from './drawings';
 import { toolingHandlers } from './tooling';
+import { toolingBills } from './toolingBills';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
 
@@ -269,6 +270,7 @@ const tables: Handlers[] = [
   lesMaterial,
   circulation,
   toolingHandlers,
+  toolingBills,
   drawings,
   deviceUpkeep,
 ];

@@ -1,5 +1,6 @@
 import { findWarehouse, holding, stocksOf } from '../world/stock';
 import { staff } from '../world/staff';
+import { toolingPlaces } from '../world/toolingPieces';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -49,10 +50,12 @@ export const stock = {
           .map((held) => ({ sourceProductId, gradeProductId, warehouseId, batch: held.batch, stock: held.stock })),
       ),
     getWarehoseAllReturn: ({ houseName = '', ...body }: Body) =>
-      page(
-        keptWarehouses(warehouses).filter(({ warehouseName }) => warehouseName.includes(houseName)),
-        body,
-      ),
+      body['stockSourceType'] === 'MOM_WORK'
+        ? toolingPlaces(body)
+        : page(
+            keptWarehouses(warehouses).filter(({ warehouseName }) => warehouseName.includes(houseName)),
+            body,
+          ),
     checkoutWarehouse: ({ warehouseId }: Body) => {
       if (String(warehouseId) === lockedLocation) throw '库位已锁定，不能入库';
       return (findWarehouse(warehouseId)?.childrenWarehouse ?? []).map(withChildren);

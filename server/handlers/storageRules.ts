@@ -3,7 +3,7 @@ import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
 import { idsAfter } from '../world/record';
 import { staff } from '../world/staff';
-import { findWarehouse } from '../world/stock';
+import { findPlace } from '../world/stock';
 import { warehouses } from '../world/warehouses';
 import { collection, search } from './collection';
 import type { Body, Handlers } from './handler';
@@ -123,7 +123,7 @@ export const storageRules = {
     delStorShelAttEntity: shelfRulesBy.remove('ids', { status: 'EXPIRED', deleteSign: true }),
 
     getChildrenWarehouseByParentId: ({ warehouseParentId, warehouseName }: Body) =>
-      search(findWarehouse(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),
+      search(findPlace(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),
   },
   product: { pageQueryClassSubject: ({ className, ...body }: Body) => page(search(categories, { className }), body) },
 } satisfies Handlers;

@@ -99,3 +99,12 @@ export function holding(places: Warehouse[], productIds: string[], held = stocks
 
 export const findWarehouse = (id: unknown): Warehouse | undefined =>
   [...warehouses, ...offSiteWarehouses].find(({ warehouseId }) => warehouseId === String(id));
+
+/** A warehouse, or whatever stands below one: its id begins with that of what it stands in. */
+export function findPlace(id: unknown): Warehouse | undefined {
+  const below = (places: Warehouse[]): Warehouse | undefined => {
+    const place = places.find(({ warehouseId }) => String(id).startsWith(warehouseId));
+    return !place || place.warehouseId === String(id) ? place : below(place.childrenWarehouse);
+  };
+  return below([...warehouses, ...offSiteWarehouses]);
+}

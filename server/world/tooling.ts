@@ -29,7 +29,7 @@ interface StoredWork extends ToolingWork, Carried<ToolingWorkState> {
 
 const nextId = idsAfter(69_000);
 
-const tools: Record<string, [name: string, unitName: string, unitType: string]> = {
+export const tools: Record<string, [name: string, unitName: string, unitType: string]> = {
   9101: ['压砖模具 600×600', '套', 'Quantity_Unit'],
   9102: ['喷釉枪', '把', 'Quantity_Unit'],
   9103: ['磨边定位夹具', '副', 'Quantity_Unit'],

@@ -15,6 +15,7 @@ import type { WarehouseLimits } from './records/ordering/trade';
 import type { SaleMaterial, SaleMaterialQuery } from './records/zezeva/tradingFiles';
 import type { Welfare, WelfareType } from './records/people/welfare';
 import type { FinanceUnit } from './records/finance/documents';
+import type { RepairSupplier } from './records/equipment/tooling';
 
 type Id = string | number;
 
@@ -135,7 +136,8 @@ export const account = group('account', {
 
   // Parties that are paid or pay
   dealingsUnitListSearch: json<PayingUnitQuery, Page<PayingUnit>>(),
-  getDealingsUnitInfoPage: json(),
+  /** Those that are paid for one of these. */
+  getDealingsUnitInfoPage: json<{ typeList: string[]; feeNameList: string[] }, Page<RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   unitListSearchAccordingTypes: json(),
   unitListSearchAccordingTypesPage: json(),

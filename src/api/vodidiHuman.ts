@@ -233,7 +233,8 @@ export const vodidiHuman = group('vodidiHuman', {
   findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: json(),
   getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
-  getMainDepartmentOrganizationByDepartIds: json(),
+  /** Those departments, in their tree. */
+  getMainDepartmentOrganizationByDepartIds: json<{ longList: (string | number)[] }, DepartmentNode[] | undefined>(),
   getMyStaffInfoList: json<PageQuery & OwnStaffQuery, Page<StaffRecord> | undefined>(),
   getMyDepartmentInfoList: json<Pick<OwnStaffQuery, 'departmentId'>, CountedDepartment[] | undefined>(),
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
@@ -332,7 +333,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffAllListByDepartmentIdPage: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   staffBatchFinish: json<{ ids: Training['staffTrainingId'][] }, void>(),
   selectStaffInfoByToken: json<object, StaffFile | undefined>(),
-  getStaffListBycompanyIdAndStaffId: json(),
+  getStaffListBycompanyIdAndStaffId: json<PageQuery & { staffName?: string }, Page<StaffRecord> | undefined>(),
   selectStaffListByDepId: json(),
   getStaffListByDepartmentId: json<
     { departmentId?: string | number; staffName?: string },

@@ -138,12 +138,18 @@ interface ApprovalForm {
   approvalRemark?: Choice;
 }
 
+interface ApprovalSettings {
+  canReject?: boolean;
+  /** The verdict that stands there at first. */
+  proposed?: Approval['result'];
+}
+
 /** The approver's verdict. Some documents can also be sent back to their author. */
 export const approval =
-  ({ canReject = false } = {}): Question<Approval> =>
+  ({ canReject = false, proposed }: ApprovalSettings = {}): Question<Approval> =>
   ({ onSubmit, close }) => {
     const rows = createApprovalRows();
     const submit = ({ approvalType, approvalRemark }: ApprovalForm): void =>
       onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
-    return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows))({ onSubmit: submit, close });
+    return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows), { approvalType: proposed })({ onSubmit: submit, close });
   };

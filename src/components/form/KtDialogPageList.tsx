@@ -110,7 +110,7 @@ export class KtDialogPageList<
     for (const field of this.props.list) {
       const entry = this.entryOf(field);
       const codes = unnamedPath(field, entry);
-      const load = treeLoader(field);
+      const load = treeLoader(this.withinChoice(field));
       if (!codes || !load || this.askedNames.has(entry as Choice)) continue;
       this.askedNames.add(entry as Choice);
       const name = (tree: Choice[]): void => {

@@ -40,9 +40,12 @@ const isEmpty = (value: unknown): boolean =>
 const joinLabels = (choices: Choice[], separator: string): string =>
   choices.map((choice: Chosen<{ name: string }>) => choice.label ?? choice.name).join(separator);
 
+/** Several choices, or the way to one, as a row holds them. */
+export const joinedChoice = (choices: Choice[]): Choice => ({ label: joinLabels(choices, ' / '), value: choices });
+
 function listEntry(field: FormField, choices: Choice[]): Choice {
   const { format } = settingsOf(field);
-  return { label: typeof format === 'function' ? format(choices) : joinLabels(choices, ' / '), value: choices };
+  return typeof format === 'function' ? { label: format(choices), value: choices } : joinedChoice(choices);
 }
 
 const withoutChildren = ({ children: _children, childList: _childList, ...node }: Choice): Choice => node;
@@ -63,7 +66,7 @@ function rangeEntry(field: FormField, dates: string[]): DateRange {
 
 /** What a form holds once a picker or control of this row has answered. Choosing "全部" leaves an empty record, taking dates back leaves nothing. */
 export function toEntry(field: FormField, answer: any): FormEntry {
-  if (field.type === 'customSelect') return settingsOf(field).multiple ? { label: joinLabels(answer, ' / '), value: answer } : answer;
+  if (field.type === 'customSelect') return settingsOf(field).multiple ? joinedChoice(answer) : answer;
   if (answer?.label === '全部') return {};
   switch (field.type) {
     case 'cascader':

@@ -78,9 +78,9 @@ const openDate =
 
 /** Loads what a path is chosen from, where a row does not hold it. */
 export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefined {
-  const { data, showCountry } = settingsOf(field);
+  const { data, showCountry, params = {} } = settingsOf(field);
   if (field.type === 'city' || field.type === 'region') return () => regionTree(Boolean(showCountry));
-  return typeof data === 'function' ? data : undefined;
+  return typeof data === 'function' ? () => data(params) : undefined;
 }
 
 const openCascader = (picker: OpenPicker): React.ReactElement => (

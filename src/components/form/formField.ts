@@ -98,8 +98,8 @@ export interface FieldSettings extends SelectSettings {
   /** From choices to their label, or the pattern of a date. */
   format?: string | ((choices: any) => string);
   minDate?: string | Date;
-  /** Tree of a `cascader`, or what loads it. */
-  data?: Choice[] | (() => Promise<Choice[]>);
+  /** Tree of a `cascader`, or what loads it with the row's `params`. */
+  data?: Choice[] | ((params: Params) => Promise<Choice[]>);
   changeOnSelect?: boolean;
   /** A `city` begins with the country. */
   showCountry?: boolean;

@@ -1,5 +1,6 @@
 import React from 'react';
 import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import type { Params } from '@/api/endpoint';
 import { findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
@@ -13,7 +14,8 @@ import { role } from '../theme';
 
 interface Props {
   /** The tree, or what loads it. */
-  data?: Choice[] | (() => Promise<Choice[]>);
+  data?: Choice[] | ((params: Params) => Promise<Choice[]>);
+  params?: Params;
   /** A path may end on a node that has others below it. */
   changeOnSelect?: boolean;
   /** The chosen path, as nodes or their values, or its last node's value. */
@@ -56,9 +58,9 @@ export class Cascader extends ClosingPicker<Props, State> {
   };
 
   override componentDidMount(): void {
-    const { data, value } = this.props;
+    const { data, params = {}, value } = this.props;
     if (typeof data !== 'function') return;
-    data().then(
+    data(params).then(
       (tree) => this.setState({ ...openTree(tree ?? [], value), empty: '暂无数据' }),
       (failure: unknown) => this.setState({ empty: failure instanceof Error ? failure.message : String(failure) }),
     );

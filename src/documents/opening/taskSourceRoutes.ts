@@ -41,6 +41,11 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   EQUIPMENT_UPKEEP: ['VodidiDeviceMaintenanceMaintain'],
   EQUIPMENT_UPKEEP_IRREGULARLY: ['VodidiDeviceMaintenanceMaintain'],
   equipmentMaintainReceive: ['VodidiDeviceMaintenanceUse'],
+  // Tooling
+  FrockBorrow: ['VodidiFrockBorrow'],
+  DeviceToolingExternal: ['VodidiDeviceToolingExternal'],
+  FrockScrap: ['VodidiFrockScrap'],
+  FrockRepair: ['VodidiFrockRepair'],
 
   // Special orders
   AUTONOMOUS_PRICING_ORDER: ['VodidiSaleIndependent'],

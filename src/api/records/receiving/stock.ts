@@ -88,8 +88,18 @@ export interface ReturnWarehouseQuery {
   useNoneProduct: boolean;
   planType?: string;
   initialize: boolean;
-  useNone: number;
+  useNone: number | string;
   storageOutPlanId?: Id;
+  /** What moves: tooling, where it is not goods. */
+  stockSourceType?: 'MOM_WORK';
+  /** The warehouse whose locations are asked for. */
+  warehouseId?: Id;
   /** Spelt so by the server. */
-  wareHouseGoodsIdBoLsit: { goodsId?: Id; sourceProductId?: Id; productTypeStr: string; warehouseId?: Id }[];
+  wareHouseGoodsIdBoLsit: {
+    goodsId?: Id | null;
+    sourceProductId?: Id | null;
+    productTypeStr?: string;
+    productType?: 'FIEXD';
+    warehouseId?: Id | null;
+  }[];
 }

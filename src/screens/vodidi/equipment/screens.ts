@@ -1,1 +1,2 @@
 export * from './maintenance/maintenanceScreens';
+export * from './tooling/toolingScreens';

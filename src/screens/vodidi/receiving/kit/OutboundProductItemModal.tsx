@@ -81,7 +81,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   /** The only location, with its batch and what it can give. */
   protected async startValues(): Promise<FormValues> {
     const { data = [] } = this.fieldOf('warehouse')?.attr ?? {};
-    const locations = typeof data === 'function' ? await data() : data;
+    const locations = typeof data === 'function' ? await data({}) : data;
     this.setState({ locations });
     const path = extractFirstValues(locations);
     if (!path.length) return {};

@@ -1,0 +1,92 @@
+import React from 'react';
+import type { ToolingLoan } from '@/api/records/equipment/tooling';
+import { joinedChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import type { Asked } from '@/documents/ask';
+import { type PieceChoice, piecesIn } from './tooling';
+import type { MoveValues } from './toolingMoves';
+import { onlyWay, type Place, placesIn } from './toolingPlaces';
+
+export interface MoveProps extends Asked<MoveValues> {
+  loan: ToolingLoan;
+  rel: PermissionRecord;
+  /** Pieces are scanned, not chosen from a list. */
+  isScan: boolean;
+}
+
+/** Which pieces of a loan leave the stock from where, or come back to where. */
+export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends React.Component<Props> {
+  protected abstract title: string;
+  /** The rows for the warehouse and for the pieces, without what both dialogs say of them. */
+  protected abstract warehouseRow: Partial<FormField<MoveValues>>;
+  protected abstract piecesRow: Partial<FormField<MoveValues>>;
+  protected values: MoveValues = {};
+  private dialog: KtDialog<MoveValues> | null = null;
+
+  protected fill(values: MoveValues): void {
+    this.values = { ...this.values, ...values };
+    this.dialog?.setRelationValues(values);
+  }
+
+  protected fillPieces = (pieces: PieceChoice[]): void => this.fill({ pieces: joinedChoice(pieces) });
+
+  /** One read for each press: what is wrong with the code is said, and the dialog stays as it was. */
+  protected scan = (take: (code: string) => Promise<unknown>): void =>
+    void scannerLayer.showScanner(({ barcodeNum }) => void waitFor('数据加载中...', () => take(barcodeNum)));
+
+  protected addPiece(piece: PieceChoice): void {
+    const pieces = piecesIn(this.values.pieces);
+    if (pieces.some(({ value }) => value === piece.value)) throw '重复扫码';
+    this.fillPieces([...pieces, piece]);
+  }
+
+  protected async loadPlaces(): Promise<Place[]> {
+    const { warehouse } = this.values;
+    return warehouse ? placesIn(warehouse, this.props.loan, this.props.rel) : [];
+  }
+
+  protected change({ item, itemValues }: FormChange<MoveValues>): void {
+    this.values = itemValues;
+    if (item.name !== 'warehouse') return;
+    void waitFor('正在加载中...', async () => {
+      const way = onlyWay(await this.loadPlaces());
+      if (way.length) this.fill({ areaLocation: joinedChoice(way) });
+    });
+  }
+
+  protected submit(values: MoveValues): void {
+    this.props.onSubmit(values);
+  }
+
+  private get rows(): FormField<MoveValues>[] {
+    const { warehouseRow, piecesRow } = this;
+    return [
+      { type: 'select', title: '仓库名称', name: 'warehouse', isMarked: true, ...warehouseRow },
+      {
+        ...{ type: 'cascader', title: '库区库位', name: 'areaLocation', isMarked: true },
+        within: { row: 'warehouse', as: 'warehouseId', isNeeded: true },
+        attr: { changeOnSelect: true, data: () => this.loadPlaces() },
+      },
+      { type: 'select', name: 'pieces', isMarked: true, ...piecesRow },
+    ];
+  }
+
+  override render(): React.ReactNode {
+    return (
+      <KtDialog<MoveValues>
+        opened
+        ref={(dialog) => void (this.dialog = dialog)}
+        title={this.title}
+        list={this.rows}
+        onChange={(change) => this.change(change)}
+        onSubmit={(values) => this.submit(values)}
+        close={this.props.close}
+      />
+    );
+  }
+}

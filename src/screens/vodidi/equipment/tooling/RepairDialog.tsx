@@ -1,0 +1,150 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { RepairSupplier, ToolingRepair, ToolingRepairEntry } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { joinedChoice, namedChoice, textChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choices, select } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { findScanned, productField, typeField, wrongCode } from './tooling';
+
+export interface RepairValues {
+  toolType?: Choice;
+  tooling?: Choice;
+  toolNos?: Choice;
+  reason?: Choice;
+  supplier?: Chosen<RepairSupplier>;
+  budget?: Choice;
+}
+
+interface Props extends Asked<RepairValues> {
+  title: string;
+  repair?: ToolingRepair;
+  rel: PermissionRecord;
+}
+
+export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budget }: RepairValues): ToolingRepairEntry {
+  const budgetMoney = String(budget?.value ?? '').trim();
+  if (!/^\d{1,6}(\.\d{1,2})?$/.test(budgetMoney) || !Number(budgetMoney)) throw '维修预算大于零6位以下的数字(两位小数)';
+  const numbers: Choice[] = toolNos?.value ?? [];
+  return {
+    ...{ frockAttributeTypeName: toolType?.value, frockProductId: tooling?.value, productName: tooling?.label },
+    frockRepairManagerProductNoEntities: numbers.map(({ value }) => ({ frockProductNo: value })),
+    ...{ repairReason: reason?.value, budgetMoney },
+    ...{ zezevaCompanyId: supplier?.value, zezevaCompanyName: supplier?.label },
+    ...{ taxMoney: unit.math.multiply(supplier?.rate ?? 0, 0.01), checkType: supplier?.invoiceType, subjectName: supplier?.payType },
+  };
+}
+
+export const repairValues = (repair: ToolingRepair): RepairValues => {
+  const { taxMoney, checkType: invoiceType, subjectName: payType } = repair;
+  const numbers = (repair.frockRepairManagerProductNoEntities ?? []).flatMap(({ frockProductNo }) => namedChoice(frockProductNo) ?? []);
+  return {
+    toolType: namedChoice(repair.frockAttributeTypeName),
+    tooling: namedChoice(repair.productName, repair.frockProductId),
+    toolNos: joinedChoice(numbers),
+    reason: namedChoice(repair.repairReason),
+    supplier: repair.zezevaCompanyName
+      ? {
+          label: repair.zezevaCompanyName,
+          value: repair.zezevaCompanyId,
+          rate: unit.math.multiply(taxMoney ?? 0, 100),
+          invoiceType,
+          payType,
+        }
+      : undefined,
+    budget: namedChoice(repair.budgetMoney),
+  };
+};
+
+/** Which tooling somebody else repairs, why, and for how much. */
+export class RepairDialog extends React.Component<Props> {
+  private dialog: KtDialog<RepairValues> | null = null;
+  private hasType = Boolean(this.props.repair?.frockAttributeTypeName);
+
+  /** The code on a tool says all about it. */
+  private scan = (): void =>
+    void scannerLayer.showScanner(({ barcodeNum }) => {
+      void waitFor('数据加载中...', async () => {
+        const { frockAttributeTypeName, frockProductId, productName, frockProductNo } = await findScanned(barcodeNum);
+        if (!frockAttributeTypeName) throw wrongCode;
+        this.hasType = true;
+        this.dialog?.setRelationValues({
+          toolType: textChoice(frockAttributeTypeName),
+          tooling: namedChoice(productName, frockProductId),
+          toolNos: joinedChoice([textChoice(frockProductNo ?? '')]),
+        });
+      });
+    });
+
+  private get rows(): FormField<RepairValues>[] {
+    const { rel } = this.props;
+    const withSearch = <Body extends object>(body: Body) => withRel(body, rel);
+    const tooling = productField('tooling', 'toolType', rel);
+    const numbers = select(
+      '工装编号',
+      'toolNos',
+      'frockProductNo',
+      choices(vodidiStorage.findFrockInfoByProductId, 'frockProductNo', 'frockProductNo', () => withSearch({})),
+    );
+    return [
+      typeField('toolType', rel, 'frockAttributeTypeName'),
+      {
+        ...tooling,
+        onScan: this.scan,
+        // Its code can be scanned before anything was chosen.
+        within: { ...tooling.within!, isNeeded: false },
+        attr: { ...tooling.attr, refusal: () => (this.hasType ? undefined : '请先选择工装类型') },
+      },
+      {
+        ...{ ...numbers, required: true, within: { row: 'tooling', as: 'productId', isNeeded: true } },
+        attr: { ...numbers.attr, multiple: true },
+      },
+      {
+        ...select(
+          '维修原因',
+          'reason',
+          'repairReason',
+          choices(vodidiStorage.findFrockRepairManagerReasonList, 'repairReason', 'repairReason', () => withSearch({})),
+        ),
+        required: true,
+      },
+      {
+        ...select(
+          '维修供应商',
+          'supplier',
+          'unitName',
+          choices(account.getDealingsUnitInfoPage, 'unitName', 'unitId', () =>
+            withSearch({ typeList: ['Paying_Unit', 'Paying_Unit_Person'], feeNameList: ['维修费', '修理费'] }),
+          ),
+        ),
+        required: true,
+      },
+      {
+        ...{ type: 'input', title: '维修预算', name: 'budget', required: true },
+        attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
+      },
+    ];
+  }
+
+  override render(): React.ReactNode {
+    const { title, repair, onSubmit, close } = this.props;
+    return (
+      <KtDialog<RepairValues>
+        opened
+        ref={(dialog) => void (this.dialog = dialog)}
+        title={title}
+        list={this.rows}
+        values={repair && repairValues(repair)}
+        onChange={({ itemValues }) => void (this.hasType = Boolean(itemValues.toolType?.value))}
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

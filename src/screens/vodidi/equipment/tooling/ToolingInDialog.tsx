@@ -1,0 +1,63 @@
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { call } from '@/api/endpoint';
+import { joinedChoice, namedChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
+import { send } from '@/documents/run';
+import { MoveDialog } from './MoveDialog';
+import { findScanned, pieceChoice, pieceLabel, piecesIn, wrongCode } from './tooling';
+import type { MoveValues } from './toolingMoves';
+import { linesOf, type Place, toPlaces, warehousesFor } from './toolingPlaces';
+
+/** Takes the pieces of a loan back. */
+export class ToolingInDialog extends MoveDialog {
+  protected override title = '归还入库';
+
+  protected override warehouseRow: Partial<FormField<MoveValues>> = {
+    attr: {
+      ...{ searchName: 'houseName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择' },
+      list: async ({ houseName }) => matching(await this.loadWarehouses(), houseName),
+    },
+    ...(this.props.isScan && { onScan: () => this.scan(this.takePlace) }),
+  };
+
+  protected override piecesRow: Partial<FormField<MoveValues>> = {
+    title: '归还',
+    within: { row: 'warehouse', as: 'warehouseId' },
+    attr: {
+      ...{
+        multiple: true,
+        searchName: 'productName',
+        showSearchBar: !this.props.isScan,
+        placeholder: this.props.isScan ? '请扫码' : '请选择',
+      },
+      list: async ({ productName }) =>
+        this.props.isScan ? piecesIn(this.values.pieces) : matching(linesOf(this.props.loan).map(pieceChoice), productName),
+    },
+    ...(this.props.isScan && { onScan: () => this.scan(this.takePiece) }),
+  };
+
+  /** What was scanned can go anywhere. */
+  private async loadWarehouses(): Promise<Place[]> {
+    const { loan, rel, isScan } = this.props;
+    return isScan ? toPlaces(await send(call(vodidiStorage.getTestStockStoreNameAdd, {}), rel)) : warehousesFor(loan, rel);
+  }
+
+  private takePlace = async (warehouseCode: string): Promise<void> => {
+    if (!warehouseCode) throw wrongCode;
+    const found = (await vodidiStorage.getWarehouseInfoByCode({ warehouseCode })) ?? {};
+    const { warehouseId, warehouseName, warehouseSecondId, warehouseSecondName, storageAreaLowId, storageAreaLowName, isLowest } = found;
+    if (!warehouseId || !warehouseName) throw wrongCode;
+    if (!isLowest) throw '库区库位必须选到最后一级';
+    const warehouse: Place = { label: warehouseName, value: warehouseId };
+    const way = [namedChoice(warehouseSecondName, warehouseSecondId), namedChoice(storageAreaLowName, storageAreaLowId)].filter(
+      (place): place is Place => Boolean(place?.value),
+    );
+    this.fill({ warehouse, areaLocation: joinedChoice(way.length ? way : [warehouse]) });
+  };
+
+  private takePiece = async (code: string): Promise<void> => {
+    const piece = await findScanned(code);
+    this.addPiece({ ...piece, id: '', label: pieceLabel(piece), value: pieceLabel(piece) });
+  };
+}

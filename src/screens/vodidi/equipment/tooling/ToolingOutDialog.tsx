@@ -1,0 +1,93 @@
+import type { ToolingPiece } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { joinedChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { matching } from '@/components/form/lookup';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
+import { MoveDialog, type MoveProps } from './MoveDialog';
+import { pieceChoice, type PieceChoice, piecesIn, readToolingCode, wrongCode } from './tooling';
+import { type MoveValues, wayOf } from './toolingMoves';
+import { holdingAny, lacksAny, linesOf, type Place, toPlaces, warehousesFor } from './toolingPlaces';
+
+interface Props extends MoveProps {
+  /** What can be issued for it. */
+  pieces: ToolingPiece[];
+}
+
+const short = '库存量不充足';
+
+/** Issues the pieces of a loan. */
+export class ToolingOutDialog extends MoveDialog<Props> {
+  protected override title = '出库';
+  private productIds = linesOf(this.props.loan).map(({ frockProductId }) => frockProductId);
+  private pieces: PieceChoice[] = this.props.pieces.map(pieceChoice);
+  /** More pieces were chosen than lie there, and nothing has changed since. */
+  private isShort = false;
+
+  override componentDidMount(): void {
+    if (this.props.isScan) this.scan(this.takePiece);
+  }
+
+  protected override warehouseRow: Partial<FormField<MoveValues>> = {
+    attr: {
+      searchName: 'houseName',
+      list: async ({ houseName }) => matching(holdingAny(await warehousesFor(this.props.loan, this.props.rel), this.productIds), houseName),
+    },
+  };
+
+  protected override piecesRow: Partial<FormField<MoveValues>> = {
+    title: '出库工装',
+    attr: {
+      ...{ multiple: true, searchName: 'productName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择' },
+      list: this.pieces,
+    },
+    ...(this.props.isScan
+      ? { onScan: () => this.scan(this.takePiece) }
+      : { within: { row: 'areaLocation', as: 'warehouseId', isNeeded: true } }),
+  };
+
+  protected override async loadPlaces(): Promise<Place[]> {
+    return holdingAny(await super.loadPlaces(), this.productIds);
+  }
+
+  private takePiece = async (code: string): Promise<void> => {
+    const { toolingId, toolingNo } = readToolingCode(code);
+    const piece = this.pieces.find(
+      ({ frockProductId, frockProductNo }) => isSame(frockProductId, toolingId) && frockProductNo === toolingNo,
+    );
+    if (!piece) throw wrongCode;
+    this.addPiece(piece);
+    if (piecesIn(this.values.pieces).length === 1) await this.fillHome(toolingId);
+  };
+
+  /** Where the first piece has its place, the others are looked for, too. */
+  private async fillHome(sourceProductId: string): Promise<void> {
+    const found = await vodidiStorage.getWarehouseByWorkClothesId({ sourceProductId }).catch((reason: unknown) => {
+      unit.warn(reason);
+      return [];
+    });
+    const [warehouse] = toPlaces(found);
+    if (!warehouse?.value) return;
+    // A warehouse without areas is its own.
+    const [area = { ...warehouse, children: [] }] = warehouse.children ?? [];
+    this.fill({ warehouse, areaLocation: joinedChoice([area, ...(area.children ?? []).slice(0, 1)]) });
+  }
+
+  protected override change(change: FormChange<MoveValues>): void {
+    super.change(change);
+    this.isShort = false;
+    if (change.item.name !== 'pieces') return;
+    const last = wayOf(this.values).at(-1);
+    if (!last || !lacksAny(last, piecesIn(this.values.pieces))) return;
+    this.isShort = true;
+    unit.Toast.show(short);
+    this.fill({ pieces: undefined });
+  }
+
+  protected override submit(values: MoveValues): void {
+    if (this.isShort) unit.Toast.show(short);
+    else super.submit(values);
+  }
+}

@@ -1,0 +1,102 @@
+import { call } from '@/api/endpoint';
+import type { ExternalLoan, ExternalLoanEntry, ExternalLoanState, ToolingSupplier } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { courseBy, productField, typeField } from './tooling';
+
+const register = vodidiStorage.DeviceToolingExternal;
+
+interface Values {
+  supplier?: Chosen<ToolingSupplier>;
+  toolType?: Choice;
+  tooling?: Choice;
+  toolNo?: Choice;
+}
+
+const rows = (rel: PermissionRecord): FormField<Values>[] => [
+  {
+    ...select(
+      '供应商',
+      'supplier',
+      'companyName',
+      choices(register.getSupplierList, 'companyName', 'companyId', () => withRel({}, rel)),
+    ),
+    required: true,
+  },
+  typeField('toolType', rel, 'frockAttributeTypeName'),
+  productField('tooling', 'toolType', rel),
+  { type: 'input', title: '工装编号', name: 'toolNo', required: true, attr: { placeholder: '请填写', maxLen: 50 } },
+];
+
+const entryOf = ({ supplier, toolType, tooling, toolNo }: Values): ExternalLoanEntry => ({
+  ...{ zezevaId: supplier?.value, zezevaName: supplier?.companyName, zezevaSocialCode: supplier?.customerNumber },
+  ...{ frockType: toolType?.value, frockProductId: tooling?.value, productName: tooling?.label, frockProductNo: toolNo?.value },
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form<Values>('借用', rows(permissions.perSearchRel)),
+  send: (_nothing, values, { pageId }) => call(register.add, { ...entryOf(values), moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white' },
+  ask: (loan: ExternalLoan, { permissions }) =>
+    form<Values>('修改', rows(permissions.perSearchRel), {
+      supplier: loan.zezevaName && {
+        ...namedChoice(loan.zezevaName, loan.zezevaId),
+        ...{ companyName: loan.zezevaName, customerNumber: loan.zezevaSocialCode },
+      },
+      toolType: namedChoice(loan.frockType),
+      tooling: namedChoice(loan.productName, loan.frockProductId),
+      toolNo: loan.frockProductNo,
+    }),
+  send: ({ id }, values, { pageId }) => call(register.edit, { ...entryOf(values), id, moduleId: pageId }),
+});
+
+const inState = (title: string, status: ExternalLoanState) =>
+  tab<ExternalLoan>({
+    title,
+    value: status,
+    list: call(register.list, { status }),
+    detail: ({ id, dispatchNo }) => call(register.detail, dispatchNo ? { billNo: dispatchNo } : { id }),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'DeviceToolingExternal' }),
+    search: () => [
+      { type: 'input', title: '供应商', name: 'zezevaName' },
+      { type: 'input', title: '工装名称', name: 'productName' },
+    ],
+    facts: ({ billNo, zezevaName, productName, frockProductNo }) => [
+      ['申请单号', billNo],
+      ['供应商', zezevaName],
+      ['工装名称', productName],
+      ['工装编号', frockProductNo],
+    ],
+    onDetail: {
+      facts: (loan) => [
+        ['申请单号', loan.billNo],
+        ['供应商', loan.zezevaName],
+        ['社会信用代码', loan.zezevaSocialCode],
+        ['工装类型', loan.frockType],
+        ['工装名称', loan.productName],
+        ['工装编号', loan.frockProductNo],
+      ],
+    },
+  });
+
+/** Tooling that is borrowed with a supplier on the other side. */
+export const externalLoans = approvedKind({
+  title: '外部工装借用',
+  detailTitle: '详情',
+  tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('审批中', 'PENDING'), inState('已生效', 'APPROVED'), inState('已失效', 'EXPIRED')],
+  state: ({ status }: ExternalLoan) => status,
+  ...courseBy({ submit: register.submit, cancel: register.cancel, approve: register.approve, remove: register.remove }),
+  add,
+  edit,
+});

@@ -1,0 +1,143 @@
+import { call } from '@/api/endpoint';
+import type { LoanState, ToolingLoan } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { LoanDialog, loanEntry } from './LoanDialog';
+import { courseBy, pieceCount, piecesCell } from './tooling';
+import { ToolingInDialog } from './ToolingInDialog';
+import { issueOf, returnOf, singly } from './toolingMoves';
+import { ToolingOutDialog } from './ToolingOutDialog';
+import { linesOf } from './toolingPlaces';
+
+// What is done
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(LoanDialog, { title: '借用', rel: permissions.perSearchRel }),
+  send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockBorrowManager, { ...loanEntry(values), moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (loan: ToolingLoan, { permissions }) => dialog(LoanDialog, { title: '修改', loan, rel: permissions.perSearchRel }),
+  send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
+});
+
+/** Production planning names products only: any of their pieces will do. */
+async function piecesFor(loan: ToolingLoan, page: Page) {
+  const lines = linesOf(loan);
+  if (!loan.dateSource) return lines;
+  const { frockAttributeTypeId: attributeTypeId } = loan;
+  const pieces = attributeTypeId
+    ? await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId }))
+    : undefined;
+  return (pieces ?? []).filter((piece) => lines.some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
+}
+
+const issue = (title: string, isScan: boolean) =>
+  operation({
+    ...{ point: '修改', title, type: isScan ? undefined : 'white', wait: '正在出库中...' },
+    ask: async (loan: ToolingLoan, page) =>
+      dialog(ToolingOutDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: await piecesFor(loan, page) }),
+    send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
+  });
+
+const takeBack = (title: string, isScan: boolean, isAll = true) =>
+  operation({
+    ...{ point: '修改', title, type: isScan ? undefined : 'white', wait: '正在入库中...' },
+    // Some may come back before all were issued.
+    isFor: ({ borrowNum, returnNum }: ToolingLoan) => isAll || (borrowNum ?? 0) > (returnNum ?? 0),
+    ask: (loan: ToolingLoan, { permissions }) => dialog(ToolingInDialog, { loan, isScan, rel: permissions.perSearchRel }),
+    send: (loan, values) => {
+      const returned = returnOf(loan, values);
+      return isScan
+        ? call(vodidiStorage.storageScanReturnFrockBorrowManager, singly(returned))
+        : call(vodidiStorage.storageReturnFrockBorrowManager, returned);
+    },
+  });
+
+// What is shown
+
+/** Approved loans have a number of their own, and say how much is still to be done. */
+const figures: Partial<Record<LoanState | 'all', keyof ToolingLoan & ('pendingOutNum' | 'borrowNum' | 'returnNum')>> = {
+  ...{ APPROVED: 'pendingOutNum', OUT_CLOSING: 'borrowNum', INPUT_CLOSING: 'returnNum' },
+};
+
+const factsIn =
+  (state: LoanState | 'all') =>
+  (loan: ToolingLoan, page: Page): Fact[] => {
+    const lines = linesOf(loan);
+    const figure = figures[state];
+    const number: Fact = figure ? ['借用单号', loan.sourceNo] : ['申请单号', loan.billNo];
+    const quantity: Fact = ['数量', pieceCount(loan[figure ?? 'planNum'], lines)];
+    const tooling: Fact = ['工装信息', piecesCell(lines, page)];
+    if (!page.isDetail) return [number, tooling, quantity];
+    const isIssued = state === 'OUT_CLOSING' || state === 'INPUT_CLOSING';
+    return [
+      ...[number, tooling],
+      ['工装类型', loan.frockAttributeTypeName],
+      ['借用部门名称', loan.departmentName],
+      ...(isIssued ? [['仓库名称', loan.warehouseName] satisfies Fact] : []),
+      quantity,
+    ];
+  };
+
+/** Opened from all loans, a detail tells the whole course of one. */
+const courseOf = (loan: ToolingLoan): Fact[] => [
+  ['计划借用数量', pieceCount(loan.planNum, linesOf(loan))],
+  ['已借用数量', pieceCount(loan.borrowNumber, linesOf(loan))],
+  ['已归还数量', pieceCount(loan.returnNumber, linesOf(loan))],
+];
+
+const search = (state: LoanState | 'all') => (): FormField[] => [
+  figures[state] ? { type: 'input', title: '借用单号', name: 'sourceNo' } : { type: 'input', title: '申请单号', name: 'billNo' },
+  { type: 'input', title: '借用部门', name: 'departmentName' },
+];
+
+const inState = (title: string, state: LoanState | 'all') =>
+  tab<ToolingLoan>({
+    title,
+    value: state,
+    list: call(vodidiStorage.findFrockBorrowManagerPage, state === 'all' ? {} : { status: state }),
+    detail: ({ id, dispatchNo }) => call(vodidiStorage.getFrockBorrowManager, dispatchNo ? { billNo: dispatchNo } : { id }),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'FrockBorrow' }),
+    search: search(state),
+    facts: factsIn(state),
+    onDetail: {
+      facts: (loan, page) =>
+        page.routeParams.tabValue === 'all' ? [...factsIn(state)(loan, page).slice(0, -1), ...courseOf(loan)] : factsIn(state)(loan, page),
+    },
+  });
+
+/** Departments borrow tooling from the warehouses, and bring it back. */
+export const loans = approvedKind({
+  title: '工装借用',
+  detailTitle: '详情',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('审批中', 'PENDING'),
+    inState('待出库', 'APPROVED'),
+    inState('已出库', 'OUT_CLOSING'),
+    inState('已归还', 'INPUT_CLOSING'),
+    inState('已失效', 'EXPIRED'),
+    inState('全部', 'all'),
+  ],
+  state: ({ status }: ToolingLoan) => status,
+  ...courseBy({
+    submit: vodidiStorage.submitFrockBorrowManager,
+    cancel: vodidiStorage.cancelFrockBorrowManager,
+    approve: vodidiStorage.approvalFrockBorrowManager,
+    remove: vodidiStorage.deleteFrockBorrowManager,
+  }),
+  add,
+  edit,
+  operations: ({ cancel }) => ({
+    APPROVED: [cancel, issue('出库', false), issue('扫码出库', true), takeBack('扫码归还', true, false)],
+    OUT_CLOSING: [takeBack('归还入库', false), takeBack('扫码归还', true)],
+  }),
+});

@@ -1,0 +1,133 @@
+import { call } from '@/api/endpoint';
+import type { ToolingRepair, ToolingRepairState } from '@/api/records/equipment/tooling';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { staffField } from '@/components/business/staffFields';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvalOperate, dialog, form } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { RepairDialog, repairEntry } from './RepairDialog';
+import { askForVerdict, showTemplate } from './RepairTemplate';
+
+// What is done
+
+const add = operation({
+  ...{ point: '新增', done: '新增成功' },
+  ask: (_nothing: undefined, { permissions }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true, done: '修改成功' },
+  ask: (repair: ToolingRepair, { permissions }) => dialog(RepairDialog, { title: '修改', repair, rel: permissions.perSearchRel }),
+  send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockRepairManager, { ...repairEntry(values), id, moduleId: pageId }),
+});
+
+const view = operation({
+  ...{ point: '查询', needed: 'never', title: '查看', type: 'white' },
+  ask: showTemplate,
+});
+
+export function costOf(entry?: Choice): string {
+  const cost = String(entry?.value ?? '').trim();
+  if (!regexp.currencyM.test(cost)) throw '请输入数字（大于0，可保留2位小数）';
+  return cost;
+}
+
+const costRow: FormField<{ realMoney: Choice }> = {
+  ...{ type: 'input', title: '实际维修费', name: 'realMoney', required: true },
+  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
+};
+
+const finish = operation({
+  ...{ point: switchPoints, title: '结案' },
+  ask: () => form('结案', [costRow]),
+  send: ({ id }: ToolingRepair, { realMoney }) => call(vodidiStorage.finishFrockRepairManager, { id, realMoney: costOf(realMoney) }),
+});
+
+// What is shown
+
+const money = (sum: string | number | null | undefined): string => (sum ? unit.currency(sum, { format: true }) : '');
+
+/** What is repaired, by whom. */
+export const repairFacts = ({ productName, frockRepairManagerProductNoEntities, zezevaCompanyName }: ToolingRepair): Fact[] => [
+  ['工装名称', productName],
+  ['工装编号', (frockRepairManagerProductNoEntities ?? []).map(({ frockProductNo }) => frockProductNo).join('、')],
+  ['维修供应商', zezevaCompanyName],
+];
+
+export const costFacts = ({ budgetMoney, realMoney }: ToolingRepair): Fact[] => [
+  ['维修预算', money(budgetMoney)],
+  ...(realMoney ? [['实际维修费', money(realMoney)] satisfies Fact] : []),
+];
+
+const search =
+  (status: ToolingRepairState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const inTab = () => withRel({ status }, perSearchRel);
+    const types = choices(vodidiStorage.findFrockRepairManagerType, 'frockAttributeTypeName', 'frockAttributeTypeName', inTab);
+    const toolings = choices(vodidiStorage.findFrockRepairManagerProduct, 'productName', 'frockProductId', inTab);
+    const from = call(vodidiHuman.getStaffListBycompanyIdAndStaffId, {});
+    return [
+      select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
+      select('工装名称', 'frockProductId', 'productName', toolings),
+      { ...staffField('申请人', 'staffId', perSearchRel, { from }), required: false },
+    ];
+  };
+
+const inState = (title: string, status: ToolingRepairState) =>
+  tab<ToolingRepair>({
+    title,
+    value: status,
+    list: call(vodidiStorage.findFrockRepairManagerPage, { status }),
+    complete: withMakers,
+    detail: ({ id, dispatchNo }) => call(vodidiStorage.getFrockRepairManager, dispatchNo ? { billNo: dispatchNo } : { id }),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'FrockRepair' }),
+    search: search(status),
+    owner: makerOf,
+    facts: (repair) => [...repairFacts(repair), ...costFacts(repair)],
+    onDetail: {
+      complete: withMakers,
+      facts: (repair) => [
+        ['维修单号', repair.billNo],
+        ['工装类型', repair.frockAttributeTypeName],
+        ...repairFacts(repair),
+        ['维修原因', repair.repairReason],
+        ...costFacts(repair),
+      ],
+    },
+  });
+
+/** Tooling that is repaired outside. Whoever saves a repair has it approved. */
+export const repairs = approvedKind({
+  title: '工装维修',
+  detailTitle: '详情',
+  tabs: [
+    inState('待编辑', 'NOT_EDIT'),
+    inState('审批中', 'PENGING_APPROVAL'),
+    inState('维修中', 'APPROVALED'),
+    inState('已维修', 'REPAIRED'),
+    inState('已失效', 'EXPIRED'),
+  ],
+  state: ({ status }: ToolingRepair) => status,
+  states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
+  add,
+  edit,
+  steps: { ...bySwitch, approve: { ...bySwitch.approve, ask: askForVerdict } },
+  cancel: ({ id }) => call(vodidiStorage.cancelFrockRepairManager, { ids: [id] }),
+  approve: ({ id }, { result, remark }) =>
+    call(vodidiStorage.approvalFrockRepairManager, { ids: [id], approvalOperate: approvalOperate[result], description: remark }),
+  remove: ({ id }) => call(vodidiStorage.deleteFrockRepairManager, { ids: [id] }),
+  operations: ({ cancel, approve }) => ({
+    PENGING_APPROVAL: [cancel, view, approve],
+    APPROVALED: [view, cancel, finish],
+    REPAIRED: [view],
+  }),
+});

@@ -1,0 +1,158 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call, type Endpoint } from '@/api/endpoint';
+import type { ToolingApproval, ToolingBillIds, ToolingPiece, ToolingProduct } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { RenderTextTips } from '@/components/extras/RenderTextTips';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choices, type Named, select } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { use_parseQRCode_tooling } from '@/core/qrCodes';
+import { regexp } from '@/core/regexp';
+import { bySwitch, type Verdict } from '@/documents/approvedKind';
+import { approvalOperate } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+
+// Pieces
+
+export type PieceChoice = Chosen<ToolingPiece & { id?: string | number }>;
+
+export const pieceLabel = ({ productName, frockProductNo }: ToolingPiece): string =>
+  [productName, frockProductNo].filter(Boolean).join(' ');
+
+/** A piece is known by its product and its number there. */
+export const pieceChoice = <Piece extends ToolingPiece>(piece: Piece) => ({
+  ...piece,
+  label: pieceLabel(piece),
+  value: `${piece.frockProductId ?? ''}${piece.frockProductNo ?? ''}`,
+});
+
+/** What a row for several pieces holds. */
+export const piecesIn = (entry?: Choice): PieceChoice[] => entry?.value ?? [];
+
+export const sentPieces = (entry?: Choice): ToolingPiece[] =>
+  piecesIn(entry).map(({ frockProductId, productName, frockProductNo, classId, className }) => ({
+    ...{ frockProductId, productName, frockProductNo, classId, className },
+  }));
+
+/** The pieces of a document: a card names the first, on a detail a press shows all. */
+export function piecesCell(pieces: ToolingPiece[] | null | undefined, { isDetail }: Page): React.ReactNode {
+  const [first, ...others] = (pieces ?? []).map(pieceLabel);
+  if (!first || !others.length) return first;
+  if (!isDetail) return `${first} 等${others.length + 1}件`;
+  return (
+    <View style={styles.pieces}>
+      {RenderTextTips(
+        first,
+        [first, ...others].map((text) => ({ text })),
+        {
+          placement: 'bottom-end',
+          offset: 5,
+          renderTextComponent: (text) => <Text style={styles.first}>{`${text} 等${others.length + 1}件`}</Text>,
+        },
+      )}
+    </View>
+  );
+}
+
+/** With their unit. Nothing is said of none. */
+export const pieceCount = (count: number | null | undefined, pieces?: ToolingPiece[] | null): string =>
+  count ? `${count}${pieces?.[0]?.unitName ?? ''}` : '';
+
+// Rows of forms
+
+/** A company that has no types yet gets the usual ones when it first looks for one. */
+const typesBy =
+  (value: 'id' | 'frockAttributeTypeName', rel: PermissionRecord): ChoiceLoader =>
+  async (params) => {
+    const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value, () => withRel({}, rel));
+    const found = await load(params);
+    if (readPage(found).rows.length || params['selectName']) return found;
+    await vodidiStorage.initFrockAttributeType();
+    return load(params);
+  };
+
+/** What the tooling is for. Methods know it by its id or by its name. */
+export const typeField = <Name extends string>(
+  name: Name,
+  rel: PermissionRecord,
+  value: 'id' | 'frockAttributeTypeName' = 'id',
+): Named<Name> => ({
+  ...select('工装类型', name, 'selectName', typesBy(value, rel)),
+  required: true,
+});
+
+/** A tooling product of the type that was chosen by name in another row. */
+export const productField = <Name extends string>(name: Name, typeRow: string, rel: PermissionRecord): Named<Name> => ({
+  ...select(
+    '工装名称',
+    name,
+    'productName',
+    choices(vodidiStorage.findFrockAttributeProductByType, 'productName', 'frockProductId', () => withRel({}, rel)),
+  ),
+  required: true,
+  within: { row: typeRow, as: 'frockAttributeTypeName', isNeeded: true },
+});
+
+/** How many pieces: as many as were chosen, unless the user says otherwise. */
+export const quantityField = (unitName?: string | null): FormField & { name: 'quantity' } => ({
+  ...{ type: 'input', title: '数量', name: 'quantity', required: true },
+  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitName ?? '' },
+});
+
+export function quantityOf(entry?: Choice): number {
+  const text = String(entry?.value ?? '');
+  if (!regexp.posInt.test(text)) throw '数量为非零正整数';
+  return Number(text);
+}
+
+// Codes
+
+export const wrongCode = '扫码对象错误，请核实后再扫';
+
+export function readToolingCode(text: string): ReturnType<typeof use_parseQRCode_tooling> {
+  const read = use_parseQRCode_tooling(text);
+  if (!read.toolingId || !read.toolingNo) throw wrongCode;
+  return read;
+}
+
+/** The piece on which a code stands. */
+export async function findScanned(text: string): Promise<ToolingProduct & ToolingPiece> {
+  const { toolingId, toolingNo } = readToolingCode(text);
+  const [product] = (await vodidiStorage.findFrockAttributeByFrockId({ productIdList: [toolingId] })) ?? [];
+  if (!product?.productName) throw wrongCode;
+  return { ...product, frockProductId: product.frockProductId ?? toolingId, frockProductNo: toolingNo };
+}
+
+// Approval
+
+interface CourseMethods {
+  submit: Endpoint<ToolingBillIds & { moduleId: number }, void>;
+  cancel: Endpoint<ToolingBillIds, void>;
+  approve: Endpoint<ToolingApproval, void>;
+  remove: Endpoint<ToolingBillIds, void>;
+}
+
+interface Bill {
+  id?: string | number;
+}
+
+/** What is borrowed and what is scrapped takes the same course, each by methods of its own. */
+export const courseBy = (methods: CourseMethods) => ({
+  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const,
+  canReject: true,
+  steps: bySwitch,
+  submit: ({ id }: Bill, { pageId }: Page) => call(methods.submit, { ids: [id], moduleId: pageId }),
+  cancel: ({ id }: Bill) => call(methods.cancel, { ids: [id] }),
+  approve: ({ id }: Bill, { result, remark }: Verdict<string>) =>
+    call(methods.approve, { ids: [id], approvalOperate: approvalOperate[result], approvalRemark: remark }),
+  remove: ({ id }: Bill) => call(methods.remove, { ids: [id] }),
+});
+
+const styles = StyleSheet.create({
+  // As high as a finger, it stands beside its label all the same.
+  pieces: { marginVertical: -12 },
+  first: { fontSize: 14, lineHeight: 20, color: role.ink },
+});

@@ -1,0 +1,67 @@
+import type { LoanLine, ToolingIssue, ToolingLoan, ToolingReturn } from '@/api/records/equipment/tooling';
+import type { Choice } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
+import { type PieceChoice, piecesIn } from './tooling';
+import { linesOf, type Place } from './toolingPlaces';
+
+/** What is entered when borrowed pieces leave the stock, or come back. */
+export interface MoveValues {
+  warehouse?: Place;
+  /** The area, and the location in it. */
+  areaLocation?: Choice;
+  pieces?: Choice;
+}
+
+export const wayOf = ({ areaLocation }: MoveValues): Place[] => areaLocation?.value ?? [];
+
+function placeOf(values: MoveValues) {
+  const { warehouse } = values;
+  const last = wayOf(values).at(-1);
+  if (!warehouse?.value) throw '请选择仓库名称';
+  if (!last) throw '请选择库区库位';
+  return { warehouseId: warehouse.value, warehouseName: warehouse.label, warehouseOutId: last.value, warehouseOutName: last.label };
+}
+
+const pieceOf = ({ frockProductId, productName, classId, className, unitName, frockProductNo }: PieceChoice) => ({
+  ...{ frockProductId: frockProductId ?? '', productName: productName ?? '', frockProductNo: frockProductNo ?? '' },
+  ...{ classId: classId ?? '', className: className ?? '', unitName: unitName ?? '' },
+});
+
+/** Planning asks for products, not for pieces: each piece takes the next line of its product, at first those that have none yet. */
+function linesFor(pieces: PieceChoice[], lines: LoanLine[]): LoanLine[] {
+  const open = [...lines.filter((line) => !line.frockProductNo), ...lines.filter((line) => line.frockProductNo)];
+  return pieces.map((piece) => {
+    const place = open.findIndex(({ frockProductId }) => isSame(frockProductId, piece.frockProductId));
+    const [line] = place < 0 ? [] : open.splice(place, 1);
+    if (!line) throw '出库所选工装错误';
+    return line;
+  });
+}
+
+export function issueOf(loan: ToolingLoan, values: MoveValues): ToolingIssue {
+  const place = placeOf(values);
+  const pieces = piecesIn(values.pieces);
+  if (!pieces.length) throw '请选择出库工装';
+  if (pieces.length > (loan.pendingOutNum ?? 0)) throw '出库数量不能大于待出库量';
+  const lines: { id?: string | number }[] = loan.dateSource ? linesFor(pieces, linesOf(loan)) : pieces;
+  const names = [place.warehouseName, ...wayOf(values).map(({ label }) => label)].filter(Boolean);
+  return {
+    ...{ id: loan.id, ...place, warehouseName: [...new Set(names)].join(' ') },
+    frockBorrowMamagerItemProductEntities: pieces.map((piece, index) => ({ ...pieceOf(piece), sourceFromId: lines[index]?.id })),
+  };
+}
+
+export function returnOf({ id: itemId }: ToolingLoan, values: MoveValues): ToolingReturn {
+  const pieces = piecesIn(values.pieces);
+  const place = placeOf(values);
+  if (!pieces.length) throw '请选择归还工装';
+  return { itemId, ...place, frockBorrowMamagerItemProductEntities: pieces.map((piece) => ({ ...pieceOf(piece), id: piece.id ?? '' })) };
+}
+
+/** Pieces that were scanned come back one by one. */
+export const singly = (returned: ToolingReturn): { storageFrockBorrowManagerReturns: ToolingReturn[] } => ({
+  storageFrockBorrowManagerReturns: returned.frockBorrowMamagerItemProductEntities.map((piece) => ({
+    ...returned,
+    frockBorrowMamagerItemProductEntities: [piece],
+  })),
+});

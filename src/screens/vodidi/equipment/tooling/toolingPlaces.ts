@@ -1,0 +1,67 @@
+import { call } from '@/api/endpoint';
+import type { LoanLine, ToolingLoan, ToolingPiece, ToolingPlace } from '@/api/records/equipment/tooling';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { send } from '@/documents/run';
+
+/** A warehouse, or an area or a location in one. */
+export interface Place extends Choice {
+  stockMap?: Record<string, number> | null;
+  children?: Place[];
+}
+
+/** Areas, and locations in one area, are known by their names: of those with the same one the first counts. */
+export const toPlaces = (nodes: ToolingPlace[] | null | undefined, level = 1): Place[] =>
+  (level > 2 ? (nodes ?? []) : unit.objectArrayReduce<ToolingPlace>(nodes ?? [], 'warehouseName')).map(
+    ({ warehouseId, warehouseName, stockMap, children }) => ({
+      ...{ label: warehouseName ?? '', value: warehouseId, stockMap },
+      ...(children?.length && { children: toPlaces(children, level + 1) }),
+    }),
+  );
+
+export const linesOf = ({ frockBorrowMamagerProductEntities }: ToolingLoan): LoanLine[] => frockBorrowMamagerProductEntities ?? [];
+
+/** Which places are asked for: those that take what was borrowed. */
+const queryFor = (loan: ToolingLoan) => ({
+  ...({ planType: 'USE', stockSourceType: 'MOM_WORK', status: 'ENABLE', useNoneProduct: true, initialize: true } as const),
+  products: unit.objectArrayReduce<LoanLine>(linesOf(loan), 'frockProductId'),
+});
+
+export async function warehousesFor(loan: ToolingLoan, rel: PermissionRecord): Promise<Place[]> {
+  const { products, ...query } = queryFor(loan);
+  const wareHouseGoodsIdBoLsit = products.map(({ classId, frockProductId, fixedProduct }) => ({
+    ...{ goodsId: classId, sourceProductId: frockProductId, warehouseId: loan.warehouseId },
+    ...(fixedProduct && { productType: 'FIEXD' as const }),
+  }));
+  const asked = { ...query, hasChildren: false, useNone: 1, current: 1, size: 99_999, wareHouseGoodsIdBoLsit };
+  return toPlaces(readPage<ToolingPlace>(await send(call(vodidiStorage.getWarehoseAllReturn, asked), rel)).rows);
+}
+
+/** The areas of a warehouse, with the locations in them. One without areas is its own. */
+export async function placesIn(warehouse: Place, loan: ToolingLoan, rel: PermissionRecord): Promise<Place[]> {
+  const { label, value: warehouseId, stockMap } = warehouse;
+  const { products, ...query } = queryFor(loan);
+  const wareHouseGoodsIdBoLsit = products.map(({ classId, frockProductId }) => ({ goodsId: classId, sourceProductId: frockProductId }));
+  const asked = { ...query, hasChildren: true, useNone: '1', warehouseId, wareHouseGoodsIdBoLsit };
+  const places = toPlaces(readPage<ToolingPlace>(await send(call(vodidiStorage.getWarehoseAllReturn, asked), rel)).rows);
+  return places.length ? places : [{ label, value: warehouseId, stockMap }];
+}
+
+/** The way to the only location, where there is no choice. */
+export function onlyWay([area, ...others]: Place[]): Place[] {
+  const { children = [] } = area ?? {};
+  return area && !others.length && children.length < 2 ? [area, ...children] : [];
+}
+
+/** Leaves out where none of the products is. A place that does not say what it holds may hold any. */
+export const holdingAny = (places: Place[], productIds: unknown[]): Place[] =>
+  places
+    .filter(({ stockMap }) => !stockMap || productIds.some((id) => Number(stockMap[String(id)]) > 0))
+    .map((place) => (place.children ? { ...place, children: holdingAny(place.children, productIds) } : place));
+
+/** Whether fewer pieces of a product lie there than were chosen. */
+export const lacksAny = ({ stockMap }: Place, pieces: ToolingPiece[]): boolean =>
+  Object.entries(stockMap ?? {}).some(([id, held]) => pieces.filter(({ frockProductId }) => String(frockProductId) === id).length > held);
