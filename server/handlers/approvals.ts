@@ -12,6 +12,7 @@ import { businessKinds } from './approvedKinds/business';
 import { deviceUpkeepKinds } from './approvedKinds/deviceUpkeep';
 import { financeDocumentKinds } from './approvedKinds/financeDocuments';
 import { toolingKinds } from './approvedKinds/tooling';
+import { capitalKinds } from './approvedKinds/capital';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
@@ -21,6 +22,7 @@ import { qualityKinds } from './approvedKinds/quality';
 const kinds: ApprovedKind[] = [
   ...assetKinds,
   ...businessKinds,
+  ...capitalKinds,
   ...deviceUpkeepKinds,
   ...financeDocumentKinds,
   ...peopleKinds,

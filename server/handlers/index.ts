@@ -18,6 +18,7 @@ import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
 import { approvals } from './approvals';
+import { capital } from './capital';
 import { cargoFlow } from './cargoFlow';
 import { circulation } from './circulation';
 import { collarUse } from './collarUse';
@@ -55,6 +56,7 @@ import { inquiries } from './inquiries';
 import { inspections } from './inspections';
 import { inspectionStandards } from './inspectionStandards';
 import { invoices } from './invoices';
+import { loans } from './loans';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -239,6 +241,8 @@ const tables: Handlers[] = [
   invoices,
   financeDocuments,
   financeFigures,
+  capital,
+  loans,
   agentPreOrders,
   tradingFiles,
   overtime,

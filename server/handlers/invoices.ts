@@ -32,6 +32,11 @@ function listed<Row extends StoredBill | StoredInvoice>(rows: Row[], asked: Invo
 
 const named = (given: unknown): StoredInvoice | undefined => issued.find(({ id }) => id === String(given));
 
+function invoiceFor(id: unknown, userName: string): StoredInvoice | undefined {
+  const invoice = named(id);
+  return invoice && seenBy(userName)(invoice);
+}
+
 /** What was sold and is to be invoiced, the invoices, and the way of those on paper. */
 export const invoices = {
   vodidiFinance: {
@@ -39,10 +44,9 @@ export const invoices = {
     getInvoiceOutList: (body, userName) => page(listed(issued, body, userName), body),
     getWaitInvoiceOutDetailById: ({ id }) => waitingBills().find((bill) => bill.id === String(id)),
     getOutInvoiceShopDetailById: ({ shopIds }) => billLines.filter(({ lineId }) => shopIds?.includes(lineId)),
-    getInvoiceOutDetailById: ({ id }, userName) => {
-      const invoice = named(id);
-      return invoice && seenBy(userName)(invoice);
-    },
+    getInvoiceOutDetailById: ({ id }, userName) => invoiceFor(id, userName),
+    getPurchaseInvoiceOutDetailById: ({ id }, userName) => invoiceFor(id, userName),
+    getInvoiceCheckList: (asked, userName) => page(listed(issued, { businessType: 'PURCHASE', ...asked }, userName), asked),
     getInvoicedShopDetailById: ({ id }) => named(id)?.lines,
     generateInvoicedShareQrCode: ({ id }) => `invoices/code-${id}.png`,
   },

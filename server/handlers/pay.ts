@@ -17,6 +17,8 @@ import {
   subsidyTypes,
   workloads,
 } from '../world/pay';
+import { investableUnits } from '../world/capital';
+import { banks } from '../world/loans';
 import { approvedBills } from './approvedBills';
 import { collection, search, unique } from './collection';
 import { type Handlers, refuse } from './handler';
@@ -41,10 +43,13 @@ const closed = '核算已关闭，不能再修改';
 const isRegistered = (unitId: unknown, agencyCompanyId?: unknown): boolean =>
   agencyUnits.some((unit) => unit.unitId === unitId && unit.status !== 'ABATE' && unit.agencyCompanyId !== agencyCompanyId);
 
+/** Those with whom the company deals, by what they do for it. */
+const dealingsUnits = { Paying_Unit: payingUnits, Foreign_Investment: investableUnits, Bank: banks };
+
 /** What the staff earn and get beside that. */
 export const pay = {
   account: {
-    dealingsUnitListSearch: ({ selectStr, ...asked }) => page(search(payingUnits, { unitName: selectStr }), asked),
+    dealingsUnitListSearch: ({ selectStr, type, ...asked }) => page(search(dealingsUnits[type], { unitName: selectStr }), asked),
   },
   vodidiHuman: {
     salaryPaymentList: ({ date, startDate, endDate, ...asked }) =>

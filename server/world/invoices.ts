@@ -19,7 +19,14 @@ interface Owned {
 }
 
 export type StoredBill = InvoiceBill & Owned & { shopIds: string[] };
-export type StoredInvoice = Invoice & Owned & { invoiceNo: string; lines: StoredLine[]; express?: InvoiceExpress };
+export type StoredInvoice = Invoice &
+  Owned & {
+    /** Whether the buyer has checked it. */
+    invoiceCheckStatus: 'NoInvoiceCheck' | 'InvoiceCheck';
+    invoiceNo: string;
+    lines: StoredLine[];
+    express?: InvoiceExpress;
+  };
 
 /** Every line that waits or was invoiced. */
 export const billLines: StoredLine[] = [];
@@ -135,6 +142,7 @@ function invoice(side: Side, serial: number): StoredInvoice {
     money,
     taxMoney: Number((money - money / 1.13).toFixed(2)),
     expressStatus: express?.status,
+    invoiceCheckStatus: serial % 3 ? 'InvoiceCheck' : 'NoInvoiceCheck',
     lines,
     express: express && { ...express, ...timesOf(express, days) },
   };

@@ -139,7 +139,8 @@ export const account = group('account', {
   /** Those that are paid for one of these. */
   getDealingsUnitInfoPage: json<{ typeList: string[]; feeNameList: string[] }, Page<RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
-  unitListSearchAccordingTypes: json(),
+  /** "5": those who hold shares of the company. */
+  unitListSearchAccordingTypes: json<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
   unitListSearchAccordingTypesPage: json(),
   unitNameListGet: json<PageQuery & { type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
   unitNameListAllGetPage: json(),

@@ -16,8 +16,8 @@ const fileTypes: Record<string, FileType> = {
   '4': { suffixes: ['ppt', 'pps', 'pptx'], picture: require('@/assets/images/file/ppt.png') },
   '5': { suffixes: ['pdf'], picture: require('@/assets/images/file/pdf.png') },
   '6': { suffixes: ['txt'], picture: require('@/assets/images/file/txt.png') },
-  '7': { suffixes: ['zip', 'rar', 'gz'], picture: require('@/assets/images/file/zip.png') },
-  '8': { suffixes: ['mp4', 'wmv', 'mp3'], picture: require('@/assets/images/file/video.png') },
+  '7': { suffixes: ['zip', 'rar', 'gz', 'gzip'], picture: require('@/assets/images/file/zip.png') },
+  '8': { suffixes: ['mp4', 'mov', 'flv', 'wmv', 'mp3'], picture: require('@/assets/images/file/video.png') },
   [other]: { suffixes: [], picture: require('@/assets/images/file/unkown.png') },
 };
 

@@ -8,6 +8,11 @@ export interface InvoiceSource {
   businessType: 'PURCHASE' | 'AGENT';
 }
 
+export interface InvoiceCheckQuery {
+  invoiceCheckStatus?: 'NoInvoiceCheck' | 'InvoiceCheck';
+  id?: Id;
+}
+
 /** Who invoices whom, and since when the record is there. */
 interface Parties {
   id?: Id;

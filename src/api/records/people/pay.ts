@@ -66,11 +66,12 @@ export interface AgencyUnit extends HrRecord<ApprovedState> {
 export interface PayingUnit {
   unitId?: Id;
   unitName?: Text;
+  contactsType?: Text;
 }
 
 export interface PayingUnitQuery {
   selectStr?: string;
-  type: 'Paying_Unit';
+  type: 'Paying_Unit' | 'Foreign_Investment' | 'Bank';
   pageIndex?: number;
   currentPage?: number;
   pageSize?: number;

@@ -29,13 +29,13 @@ interface InvoiceSide {
 type WaitingBill = InvoiceBill & { goods?: InvoicedGoods[] };
 type PostedInvoice = Invoice & InvoiceExpress;
 
-const searchBy = (title: string, name: string) => (): FormField[] => [
+export const searchBy = (title: string, name: string) => (): FormField[] => [
   { type: 'input', title: '公司名称', name: 'companyName' },
   { type: 'input', title, name },
   periodField,
 ];
 
-const seller = ({ sellerName, createDate }: Invoice | InvoiceBill): Owner => ({
+export const seller = ({ sellerName, createDate }: Invoice | InvoiceBill): Owner => ({
   company: { name: sellerName, date: unit.formatDate(createDate) },
 });
 

@@ -1,0 +1,348 @@
+import type { Amount } from '@/core/unit/money';
+
+type Id = string | number;
+type Text = string | null;
+
+/** What all documents about the company's capital say of themselves. */
+export interface CapitalDocument {
+  billNo?: Text;
+  createUser?: Text;
+  createDate?: string | number | null;
+}
+
+/** Documents that their author hands over for approval. */
+export interface Submission {
+  idList: (Id | undefined)[];
+  pageId: number;
+}
+
+export interface BillNumbersQuery<State> {
+  state?: State;
+  currentPage?: number;
+  pageSize?: number;
+  selectStr?: string;
+}
+
+// Profit and reserves
+
+export type ReserveState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Complete' | 'Invalid';
+
+export interface ReserveDocument extends CapitalDocument {
+  state?: ReserveState;
+}
+
+export interface ReserveQuery {
+  state?: ReserveState;
+  billNo?: Text;
+}
+
+/** To which state an approver has moved a document, and why. */
+export interface ReserveVerdict {
+  state: string;
+  approvalRemark?: string;
+}
+
+export type BonusType = 'CashBonus' | 'ProfitToShares';
+
+export interface DistributedSums {
+  /** The income tax that is withheld, and what is left for the shareholders. */
+  taxationSum?: Amount;
+  actualMoney?: Amount;
+}
+
+/** Profit that the shareholders get, in money or as shares. */
+export interface CashBonus extends ReserveDocument, DistributedSums {
+  id?: Id;
+  cashBonusId?: Id;
+  propertyId?: Id | null;
+  type?: BonusType;
+  /** What could be distributed when it was entered. */
+  canAllotMoney?: Amount;
+  thisAllotMoney?: Amount;
+}
+
+export interface CashBonusEntry extends Pick<CashBonus, 'cashBonusId' | 'propertyId' | 'type'> {
+  canAllotMoney: number;
+  thisAllotMoney: number;
+  pageId?: number;
+}
+
+export type ProvisionType = 'Legal' | 'Arbitrarily';
+
+/** Profit that is put aside as a surplus reserve. */
+export interface ReserveProvision extends ReserveDocument {
+  surplusReservesId?: Id;
+  propertyId?: Id | null;
+  surplusReservesType?: ProvisionType;
+  /** Which part of the undistributed profit is put aside. */
+  provisionRatio?: Amount;
+  noAllotMoney?: Amount;
+}
+
+export interface ReserveProvisionEntry extends Pick<ReserveProvision, 'surplusReservesId' | 'propertyId' | 'surplusReservesType'> {
+  provisionRatio: number;
+  noAllotMoney: number;
+  pageId?: number;
+}
+
+/** What one shareholder gets of a distribution. */
+export interface ShareholderPart {
+  shareholderName?: Text;
+  companyTaxation?: Amount;
+  shareholderMoney?: Amount;
+}
+
+/** What the reserves are used for: to make up a loss, or as capital. */
+export type ReserveUse = 'Remedy_Loss' | 'Enlarge_Scale';
+
+export interface ReserveFigures {
+  /** What can be used to make up losses, and the loss. */
+  moneySum?: Amount;
+  moneyLoss?: Amount;
+  moneyLegal?: Amount;
+  moneyArbitrarily?: Amount;
+  /** What can become capital. */
+  moneyCan?: Amount;
+}
+
+export interface OffsetLoss extends ReserveDocument {
+  offsetLossId?: Id;
+  money?: Amount;
+  moneyLoss?: Amount;
+}
+
+export type OffsetLossEntry = Omit<ReserveFigures, 'moneyCan'> & { money: number; offsetLossId?: Id; pageId?: number };
+
+export interface EnlargedCapital extends ReserveDocument, DistributedSums {
+  enlargeCapitalId?: Id;
+  moneyPay?: Amount;
+  /** The price of a share. */
+  moneyOne?: Amount;
+}
+
+export type EnlargedCapitalEntry = Omit<ReserveFigures, 'moneyLoss'> & {
+  moneyOne: number;
+  moneyPay: number;
+  enlargeCapitalId?: Id;
+  pageId?: number;
+};
+
+// Investments in other companies
+
+/** How far the approval is. Afterwards the investment itself has a state. */
+export type VerifyStatus = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
+export type InvestmentStatus = 'WAIT_INVESTMENT' | 'ALREADY_INVESTMENT';
+export type ReductionStatus = 'WAIT_REDUCTION' | 'ALREADY_REDUCTION';
+
+export interface InvestedCustomer {
+  customerId?: Id;
+  customerName?: Text;
+}
+
+/** What the company has in a customer, and can take back. */
+export interface CustomerInvestment extends InvestedCustomer {
+  validMoney?: Amount;
+  validNumber?: Amount;
+}
+
+interface Stake extends CapitalDocument, InvestedCustomer {
+  money?: Amount;
+  stockAmount?: Amount;
+  verifyStatus?: VerifyStatus;
+}
+
+export interface CashInvestment extends Stake {
+  investmentCashId?: Id;
+  investmentStatus?: InvestmentStatus;
+}
+
+export interface InvestmentReduction extends Stake {
+  investmentReductionId?: Id;
+  reductionStatus?: ReductionStatus;
+}
+
+export interface StakeEntry extends InvestedCustomer {
+  money: string;
+  stockAmount: string;
+  pageId?: number;
+}
+
+export interface CashQuery {
+  investmentStatusEnum?: string;
+  verifyStatusEnum?: string;
+  investmentCashId?: Id;
+  billNo?: Text;
+}
+
+export interface ReductionQuery {
+  reductionStatus?: string;
+  verifyStatus?: string;
+  investmentReductionId?: Id;
+  billNo?: Text;
+}
+
+export interface Verification {
+  verifyStatus: string;
+  approvalRemark?: string;
+}
+
+/** What kind of goods an asset is. */
+export interface AssetGoods {
+  classId?: Id;
+  className?: Text;
+  brandId?: Id;
+  brandName?: Text;
+  gradeId?: Id;
+  gradeName?: Text;
+  stardId?: Id;
+  stardName?: Text;
+  modelId?: Id;
+  modelName?: Text;
+  colorId?: Id;
+  colorName?: Text;
+  unitId?: Id;
+  unitName?: Text;
+}
+
+/** A fixed asset that can be set aside for an investment. */
+export interface InvestableAsset {
+  fixedId?: Id;
+  assetsName?: Text;
+  /** "HOUSE": a building. */
+  assetsCategory?: Text;
+  originValue?: Amount;
+  accumulatedDepreciation?: Amount;
+  assetsReduce?: Amount;
+  netValue?: Amount;
+  goodInfo?: (AssetGoods & { picturePath?: Text; materialId?: Id; subjectId?: Id; subjectName?: Text }) | null;
+}
+
+interface NamedAsset {
+  fixedAssetsId?: Id;
+  fixedAssetsName?: Text;
+  fixedAssetsType?: 'REAL_ESTATE' | 'MOVABLE_PROPERTY';
+  sourceProductId?: Id;
+}
+
+export interface AssetAside extends AssetGoods, NamedAsset {
+  assetsValue?: Amount;
+  accumulatedDepreciation?: Amount;
+  assetsImpairment?: Amount;
+  /** What it is worth by the books. */
+  assetsClearAmount?: Amount;
+  imageUrl?: Text;
+  assetsSubjectId?: Id;
+  assetsSubjectName?: Text;
+}
+
+/** A fixed asset on its way into another company: set aside, applied for, handed over. */
+export interface AssetInvestment extends CapitalDocument, InvestedCustomer, NamedAsset {
+  investmentAssetsCleanId?: Id;
+  /** Absent as long as it is only set aside. */
+  investmentFixedAssetsId?: Id;
+  investmentStatus?: InvestmentStatus;
+  outStockStatus?: 'WAIT_OUT_STOCK' | 'ALREADY_OUT_STOCK';
+  verifyStatus?: VerifyStatus;
+  assetsClearAmount?: Amount;
+  bookMoney?: Amount;
+  fairMoney?: Amount;
+  stockAmount?: Amount;
+  /** Somebody else has begun to approve it. */
+  isWaitApp?: boolean | null;
+}
+
+export interface AssetInvestmentQuery {
+  /** "CLEAN": set aside. */
+  state?: 'CLEAN' | 'WAIT_AUDIT' | 'WAIT_INVESTMENT' | 'ALREADY_FAIL';
+  investmentFixedAssetsId?: Id;
+  investmentAssetsCleanId?: Id;
+  billNo?: Text;
+}
+
+export interface AssetApplication extends InvestedCustomer, NamedAsset {
+  investmentAssetsCleanId?: Id;
+  bookMoney: number;
+  fairMoney: string;
+  stockAmount: string;
+  pageId?: number;
+}
+
+// Shareholders of the company itself
+
+export type EquityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
+
+export interface Shareholder {
+  stockId?: Id;
+  stockName?: Text;
+  /** How many shares they have. */
+  stockCount?: Amount;
+  stockAccountTitle?: Text;
+  stockAccount?: Text;
+}
+
+/** What changes: shares are given back, passed on, or paid for in money or goods. */
+export type EquityChangeType = 'REDUCTION' | 'TRANSFER' | 'CASH' | 'GOODS';
+
+export interface EquityQuery {
+  changeType: EquityChangeType;
+  exeStatus?: EquityState;
+  goodsId?: Id;
+  billNo?: Text;
+}
+
+export interface EquityChange extends CapitalDocument, Shareholder {
+  /** By which the server knows a document of any of these types. */
+  goodsId?: Id;
+  exeStatus?: EquityState;
+  /** Who gets the shares that are passed on. */
+  inStockId?: Id;
+  inStockName?: Text;
+  money?: Amount;
+}
+
+export interface EquityEntry extends Pick<EquityChange, 'stockId' | 'stockName' | 'inStockId' | 'inStockName' | 'goodsId'> {
+  changeType: EquityChangeType;
+  stockCount: string;
+  money?: string;
+  pageId?: number;
+}
+
+export interface EquityVerdict {
+  idList: (Id | undefined)[];
+  status: string;
+  approvalRemark?: string;
+}
+
+/** Goods that a shareholder can contribute. */
+export interface ContributedGoods {
+  className?: Text;
+  goodsName?: Text;
+  brandName?: Text;
+  colorName?: Text;
+  baseUnitName?: Text;
+  productId?: Id;
+  goodsRelaId?: Id;
+  brandId?: Id;
+  baseUnitId?: Id;
+  classId?: Id;
+  /** "Quantity_Unit": counted in whole pieces. */
+  unitType?: Text;
+}
+
+export interface GoodsContribution extends EquityChange, ContributedGoods {
+  id?: Id;
+  shareholderCategory?: Text;
+  goodsNum?: Amount;
+  fairValue?: Amount;
+}
+
+export interface GoodsContributionEntry extends Omit<ContributedGoods, 'className' | 'productId' | 'unitType'>, Shareholder {
+  id?: Id;
+  goodsId?: Id;
+  shareholderCategory?: Text;
+  picPath: string;
+  goodsNum: string;
+  fairValue: string;
+  stockCount: string;
+  moduleId: number;
+}

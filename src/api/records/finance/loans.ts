@@ -1,0 +1,109 @@
+import type { Amount } from '@/core/unit/money';
+
+type Id = string | number;
+type Text = string | null;
+
+/** How a loan is repaid: interest first and the principal at the end, in equal instalments, or in equal shares of the principal. */
+export type LoanType = 'BEFORE_INTEREST_AFTER_CAPITAL' | 'AVERAGE_CAPITAL_PLUS_INTEREST' | 'AVERAGE_CAPITAL';
+
+export type LoanState =
+  | 'WAIT_SUBMIT'
+  | 'ALREADY_REJECT'
+  | 'WAIT_AUDIT'
+  | 'AUDIT'
+  | 'HAS_BORROW'
+  | 'WAIT_REPAY'
+  | 'HAS_REPAY'
+  | 'CLOSE'
+  | 'CANCEL';
+
+/** A loan, or one of its repayments, which has a `repayId`. */
+export interface BankLoan {
+  loanId?: Id;
+  repayId?: Id;
+  status?: LoanState;
+  loanNo?: Text;
+  applyNo?: Text;
+  relVoucerNoList?: string[] | null;
+  bankId?: Id;
+  bankName?: Text;
+  bankAccount?: Text;
+  contactsType?: Text;
+  /** A fraction: 0.0435 stands for 4.35 %. */
+  interestRate?: Amount;
+  loanStartDate?: Text;
+  loanEndDate?: Text;
+  /** In months. */
+  loanTime?: Amount;
+  interestDate?: Amount;
+  repaymentDay?: Amount;
+  /** In yuan. */
+  loanPrincipal?: Amount;
+  payedPeriod?: Amount;
+  waitpayPeriod?: Amount;
+  /** These two in the unit in which it was entered: 10,000 yuan where it is repaid in instalments, otherwise yuan. */
+  repayAmount?: Amount;
+  awaitAmount?: Amount;
+  strPeriod?: Text;
+  contractName?: Text;
+  contractUrl?: Text;
+  remark?: Text;
+  createUser?: Text;
+  createDate?: string | number | null;
+}
+
+export interface LoanQuery {
+  type: LoanType;
+  status?: LoanState;
+}
+
+/** `status` is the state in which it is shown. */
+export interface LoanDetailQuery {
+  id?: Id;
+  billNo?: Text;
+  status?: string;
+}
+
+interface LoanEntry {
+  loanId?: Id;
+  bankId?: Id;
+  bankName?: Text;
+  /** In percent. */
+  interestRate: string;
+  loanStartDate?: string;
+  type: LoanType;
+  moduleId: number;
+  initializationAdd?: boolean;
+}
+
+export interface InterestFirstEntry extends LoanEntry {
+  bankAccount?: Text;
+  contactsType?: Text;
+  loanEndDate?: string;
+  interestDate?: string;
+  loanPrincipal: string;
+}
+
+export interface InstalmentLoanEntry extends LoanEntry {
+  repaymentDay?: string;
+  loanPrincipal: number;
+  loanTime: string;
+  remark?: string;
+  contractName?: string;
+  contractUrl?: string;
+}
+
+export interface LoanVerdict {
+  ids: (Id | undefined)[];
+  status: string;
+  type: LoanType;
+  approvalRemark?: string;
+}
+
+export interface EarlyRepayment {
+  loanId?: Id;
+  /** In yuan. */
+  amount: string | number;
+  preDate?: string;
+  type: LoanType;
+}

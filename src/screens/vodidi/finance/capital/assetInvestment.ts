@@ -1,0 +1,200 @@
+import { call } from '@/api/endpoint';
+import type { AssetAside, AssetInvestment, AssetInvestmentQuery, InvestableAsset, InvestedCustomer } from '@/api/records/finance/capital';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { approvedKind, onceSigned } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from './capitalForms';
+import { investableCustomers } from './stakes';
+
+/** Its state decides what can be done; the server looks after who may. */
+const free = { needed: 'never' } as const;
+
+// Setting an asset aside
+
+interface AsideForm {
+  assets: Chosen<InvestableAsset>;
+}
+
+/** The asset as it stands in the books. */
+export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
+  const { picturePath, materialId, subjectId, subjectName, ...goods } = goodInfo ?? {};
+  return {
+    fixedAssetsId: asset.fixedId,
+    fixedAssetsName: asset.assetsName,
+    fixedAssetsType: asset.assetsCategory === 'HOUSE' ? 'REAL_ESTATE' : 'MOVABLE_PROPERTY',
+    assetsValue: asset.originValue,
+    accumulatedDepreciation: asset.accumulatedDepreciation,
+    assetsImpairment: asset.assetsReduce,
+    assetsClearAmount: asset.netValue || asset.originValue,
+    ...{ classId: goods.classId, className: goods.className, brandId: goods.brandId, brandName: goods.brandName },
+    ...{ gradeId: goods.gradeId, gradeName: goods.gradeName, stardId: goods.stardId, stardName: goods.stardName },
+    ...{ modelId: goods.modelId, modelName: goods.modelName, colorId: goods.colorId, colorName: goods.colorName },
+    ...{ unitId: goods.unitId, unitName: goods.unitName, imageUrl: picturePath, sourceProductId: materialId },
+    ...{ assetsSubjectId: subjectId, assetsSubjectName: subjectName },
+  };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => {
+    const assets = choices(vodidiFinance.getInvestableAssets, 'assetsName', 'fixedId', () => withRel({}, permissions.perSearchRel));
+    return form<AsideForm>('新增', [{ ...choiceField('资产名称', 'assets', 'assetsName', assets), required: true }]);
+  },
+  send: (_nothing, { assets }) => call(vodidiFinance.assetsCleanAdd, asideOf(assets)),
+});
+
+// Applying for the investment
+
+interface ApplicationForm {
+  customerName: Chosen<InvestedCustomer>;
+  bookMoney?: Choice;
+  fairMoney: Choice;
+  account: Choice;
+}
+
+const rows = (rel: PermissionRecord, bookMoney: string): FormField<ApplicationForm>[] => [
+  { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers(rel)), required: true },
+  knownRow('账面价值', 'bookMoney', bookMoney),
+  amountRow('公允价值', 'fairMoney'),
+  amountRow('股数', 'account', '股'),
+];
+
+/** What an application says may be more exact than what it is changed to. */
+function fairValueOf(entry: Choice): string {
+  const text = textOf(entry);
+  if (!regexp.currencyMF.test(text)) throw '公允价值最多保留4位小数';
+  if (text.length > 16) throw tooLong(16);
+  return text;
+}
+
+const shared = ({ customerName, account }: ApplicationForm) => ({
+  customerId: customerName.value,
+  customerName: customerName.label,
+  stockAmount: sharesOf(account, 10),
+});
+
+export const applicationOf = (values: ApplicationForm) => ({ fairMoney: fairValueOf(values.fairMoney), ...shared(values) });
+export const changeOf = (values: ApplicationForm) => ({ fairMoney: moneyTextOf(values.fairMoney, 16), ...shared(values) });
+
+const isWaiting = ({ investmentStatus }: AssetInvestment): boolean => investmentStatus === 'WAIT_INVESTMENT';
+
+const apply = operation({
+  ...{ ...free, point: '新增', title: '投资申请', isFor: isWaiting },
+  ask: ({ assetsClearAmount }: AssetInvestment, { permissions }) =>
+    form<ApplicationForm>('投资申请', rows(permissions.perSearchRel, shownMoney(assetsClearAmount))),
+  send: (asset, values, { pageId }) => {
+    const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId, assetsClearAmount } = asset;
+    return call(vodidiFinance.investmentApply, {
+      ...{ investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId },
+      ...{ ...applicationOf(values), bookMoney: Number(assetsClearAmount ?? 0), pageId: pageId || 2930 },
+    });
+  },
+});
+
+const edit = operation({
+  ...{ ...free, point: '修改', stays: true },
+  allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
+  ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }, { permissions }) =>
+    form<ApplicationForm>('修改', rows(permissions.perSearchRel, shownMoney(bookMoney)), {
+      customerName: namedChoice(customerName, customerId),
+      fairMoney: plainMoney(fairMoney),
+      account: String(stockAmount ?? ''),
+    }),
+  send: ({ investmentFixedAssetsId }, values) => call(vodidiFinance.fixedAssetsModify, { ...changeOf(values), investmentFixedAssetsId }),
+});
+
+// Moving on
+
+const idOf = ({ investmentFixedAssetsId }: AssetInvestment) => ({ investmentFixedAssetsId });
+
+const release = operation({
+  ...{ ...free, point: switchPoints, title: '取消', type: 'white', ask: '您确认要取消吗?', isFor: isWaiting },
+  send: ({ investmentAssetsCleanId }: AssetInvestment) => call(vodidiFinance.assetsCleanCancel, { investmentAssetsCleanId }),
+});
+
+/** An asset can be handed over as long as it is still there. */
+const isThere = (doc: AssetInvestment): boolean => isWaiting(doc) && doc.outStockStatus === 'WAIT_OUT_STOCK';
+
+const invest = operation({
+  ...{ ...free, point: switchPoints, title: '投资', ask: '您确认已投资了吗?', isFor: isThere },
+  send: (doc: AssetInvestment) => call(vodidiFinance.fixedAssetsInvest, idOf(doc)),
+});
+
+// What is shown
+
+type State = NonNullable<AssetInvestmentQuery['state']>;
+
+function stateOf({ investmentFixedAssetsId, verifyStatus }: AssetInvestment): State | undefined {
+  if (!investmentFixedAssetsId) return 'CLEAN';
+  return verifyStatus === 'ALREADY_RATIFY' ? 'WAIT_INVESTMENT' : (verifyStatus as State | undefined);
+}
+
+function facts(doc: AssetInvestment): Fact[] {
+  const { billNo, fixedAssetsName, fixedAssetsType, investmentStatus, customerName, stockAmount } = doc;
+  const kind = fixedAssetsType === 'REAL_ESTATE' ? '不动产' : '动产';
+  const asset: Fact[] = [
+    ['单据号', billNo],
+    ['资产名称', fixedAssetsName],
+    ['资产类型', kind],
+    ['账面价值', moneyFact(doc.bookMoney ?? doc.assetsClearAmount)],
+  ];
+  const status: Fact = ['投资状态', investmentStatus === 'ALREADY_INVESTMENT' ? '已投资' : '待投资'];
+  if (!doc.investmentFixedAssetsId) return [...asset, status];
+  const terms: Fact[] = [
+    ['受投资客户', customerName],
+    ['公允价值', moneyFact(doc.fairMoney)],
+    ['股数', sharesFact(stockAmount)],
+  ];
+  return [...asset, ...terms, ...(doc.verifyStatus === 'ALREADY_RATIFY' ? [status] : [])];
+}
+
+const inState = (title: string, state: State) =>
+  tab<AssetInvestment>({
+    ...{ title, value: state, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+    list: call(vodidiFinance.getFixedAssetsInvestmentList, { state }),
+    search: () => [{ type: 'input', title: '资产名称', name: 'fixedAssetsName' }, periodField],
+    detail: ({ dispatchNo, investmentFixedAssetsId, investmentAssetsCleanId }) =>
+      firstOf(
+        call(
+          vodidiFinance.getFixedAssetsInvestmentList,
+          dispatchNo ? { billNo: dispatchNo } : investmentFixedAssetsId ? { investmentFixedAssetsId } : { investmentAssetsCleanId },
+        ),
+      ),
+    approvals: ({ billNo, investmentFixedAssetsId }) =>
+      investmentFixedAssetsId ? { billNo: billNo ?? undefined, approvalType: 'InvestmentFixedAssets' } : undefined,
+    facts,
+  });
+
+/** Fixed assets that become investments in other companies. */
+export const assetInvestment = approvedKind({
+  title: '资产投资',
+  tabs: [
+    inState('待申请', 'CLEAN'),
+    inState('待审批', 'WAIT_AUDIT'),
+    inState('已审批', 'WAIT_INVESTMENT'),
+    inState('已失效', 'ALREADY_FAIL'),
+  ],
+  state: stateOf,
+  states: { waiting: 'WAIT_AUDIT', passed: 'WAIT_INVESTMENT', failed: 'ALREADY_FAIL', entered: [] },
+  steps: { all: free, cancel: { point: switchPoints }, approve: { point: switchPoints }, remove: onceSigned },
+  add,
+  edit,
+  cancel: (doc) => call(vodidiFinance.fixedAssetsCancel, idOf(doc)),
+  approve: (doc, { result, remark }) =>
+    call(vodidiFinance.fixedAssetsVerify, { ...idOf(doc), verifyStatus: result.toUpperCase(), approvalRemark: remark || undefined }),
+  remove: (doc) => call(vodidiFinance.fixedAssetsDelete, idOf(doc)),
+  operations: ({ cancel, approve }) => ({
+    CLEAN: [release, apply],
+    WAIT_AUDIT: [cancel, edit, approve],
+    WAIT_INVESTMENT: [cancel && { ...cancel, isFor: isThere }, invest],
+  }),
+});

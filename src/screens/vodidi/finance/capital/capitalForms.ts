@@ -1,0 +1,69 @@
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import { form, type Question } from '@/documents/ask';
+import { numberOf } from '@/vocabulary/quantities';
+
+const isKnown = (value: Amount): boolean => value !== undefined && value !== null && value !== '';
+
+/** "1234.50": as amounts stand in forms. */
+export const plainMoney = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { prefix: '' }) : '');
+
+/** "¥1,234.50". An amount that a document does not say is none, and not 0. */
+export const moneyFact = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { format: true }) : '');
+
+/** "500股" */
+export const sharesFact = (count: Amount): string => (isKnown(count) ? `${count}股` : '');
+
+/** "1,234.50": as they are read beside an entry. */
+export const shownMoney = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { prefix: '', format: true }) : '');
+
+export const tooLong = (length: number): string => `字符长度不能大于${length}位`;
+export const wrongMoney = '金额请输入最多保留两位小数的正数';
+
+/** An amount above 0 with at most two decimals. Throws what is wrong. */
+export function moneyOf(entry?: Choice): number {
+  const amount = numberOf(textOf(entry));
+  if (amount === undefined || !regexp.currencyM.test(String(amount))) throw wrongMoney;
+  return amount;
+}
+
+/** The text of an amount that is sent as it was entered. */
+export function moneyTextOf(entry?: Choice, longest = 15): string {
+  const text = textOf(entry);
+  if (!regexp.currencyM.test(text)) throw wrongMoney;
+  if (text.length > longest) throw tooLong(longest);
+  return text;
+}
+
+export function sharesOf(entry?: Choice, longest = 15): string {
+  const text = textOf(entry);
+  if (!regexp.posInt.test(text)) throw '股数请输入正数';
+  if (text.length > longest) throw tooLong(longest);
+  return text;
+}
+
+export const amountRow = <Name extends string>(title: string, name: Name, suffix = '元', placeholder = '请输入') => ({
+  ...{ type: 'input' as const, title, name, required: true },
+  attr: { suffix, placeholder, type: 'number' as const },
+});
+
+/** What the user goes by, and cannot change. */
+export const knownRow = <Name extends string>(title: string, name: Name, value: string, suffix = '元') => ({
+  ...{ type: 'text' as const, title, name, value, disabled: true },
+  attr: { suffix },
+});
+
+/** A form that answers with the figures by which it was filled in, too. */
+export const formWith =
+  <Values extends object, Known extends object>(
+    title: string,
+    rows: FormField<Values>[],
+    known: Known,
+    values?: GivenValues<Values>,
+  ): Question<Values & Known> =>
+  ({ onSubmit, close }) =>
+    form<Values>(title, rows, values)({ onSubmit: (entered) => onSubmit({ ...entered, ...known }), close });

@@ -1,0 +1,25 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { assetInvestment } from './assetInvestment';
+import { capitalReduction, cashContribution, equityTransfer, goodsContribution } from './equityChanges';
+import { profitDistribution } from './profitDistribution';
+import { cashInvestment, investmentReduction } from './stakes';
+import { surplusReserve } from './surplusReserve';
+
+export const VodidiFinanceProfitDistribution = listOf(profitDistribution);
+export const VodidiFinanceProfitDistributionDetail = detailOf(profitDistribution);
+export const VodidiFinanceSurplusReserve = listOf(surplusReserve);
+export const VodidiFinanceSurplusReserveDetail = detailOf(surplusReserve);
+export const VodidiFinanceCashInvestment = listOf(cashInvestment);
+export const VodidiFinanceCashInvestmentDetail = detailOf(cashInvestment);
+export const VodidiFinanceAssetInvestment = listOf(assetInvestment);
+export const VodidiFinanceAssetInvestmentDetail = detailOf(assetInvestment);
+export const VodidiFinanceInvestmentReduction = listOf(investmentReduction);
+export const VodidiFinanceInvestmentReductionDetail = detailOf(investmentReduction);
+export const VodidiFinanceCashContribution = listOf(cashContribution);
+export const VodidiFinanceCashContributionDetail = detailOf(cashContribution);
+export const VodidiFinanceGoodsContribution = listOf(goodsContribution);
+export const VodidiFinanceGoodsContributionDetail = detailOf(goodsContribution);
+export const VodidiFinanceEquityTransfer = listOf(equityTransfer);
+export const VodidiFinanceEquityTransferDetail = detailOf(equityTransfer);
+export const VodidiFinanceCapitalReduction = listOf(capitalReduction);
+export const VodidiFinanceCapitalReductionDetail = detailOf(capitalReduction);

@@ -1,0 +1,293 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type {
+  ContributedGoods,
+  EquityChange,
+  EquityChangeType,
+  EquityEntry,
+  EquityState,
+  GoodsContribution,
+  GoodsContributionEntry,
+  Shareholder,
+} from '@/api/records/finance/capital';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Operation, type Page } from '@/documents/operation';
+import { isCounted } from '@/vocabulary/quantities';
+import { financeRules } from '../kit/financeRules';
+import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from './capitalForms';
+
+/** Who holds how much of the company itself: shares are given back, passed on, or paid for in money or goods. */
+
+const states: Record<string, EquityState> = {
+  待提交: 'WAIT_SUBMIT',
+  待审批: 'Wait_Audit',
+  已审批: 'Already_Ratify',
+  已失效: 'Already_Fail',
+};
+
+interface EquityKind {
+  title: string;
+  changeType: EquityChangeType;
+  approvalType: string;
+  pageId: number;
+  /** Who has documents of this type in a state. */
+  holders: typeof vodidiFinance.getStockNameList;
+  facts: (doc: GoodsContribution) => Fact[];
+  add: Operation<undefined>;
+  edit: Operation<GoodsContribution>;
+  submit?: typeof vodidiFinance.goodBatchSubmit;
+  approve?: typeof vodidiFinance.goodBatchApproval;
+}
+
+function equityKind(given: EquityKind): Kind {
+  const { title, changeType, approvalType, pageId: ownPageId, holders, facts, add, edit } = given;
+  const { submit = vodidiFinance.equityChangeBatchSubmit, approve = vodidiFinance.equityChangeBatchApproval } = given;
+  const inState = ([name, exeStatus]: [string, EquityState]) =>
+    tab<GoodsContribution>({
+      ...{ title: name, value: exeStatus, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+      list: call(vodidiFinance.getEquityChangeList, { changeType, exeStatus }),
+      search: ({ permissions }) => {
+        const list = choices(holders, 'stockName', 'stockId', () => withRel({ exeStatus }, permissions.perSearchRel));
+        return [{ type: 'select', title: '股东名称', name: 'customerName', attr: { list, showSearchBar: false } }, periodField];
+      },
+      searchNames: { customerName: 'stockId' },
+      detail: ({ dispatchNo, goodsId }) =>
+        firstOf(call(vodidiFinance.getEquityChangeList, { changeType, ...(dispatchNo ? { billNo: dispatchNo } : { goodsId }) })),
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+      facts: (doc) => [['单据号', doc.billNo], ...facts(doc)],
+    });
+  const idList = ({ goodsId }: EquityChange) => ({ idList: [goodsId] });
+  return approvedKind({
+    ...{ title, canReject: true, ...financeRules, add, edit },
+    tabs: Object.entries(states).map(inState),
+    state: ({ exeStatus }: GoodsContribution) => exeStatus,
+    states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+    submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId: pageId || ownPageId }),
+    cancel: ({ goodsId }) => call(vodidiFinance.cancelEquityChange, { goodsId }),
+    approve: (doc, { result, remark }) => call(approve, { ...idList(doc), status: result, approvalRemark: remark || undefined }),
+    remove: ({ goodsId }) => call(vodidiFinance.deleteEquityChange, { goodsId }),
+  });
+}
+
+// Shareholders
+
+const shareholders = (rel: PermissionRecord): ChoiceLoader =>
+  choices(vodidiFinance.getStockInfoList, 'stockName', 'stockId', () => withRel({}, rel));
+
+const shareholderField = <Name extends string>(title: string, name: Name, rel: PermissionRecord) => ({
+  ...{ type: 'select' as const, title, name, required: true },
+  attr: { searchName: 'stockName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, list: shareholders(rel) },
+});
+
+/** All who can hold shares, also those who have none yet. */
+const contributorField = <Name extends string>(name: Name, rel: PermissionRecord) => ({
+  ...{ type: 'select' as const, title: '股东名称', name, required: true },
+  attr: {
+    showSearchBar: false,
+    list: choices(account.unitListSearchAccordingTypes, 'label', 'value', () => withRel({ typeString: '5' }, rel)),
+  },
+});
+
+interface EquityForm {
+  customerName: Chosen<Shareholder>;
+  customerNameIn?: Choice;
+  account: Choice;
+  money?: Choice;
+}
+
+/** Of shares that somebody has no more than these can go, as long as their number is known. */
+export function equityEntry(
+  changeType: EquityChangeType,
+  { customerName, customerNameIn, account: shares, money }: EquityForm,
+): EquityEntry {
+  const stockCount = sharesOf(shares);
+  const { stockCount: held } = customerName;
+  if (customerNameIn && customerNameIn.value === customerName.value) throw '出让股东与受让股东不能相同';
+  if (held !== undefined && held !== null && changeType !== 'CASH' && Number(stockCount) > Number(held)) throw '股数不能大于股东持有的股数';
+  return {
+    ...{ changeType, stockId: customerName.value, stockName: customerName.label, stockCount },
+    ...(customerNameIn && { inStockId: customerNameIn.value, inStockName: customerNameIn.label }),
+    ...(money && { money: moneyTextOf(money) }),
+  };
+}
+
+/** A change that is entered by its shareholders, the number of shares and perhaps an amount. */
+function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: PermissionRecord) => FormField<EquityForm>[]): Kind {
+  const { changeType, pageId: ownPageId } = given;
+  return equityKind({
+    ...given,
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<EquityForm>('新增', rows(permissions.perSearchRel)),
+      send: (_nothing, values, { pageId }) =>
+        call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId: pageId || ownPageId }),
+    }),
+    edit: operation({
+      ...{ point: '修改', stays: true },
+      ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange, { permissions }) =>
+        form<EquityForm>('修改', rows(permissions.perSearchRel), {
+          customerName: namedChoice(stockName, stockId),
+          customerNameIn: namedChoice(inStockName, inStockId),
+          account: String(stockCount ?? ''),
+          money: money && plainMoney(money),
+        }),
+      send: ({ goodsId }, values) => call(vodidiFinance.updateEquityChange, { ...equityEntry(changeType, values), goodsId }),
+    }),
+  });
+}
+
+/** Says beside the number of shares how many there are, as soon as the shareholder is known. */
+function withHeldShares(holder: FormField<EquityForm>, title: string, between: FormField<EquityForm>[] = []): FormField<EquityForm>[] {
+  const shares = amountRow(title, 'account', '股');
+  const tell = ({ stockCount }: Shareholder = {}): void => {
+    shares.attr.placeholder = stockCount === undefined || stockCount === null ? '请输入' : `最多${stockCount}`;
+  };
+  return [{ ...holder, onChange: tell }, ...between, shares];
+}
+
+export const capitalReduction = sharesKind(
+  {
+    ...{ title: '股东减资', changeType: 'REDUCTION', approvalType: 'StockReduction', pageId: 1940 },
+    holders: vodidiFinance.getStockNameList,
+    facts: ({ stockName, stockCount }) => [
+      ['股东名称', stockName],
+      ['减资股数', sharesFact(stockCount)],
+    ],
+  },
+  (rel) => withHeldShares(shareholderField('股东名称', 'customerName', rel), '减资股数'),
+);
+
+export const equityTransfer = sharesKind(
+  {
+    ...{ title: '股权转让', changeType: 'TRANSFER', approvalType: 'StockTransfer', pageId: 1939 },
+    holders: vodidiFinance.getTransferStockNameList,
+    facts: ({ stockName, inStockName, stockCount }) => [
+      ['出让股东', stockName],
+      ['受让股东', inStockName],
+      ['股数', sharesFact(stockCount)],
+    ],
+  },
+  (rel) =>
+    withHeldShares(shareholderField('出让股东名称', 'customerName', rel), '股数', [
+      shareholderField('受让股东名称', 'customerNameIn', rel),
+    ]),
+);
+
+export const cashContribution = sharesKind(
+  {
+    ...{ title: '股东现金出资', changeType: 'CASH', approvalType: 'StockCash', pageId: 1936 },
+    holders: vodidiFinance.getCashStockNameList,
+    facts: ({ stockName, stockCount, money }) => [
+      ['股东名称', stockName],
+      ['股数', sharesFact(stockCount)],
+      ['金额', moneyFact(money)],
+    ],
+  },
+  (rel) => [contributorField('customerName', rel), amountRow('股数', 'account', '股'), amountRow('金额', 'money')],
+);
+
+// Goods
+
+interface GoodsForm {
+  customerName: Chosen<Shareholder>;
+  goodsName: Chosen<ContributedGoods>;
+  stockNature: Choice;
+  number: Choice;
+  price: Choice;
+  account: Choice;
+}
+
+const natures: Choice[] = [
+  { label: '自然人股东', value: 'NATURAL_PERSON' },
+  { label: '法人股东', value: 'LEGAL_PERSON' },
+];
+
+const goodsPageId = ({ pageId }: Page): number => pageId || 1937;
+
+/** What is contributed, and for how many shares. Throws what is wrong. */
+export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 'moduleId'> {
+  const { customerName, goodsName: goods, stockNature } = values;
+  const fairValue = moneyTextOf(values.price, Infinity);
+  const [goodsNum, stockCount] = [textOf(values.number), textOf(values.account)];
+  if (isCounted(goods.unitType) && !regexp.posInt.test(goodsNum)) throw '实物量请输入正整数';
+  if (!regexp.currencyM.test(goodsNum)) throw '实物量请输入最多保留两位小数的正数';
+  if ([fairValue, stockCount, goodsNum].some(({ length }) => length > 15)) throw tooLong(15);
+  return {
+    ...{ stockName: customerName.label, stockId: customerName.value },
+    ...{ stockAccountTitle: customerName.stockAccountTitle, stockAccount: customerName.stockAccount },
+    ...{ goodsName: goods.className || goods.goodsName, goodsRelaId: goods.productId || goods.goodsRelaId, classId: goods.classId },
+    ...{ brandName: goods.brandName, brandId: goods.brandId, colorName: goods.colorName },
+    ...{ baseUnitName: goods.baseUnitName, baseUnitId: goods.baseUnitId, picPath: '', shareholderCategory: stockNature.value },
+    ...{ goodsNum, fairValue, stockCount: sharesOf(values.account) },
+  };
+}
+
+const goodsLabel = ({ className, goodsName, brandName, colorName }: ContributedGoods): string =>
+  [className || goodsName, brandName, colorName].filter(Boolean).join(' ');
+
+function goodsRows(rel: PermissionRecord): FormField<GoodsForm>[] {
+  const quantity = amountRow('实物量', 'number', '');
+  const goods = choices(
+    vodidiFinance.getContributedGoodsList,
+    goodsLabel,
+    ({ productId, goodsRelaId }) => productId || goodsRelaId,
+    () => withRel({}, rel),
+  );
+  const tellUnit = ({ baseUnitName }: ContributedGoods = {}): void => void (quantity.attr.suffix = baseUnitName ?? '');
+  return [
+    shareholderField('股东名称', 'customerName', rel),
+    { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, onChange: tellUnit },
+    { type: 'picker', title: '股东性质', name: 'stockNature', required: true, attr: { items: natures } },
+    quantity,
+    amountRow('公允价值', 'price'),
+    amountRow('股数', 'account', '股'),
+  ];
+}
+
+export const goodsContribution = equityKind({
+  ...{ title: '股东实物出资', changeType: 'GOODS', approvalType: 'StockGoods', pageId: 1937 },
+  holders: vodidiFinance.getGoodsStockNameList,
+  submit: vodidiFinance.goodBatchSubmit,
+  approve: vodidiFinance.goodBatchApproval,
+  facts: (doc) => [
+    ['股东名称', doc.stockName],
+    ['股东性质', labelOf(natures, doc.shareholderCategory)],
+    ['实物名称', goodsLabel(doc)],
+    ['实物量', `${doc.goodsNum ?? '-'}${doc.baseUnitName ?? ''}`],
+    ['公允价值', moneyFact(doc.fairValue)],
+    ['股数', sharesFact(doc.stockCount)],
+  ],
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form<GoodsForm>('新增', goodsRows(permissions.perSearchRel)),
+    send: (_nothing, values, page) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: goodsPageId(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: (doc: GoodsContribution, { permissions }) => {
+      const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
+      const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;
+      const goods = { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId };
+      return form<GoodsForm>('修改', goodsRows(permissions.perSearchRel), {
+        customerName: stockName ? { label: stockName, value: stockId, stockAccountTitle, stockAccount } : undefined,
+        goodsName: goodsLabel(doc) ? { ...goods, label: goodsLabel(doc), value: goodsRelaId } : undefined,
+        stockNature: doc.shareholderCategory,
+        number: String(doc.goodsNum ?? ''),
+        price: plainMoney(doc.fairValue),
+        account: String(doc.stockCount ?? ''),
+      });
+    },
+    send: ({ id, goodsId }, values, page) =>
+      call(vodidiFinance.updateStockGoods, { ...contributionOf(values), id, goodsId, moduleId: goodsPageId(page) }),
+  }),
+});

@@ -1,0 +1,81 @@
+import { type Call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { BillNumbersQuery, ReserveDocument, ReserveState, ReserveVerdict } from '@/api/records/finance/capital';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { REJECT } from '@/components/page/approvalRows';
+import type { RouteParams } from '@/components/page/pageProps';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Fact, type Kind, tab, type Tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+
+interface ReserveKind<Doc> {
+  title: string;
+  /** What routes call it, and its approvals. */
+  subject: { value: string; approvalType: string };
+  list: (state: ReserveState) => Call<PageOf<Doc>>;
+  /** Finds the numbers of its documents. */
+  numbers: Endpoint<BillNumbersQuery<ReserveState>, PageOf<ReserveDocument>>;
+  /** By what the look-up knows this subject, where several share it. */
+  numbersOf?: object;
+  detail: (named: Doc & RouteParams) => Call<Doc | null | undefined>;
+  facts: (doc: Doc) => Fact[];
+  onDetail?: Tab<Doc>['onDetail'];
+  add: Operation<undefined>;
+  edit: Operation<Doc>;
+  submit: (doc: Doc, page: Page) => Call;
+  cancel: (doc: Doc) => Call;
+  approve: (doc: Doc, verdict: ReserveVerdict) => Call;
+  remove: (doc: Doc) => Call;
+  /** What is left to be done with an approved document. */
+  complete: { title: string; ask: string; send: (doc: Doc) => Call };
+}
+
+const states: Record<string, ReserveState> = {
+  待提交: 'WAIT_SUBMIT',
+  待审批: 'Wait_Audit',
+  已审批: 'Already_Audit',
+  已完成: 'Complete',
+  已失效: 'Invalid',
+};
+
+const rejection = ({ state }: ReserveDocument): Fact[] => (state === REJECT ? [['状态', '已驳回']] : []);
+
+/** Documents by which profit is distributed or put aside, and reserves are used. */
+export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>): Kind<Doc> {
+  const { title, subject, list, numbers, numbersOf, detail, facts, onDetail, approve, complete, ...steps } = given;
+  const allFacts = (doc: Doc): Fact[] => [['单据号', doc.billNo], ...facts(doc)];
+  const completing = operation({ point: switchPoints, ...complete });
+  return approvedKind({
+    ...{ title, subject, canReject: true, ...financeRules, ...steps },
+    tabs: Object.entries(states).map(([name, state]) =>
+      tab<Doc>({
+        ...{ title: name, value: state, detail, complete: withMakers, owner: makerOf },
+        list: list(state),
+        search: ({ permissions }) => [
+          choiceField(
+            '单据号',
+            'billNo',
+            'selectStr',
+            choices(numbers, 'billNo', 'billNo', () => withRel({ state, ...numbersOf }, permissions.perSearchRel)),
+          ),
+          periodField,
+        ],
+        approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: subject.approvalType }),
+        facts: allFacts,
+        onDetail: {
+          // What is said of the document stands before a table of its own.
+          ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),
+          ...onDetail,
+          complete: async (docs, page) => withMakers((await onDetail?.complete?.(docs, page)) ?? docs),
+        },
+      }),
+    ),
+    state: ({ state }: Doc) => state,
+    states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+    approve: (doc, { next, remark }) => approve(doc, { state: next, approvalRemark: remark || undefined }),
+    operations: ({ cancel }) => ({ Already_Audit: [cancel, completing], Complete: [] }),
+  });
+}

@@ -1,0 +1,211 @@
+import { account } from '@/api/account';
+import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type {
+  CashInvestment,
+  CustomerInvestment,
+  InvestedCustomer,
+  InvestmentReduction,
+  StakeEntry,
+  Submission,
+  Verification,
+} from '@/api/records/finance/capital';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { firstOf, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { financeRules } from '../kit/financeRules';
+import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from './capitalForms';
+
+/** What the company puts into other companies in money, and what it takes back. */
+
+interface StakeForm {
+  customerName: Chosen<CustomerInvestment>;
+  account: Choice;
+  money: Choice;
+}
+
+type StakeDocument = CashInvestment | InvestmentReduction;
+
+interface StakeSide<Doc extends StakeDocument> {
+  title: string;
+  approvalType: string;
+  pageId: number;
+  /** What it waits for once it is approved, and what has become of it then. */
+  approved: { waiting: string; done: string };
+  tabTitles: { waiting: string; done: string };
+  /** How the server is asked for a state, or for one document. */
+  query: (state: string) => object;
+  /** By which field the server knows a document. */
+  id: keyof Doc & string;
+  state: (doc: Doc) => string | undefined;
+  rows: (rel: PermissionRecord) => FormField<StakeForm>[];
+  amountTitles: { money: string; shares: string };
+  complete: { title: string; ask: string; send: Endpoint<any, void> };
+  methods: {
+    list: Endpoint<any, PageOf<Doc>>;
+    customers: Endpoint<any, PageOf<InvestedCustomer>>;
+    add: Endpoint<StakeEntry, void>;
+    edit: Endpoint<any, void>;
+    submit: Endpoint<Submission, void>;
+    cancel: Endpoint<any, void>;
+    verify: Endpoint<any, void>;
+    remove: Endpoint<any, void>;
+  };
+}
+
+/** Of what can be taken back no more than there is, as long as that is known. */
+export function stakeEntry({ customerName, money, account: shares }: StakeForm): StakeEntry {
+  const { validMoney, validNumber, value: customerId, label } = customerName;
+  const entry = { customerId, customerName: label, money: moneyTextOf(money), stockAmount: sharesOf(shares) };
+  if (validMoney !== undefined && Number(entry.money) > Number(validMoney)) throw '减资金额不能大于投资金额';
+  if (validNumber !== undefined && Number(entry.stockAmount) > Number(validNumber)) throw '减资股数不能大于持有股数';
+  return entry;
+}
+
+function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
+  const { title, approvalType, approved, tabTitles, query, id, state, rows, amountTitles, complete, methods } = side;
+  const pageIdOf = ({ pageId }: Page): number => pageId || side.pageId;
+  const idOf = (doc: Doc) => ({ [id]: doc[id] });
+  const inState = (name: string, value: string) =>
+    tab<Doc>({
+      ...{ title: name, value, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+      list: call(methods.list, query(value)),
+      search: ({ permissions }) => [
+        choiceField(
+          '客户名称',
+          'customerName',
+          'customerName',
+          choices(methods.customers, 'customerName', 'customerId', () => withRel(query(value), permissions.perSearchRel)),
+        ),
+        periodField,
+      ],
+      searchNames: { customerName: 'customerId' },
+      detail: (named: Doc & RouteParams) => firstOf(call(methods.list, named.dispatchNo ? { billNo: named.dispatchNo } : idOf(named))),
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+      facts: ({ billNo, customerName, money, stockAmount }) => [
+        ['单据号', billNo],
+        ['客户名称', customerName],
+        [amountTitles.money, moneyFact(money)],
+        [amountTitles.shares, sharesFact(stockAmount)],
+      ],
+    });
+
+  return approvedKind({
+    ...{ title, canReject: true, ...financeRules },
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('待审批', 'WAIT_AUDIT'),
+      inState(tabTitles.waiting, approved.waiting),
+      inState(tabTitles.done, approved.done),
+      inState('已失效', 'ALREADY_FAIL'),
+    ],
+    state,
+    states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<StakeForm>('新增', rows(permissions.perSearchRel)),
+      send: (_nothing, values, page) => call(methods.add, { ...stakeEntry(values), pageId: pageIdOf(page) }),
+    }),
+    edit: operation({
+      ...{ point: '修改', stays: true },
+      ask: ({ customerName, customerId, money, stockAmount }: Doc, { permissions }) =>
+        form<StakeForm>('修改', rows(permissions.perSearchRel), {
+          customerName: namedChoice(customerName, customerId),
+          account: String(stockAmount ?? ''),
+          money: plainMoney(money),
+        }),
+      send: (doc, values) => call(methods.edit, { ...stakeEntry(values), ...idOf(doc) }),
+    }),
+    submit: (doc, page) => call(methods.submit, { idList: [doc[id] as string], pageId: pageIdOf(page) }),
+    cancel: (doc) => call(methods.cancel, idOf(doc)),
+    approve: (doc, { result, remark }) =>
+      call(methods.verify, {
+        ...idOf(doc),
+        verifyStatus: result.toUpperCase(),
+        approvalRemark: remark || undefined,
+      } satisfies Verification),
+    remove: (doc) => call(methods.remove, idOf(doc)),
+    operations: ({ cancel }) => ({
+      [approved.waiting]: [
+        cancel,
+        operation({ point: switchPoints, title: complete.title, ask: complete.ask, send: (doc: Doc) => call(complete.send, idOf(doc)) }),
+      ],
+    }),
+  });
+}
+
+/** Other companies in which this one can invest. */
+export const investableCustomers = (rel: PermissionRecord): ChoiceLoader =>
+  choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Foreign_Investment' }, rel));
+
+export const cashInvestment = stakeKind<CashInvestment>({
+  ...{ title: '现金投资', approvalType: 'InvestmentCash', pageId: 2929 },
+  approved: { waiting: 'WAIT_INVESTMENT', done: 'ALREADY_INVESTMENT' },
+  tabTitles: { waiting: '待投资', done: '已投资' },
+  query: (state) => (/_INVESTMENT$/.test(state) ? { investmentStatusEnum: state } : { verifyStatusEnum: state }),
+  id: 'investmentCashId',
+  state: ({ verifyStatus, investmentStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? investmentStatus : verifyStatus),
+  rows: (rel) => [
+    { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers(rel)), required: true },
+    amountRow('股数', 'account', '股'),
+    amountRow('投资金额', 'money'),
+  ],
+  amountTitles: { money: '投资金额', shares: '股数' },
+  complete: { title: '投资', ask: '您确认已投资了吗?', send: vodidiFinance.cashInvest },
+  methods: {
+    list: vodidiFinance.getCashInvestmentList,
+    customers: vodidiFinance.getCustomerList,
+    add: vodidiFinance.cashAdd,
+    edit: vodidiFinance.cashModify,
+    submit: vodidiFinance.cashBatchSubmit,
+    cancel: vodidiFinance.cashCancel,
+    verify: vodidiFinance.cashVerify,
+    remove: vodidiFinance.cashDelete,
+  },
+});
+
+/** Says beside the amounts how much there is, as soon as the customer is known. */
+function reductionRows(rel: PermissionRecord): FormField<StakeForm>[] {
+  const money = amountRow('减资金额', 'money');
+  const shares = amountRow('减资股数', 'account', '股');
+  const tellLimits = ({ validMoney, validNumber }: Partial<CustomerInvestment> = {}): void => {
+    money.attr.placeholder = validMoney === undefined ? '请输入' : `最多${shownMoney(validMoney)}`;
+    shares.attr.placeholder = validNumber === undefined ? '请输入' : `最多${validNumber}`;
+  };
+  const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId', () => withRel({}, rel));
+  return [
+    { ...choiceField('投资客户名称', 'customerName', 'customerName', customers), required: true, onChange: tellLimits },
+    money,
+    shares,
+  ];
+}
+
+export const investmentReduction = stakeKind<InvestmentReduction>({
+  ...{ title: '投资减资', approvalType: 'InvestmentReduction', pageId: 2931 },
+  approved: { waiting: 'WAIT_REDUCTION', done: 'ALREADY_REDUCTION' },
+  tabTitles: { waiting: '待减资', done: '已减资' },
+  query: (state) => (/_REDUCTION$/.test(state) ? { reductionStatus: state } : { verifyStatus: state }),
+  id: 'investmentReductionId',
+  state: ({ verifyStatus, reductionStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? reductionStatus : verifyStatus),
+  rows: reductionRows,
+  amountTitles: { money: '减资金额', shares: '减资股数' },
+  complete: { title: '减资', ask: '您确认已减资了吗?', send: vodidiFinance.reductionReduce },
+  methods: {
+    list: vodidiFinance.getReductionList,
+    customers: vodidiFinance.getReductionCustomerNameList,
+    add: vodidiFinance.reductionAdd,
+    edit: vodidiFinance.reductionModify,
+    submit: vodidiFinance.reductionBatchSubmit,
+    cancel: vodidiFinance.reductionCancel,
+    verify: vodidiFinance.reductionVerify,
+    remove: vodidiFinance.reductionDelete,
+  },
+});

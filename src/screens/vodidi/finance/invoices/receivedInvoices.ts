@@ -1,0 +1,30 @@
+import { call } from '@/api/endpoint';
+import type { Invoice, InvoiceCheckQuery } from '@/api/records/finance/invoices';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { unit } from '@/core/unit';
+import { firstOf, type Kind, tab } from '@/documents/kind';
+import { InvoiceBody } from './InvoiceBody';
+import { searchBy, seller } from './invoices';
+
+const inState = (title: string, invoiceCheckStatus: InvoiceCheckQuery['invoiceCheckStatus']) =>
+  tab<Invoice>({
+    title,
+    value: invoiceCheckStatus,
+    list: call(vodidiFinance.getInvoiceCheckList, { invoiceCheckStatus }),
+    search: searchBy('发票号码', 'invoiceNo'),
+    owner: seller,
+    facts: ({ invoiceTypeStr, invoiceNo }) => [
+      ['发票类型', invoiceTypeStr],
+      ['发票号码', invoiceNo],
+    ],
+    sum: ({ money }) => `合计金额：${unit.currency(money, { format: true })}`,
+    detail: ({ id }) => firstOf(call(vodidiFinance.getInvoiceCheckList, { id })),
+    Body: InvoiceBody,
+  });
+
+/** The invoices that the company has got, before and after they were checked. */
+export const receivedInvoices: Kind = {
+  title: '我的发票',
+  detailTitle: '我的发票-详情',
+  tabs: [inState('待验票', 'NoInvoiceCheck'), inState('已验票', 'InvoiceCheck')],
+};

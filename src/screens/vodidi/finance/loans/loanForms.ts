@@ -1,0 +1,167 @@
+import { account } from '@/api/account';
+import type { BankLoan, EarlyRepayment, InstalmentLoanEntry, InterestFirstEntry } from '@/api/records/finance/loans';
+import type { PayingUnit } from '@/api/records/people/pay';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange, FormField, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { pathOf } from '@/components/form/uploads';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import { amountRow, moneyTextOf, plainMoney } from '../capital/capitalForms';
+import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+
+/** What is entered of a loan, and of what is repaid before its time. */
+
+/** Of a month. Banks take no 31st. */
+const days: Choice[] = Array.from({ length: 30 }, (_, index) => ({ label: String(index + 1), value: String(index + 1) }));
+
+const dayRow = <Name extends string>(title: string, name: Name) => ({
+  ...{ type: 'picker' as const, title, name, required: true },
+  attr: { items: days },
+});
+
+const bankRow = <Name extends string>(name: Name, rel: PermissionRecord) => ({
+  ...choiceField(
+    '银行名称',
+    name,
+    'selectStr',
+    choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Bank' }, rel)),
+  ),
+  required: true,
+});
+
+/** In percent, as it is sent. */
+function rateOf(entry: Choice): string {
+  const rate = textOf(entry);
+  if (!regexp.currencyMF.test(rate)) throw '年利率请输入最多保留四位小数的正数';
+  return rate;
+}
+
+/** The server keeps a fraction. */
+const percentOf = (rate: Amount): string => (rate ? String(unit.math.multiply(rate, 100)) : '');
+
+/** Entered in units of 10,000 yuan, and sent in yuan. */
+const yuanOf = (amount: string): number => unit.math.multiply(amount, 10_000);
+
+// Interest first
+
+export interface InterestFirstForm {
+  bank: Chosen<PayingUnit>;
+  price: Choice;
+  rate: Choice;
+  date: DateRange;
+  end: Choice;
+}
+
+export const interestFirstRows = (rel: PermissionRecord): FormField<InterestFirstForm>[] => [
+  bankRow('bank', rel),
+  amountRow('借款金额', 'price'),
+  amountRow('年利率', 'rate', '%'),
+  { type: 'daterange', title: '借款期间', name: 'date', required: true },
+  dayRow('付息日', 'end'),
+];
+
+export const interestFirstValues = (loan: BankLoan): GivenValues<InterestFirstForm> => ({
+  bank: loan.bankName ? { label: loan.bankName, value: loan.bankId, contactsType: loan.contactsType } : undefined,
+  price: plainMoney(loan.loanPrincipal),
+  rate: percentOf(loan.interestRate),
+  date: [loan.loanStartDate, loan.loanEndDate].map((date) => unit.formatDate(date, 'YYYY-MM-DD')),
+  end: String(loan.interestDate ?? ''),
+});
+
+export const interestFirstEntry = (values: InterestFirstForm): Omit<InterestFirstEntry, 'type' | 'moduleId'> => ({
+  ...{ loanPrincipal: moneyTextOf(values.price), interestRate: rateOf(values.rate) },
+  ...{ bankName: values.bank.label, bankId: values.bank.value, contactsType: values.bank.contactsType },
+  ...{ loanStartDate: values.date.startTime, loanEndDate: values.date.endTime, interestDate: values.end.value },
+});
+
+// Instalments
+
+export interface InstalmentForm {
+  bankName: Choice;
+  loanMoney: Choice;
+  rate: Choice;
+  loanPeriod: Choice;
+  loanTerm: Choice;
+  repaymentDay: Choice;
+  remarks?: Choice;
+  contract?: UploadEntry[];
+}
+
+export const instalmentRows = (rel: PermissionRecord): FormField<InstalmentForm>[] => [
+  bankRow('bankName', rel),
+  amountRow('借款金额', 'loanMoney', '万元'),
+  amountRow('年利率', 'rate', '%'),
+  { type: 'date', title: '借款起始日', name: 'loanPeriod', required: true },
+  amountRow('贷款期限', 'loanTerm', '月'),
+  dayRow('还款日', 'repaymentDay'),
+  { type: 'input', title: '备注', name: 'remarks', attr: { numberOfLines: 2, maxLen: 50 } },
+  { type: 'upload', title: '合同', name: 'contract', attr: documentUpload },
+];
+
+export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> => ({
+  bankName: namedChoice(loan.bankName, loan.bankId),
+  loanMoney: loan.loanPrincipal ? String(unit.math.divide(loan.loanPrincipal, 10_000)) : '',
+  rate: percentOf(loan.interestRate),
+  loanPeriod: loan.loanStartDate,
+  loanTerm: String(loan.loanTime ?? ''),
+  repaymentDay: String(loan.repaymentDay ?? ''),
+  remarks: loan.remark ?? '',
+  contract: loan.contractUrl ? [{ filename: loan.contractName ?? '', url: loan.contractUrl }] : [],
+});
+
+function termOf(entry: Choice): string {
+  const term = textOf(entry);
+  if (!regexp.posInt.test(term)) throw '请输入1～360 正整数';
+  if (Number(term) > 360) throw '贷款期限不能大于360个月';
+  return term;
+}
+
+/** What was uploaded. */
+function contractOf([file]: UploadEntry[] = []) {
+  const contractUrl = file && pathOf(file);
+  return contractUrl ? { contractName: typeof file === 'object' ? file.filename : undefined, contractUrl } : {};
+}
+
+export const instalmentEntry = (values: InstalmentForm): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
+  ...{ loanPrincipal: yuanOf(moneyTextOf(values.loanMoney)), interestRate: rateOf(values.rate), loanTime: termOf(values.loanTerm) },
+  ...{ bankName: values.bankName.label, bankId: values.bankName.value, loanStartDate: values.loanPeriod.label },
+  ...{ repaymentDay: values.repaymentDay.label, ...(textOf(values.remarks) && { remark: textOf(values.remarks) }) },
+  ...contractOf(values.contract),
+});
+
+/** A changed loan loses what was taken out of the form. */
+export const changedInstalments = ({ remark, contractUrl }: BankLoan, values: InstalmentForm): ReturnType<typeof instalmentEntry> => ({
+  ...(remark && { remark: '' }),
+  ...(contractUrl && { contractName: '', contractUrl: '' }),
+  ...instalmentEntry(values),
+});
+
+// Early repayment
+
+export interface EarlyForm {
+  money: Choice;
+  date?: Choice;
+}
+
+export const earlyRows = (loan: BankLoan, inInstalments: boolean): FormField<EarlyForm>[] => {
+  if (!inInstalments) return [amountRow('还款金额', 'money')];
+  const { awaitAmount } = loan;
+  const isKnown = awaitAmount !== undefined && awaitAmount !== null;
+  return [
+    amountRow('还款金额', 'money', '万元', isKnown ? `最多${awaitAmount}` : '请输入'),
+    { type: 'date', title: '还款日期', name: 'date', required: true },
+  ];
+};
+
+/** Throws what is wrong. */
+export function earlyBody(loan: BankLoan, { money, date }: EarlyForm, inInstalments: boolean): Omit<EarlyRepayment, 'type'> {
+  const amount = moneyTextOf(money, Infinity);
+  const { loanId, awaitAmount } = loan;
+  if (!inInstalments) return { loanId, amount };
+  if (awaitAmount !== undefined && awaitAmount !== null && Number(amount) > Number(awaitAmount)) throw '输入金额不能大于待还款金额';
+  return { loanId, amount: yuanOf(amount), preDate: date?.value };
+}
