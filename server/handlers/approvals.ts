@@ -13,6 +13,7 @@ import { deviceUpkeepKinds } from './approvedKinds/deviceUpkeep';
 import { financeDocumentKinds } from './approvedKinds/financeDocuments';
 import { toolingKinds } from './approvedKinds/tooling';
 import { capitalKinds } from './approvedKinds/capital';
+import { equipmentKinds } from './approvedKinds/equipment';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
@@ -24,6 +25,7 @@ const kinds: ApprovedKind[] = [
   ...businessKinds,
   ...capitalKinds,
   ...deviceUpkeepKinds,
+  ...equipmentKinds,
   ...financeDocumentKinds,
   ...peopleKinds,
   ...productionKinds,

@@ -1,4 +1,5 @@
 import { changeEntrusted, enterProcessing, entrust, progressOf } from '../world/fiduciaryOrders';
+import { isEntrusted } from '../world/materialBoms';
 import { changeMade } from '../world/madeGoods';
 import { customers, suppliers } from '../world/partners';
 import { priceOrder } from '../world/pricing';
@@ -6,10 +7,10 @@ import { readSpecial, submitSpecial } from '../world/specialOrders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-/** Companies that have something made of their own goods, or those that make it. */
+/** Companies that have something made of their own goods, or those that make it: what, and of whose materials, was approved before. */
 export const entrustingCompanies = ({ processType, customerName = '', ...asked }: Body) =>
   page(
-    (processType === 'ENTRUST' ? suppliers : customers)
+    (processType === 'ENTRUST' ? suppliers.filter(({ companyId }) => isEntrusted(companyId)) : customers)
       .filter(({ shortname, resourceType }) => resourceType !== 'AGENT' && shortname.includes(customerName))
       .map(({ companyId, relationId, shortname, zezevaFlag, connectionFlag }) => ({
         ...{ companyId, relationId, shortname, zezevaFlag, connectionFlag },

@@ -140,6 +140,12 @@ import { productionLineHandlers } from './productionLines';
 import { productionTasks } from './productionTasks';
 import { deviceUpkeep } from './deviceUpkeep';
 import { drawings } from './drawings';
+import { craftEquipment } from './craftPurchases';
+import { drawingSync } from './drawingSync';
+import { handTools } from './handTools';
+import { materialBoms } from './materialBoms';
+import { partsRequisitions } from './spareParts';
+import { unitConversions } from './unitConversions';
 import { toolingHandlers } from './tooling';
 import { toolingBills } from './toolingBills';
 import { tradingFiles } from './tradingFiles';
@@ -277,6 +283,12 @@ const tables: Handlers[] = [
   toolingBills,
   drawings,
   deviceUpkeep,
+  craftEquipment,
+  drawingSync,
+  handTools,
+  materialBoms,
+  partsRequisitions,
+  unitConversions,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -3,12 +3,14 @@ import { isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
-/** What customers pay for the processing of their own goods. */
+/** What is paid for the processing of goods that belong to somebody else. */
 export const processingFees = {
   vodidiOrder: {
-    pageQueryEntrustFiduciaryPayment: ({ paymentStatus, purchaseEnterpriseId, ...asked }) =>
-      page(search(fees, { paymentStatus, purchaseEnterpriseId }).filter(isWithin(asked)), asked),
-    pageQueryEntrustFiduciaryPaymentCustomer: ({ paymentStatus, condition: purchaseEnterpriseName, ...asked }) =>
-      page(unique(search(fees, { paymentStatus, purchaseEnterpriseName }), 'purchaseEnterpriseId'), asked),
+    pageQueryEntrustFiduciaryPayment: ({ orderCategory, paymentStatus, purchaseEnterpriseId, supplierEnterpriseId, ...asked }) =>
+      page(search(fees(), { orderCategory, paymentStatus, purchaseEnterpriseId, supplierEnterpriseId }).filter(isWithin(asked)), asked),
+    pageQueryEntrustFiduciaryPaymentCustomer: ({ orderCategory, paymentStatus, condition, ...asked }) => {
+      const side = orderCategory === 'Subcontract_Order' ? 'supplierEnterprise' : 'purchaseEnterprise';
+      return page(unique(search(fees(), { orderCategory, paymentStatus, [`${side}Name`]: condition }), `${side}Id`), asked);
+    },
   },
 } satisfies Handlers;

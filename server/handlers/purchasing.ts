@@ -6,6 +6,7 @@ import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } fro
 import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
 import { activityOrdersOf, findActivity, orderActivity, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
+import { sellersOf } from '../world/craftPurchases';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
 import { changeDiscount, enterDiscount, quantityDiscounts, stateOf } from '../world/quantityDiscounts';
 import { priceOrder } from '../world/pricing';
@@ -90,9 +91,9 @@ export const purchasing = {
   },
   product: {
     // One of them may not be bought from for now.
-    getNoLinkSupplierByProduct: ({ productId: _product, ...body }) =>
+    getNoLinkSupplierByProduct: ({ productId, ...body }) =>
       page(
-        search(suppliers, body).map(({ companyId, companyName, relationId, zezevaFlag }, index) => ({
+        search(sellersOf(productId), body).map(({ companyId, companyName, relationId, zezevaFlag }, index) => ({
           ...{ companyId, companyName, relationId, isZezeva: zezevaFlag },
           useTypeEnum: index === 2 ? 'FORBIDDEN' : 'ENABLE',
         })),

@@ -1,25 +1,19 @@
 import type { ProcessingFee, ProcessingFeeQuery } from '@/api/records/specialSales/processingFees';
-import { billNumber, daysAgo } from './dates';
-import { findPartner } from './partners';
-import { priceOrder } from './pricing';
+import { specialOrders, type StoredOrder } from './orders';
 
-type StoredFee = ProcessingFee & Pick<ProcessingFeeQuery, 'paymentStatus'>;
+type Fee = ProcessingFee & Pick<ProcessingFeeQuery, 'orderCategory' | 'paymentStatus'>;
 
-/** Goods that were processed for their owners, who pay for the work alone. */
-function feeOf(customer: string, materialId: string, quantity: number, price: number, days: number, isPaid = false): StoredFee {
-  const { companyId, companyName } = findPartner(customer)!;
-  const orderMerchandiseDTO = [{ materialId, orderQuantity: quantity, unitPrice: price }];
-  const date = daysAgo(days, '16:10');
-  return {
-    ...priceOrder({ customerId: customer, orderMerchandiseDTO }, 'Sale', 'typed'),
-    ...{ orderNo: billNumber('ST', companyId, date), createDate: date.getTime(), paymentStatus: isPaid ? 'Receive' : 'UnReceive' },
-    ...{ purchaseEnterpriseId: companyId, purchaseEnterpriseName: companyName },
-  };
-}
+const undecided = ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS'];
 
-export const fees: StoredFee[] = [
-  feeOf('3106', '7001', 600, 2.35, 2),
-  // The platform writes null for what it does not know.
-  { ...feeOf('3109', '7004', 21, 14.3, 5), purchaseEnterpriseName: null },
-  feeOf('3112', '7003', 120.5, 1.8, 12, true),
-];
+/** Nothing leaves before it has been paid. */
+const isPaid = ({ orderStatus }: StoredOrder): boolean => ['ON_THE_WAY_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
+
+/** Orders for work on somebody's goods: from their approval on, it is owed. */
+export const fees = (): Fee[] =>
+  specialOrders
+    .filter(({ orderStatus, orderCategory }) => /^(Fiduciary|Subcontract)_Order$/.test(orderCategory) && !undecided.includes(orderStatus))
+    .map((order) => ({
+      ...(order as object as Fee),
+      paymentStatus: order.orderType === 'Sale' ? (isPaid(order) ? 'Receive' : 'UnReceive') : isPaid(order) ? 'Paid' : 'UnPaid',
+      supplierEnterpriseName: order['supplierName'],
+    }));

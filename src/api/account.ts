@@ -1,4 +1,5 @@
 import type { CompanyInfo, CompanyRecord } from './records/account/companyRecord';
+import type { OutsideSupplier } from './records/equipment/drawingSync';
 import type { PayingUnit, PayingUnitQuery } from './records/people/pay';
 import type { StaffDetails } from './records/people/staff';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
@@ -112,7 +113,7 @@ export const account = group('account', {
   getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json<PageQuery & { companyName?: string }, Page<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json(),
-  getSupplierCompanyInfoPage: json(),
+  getSupplierCompanyInfoPage: json<PageQuery<'pageIndex' | 'pageSize'> & { companyName?: string }, Page<OutsideSupplier> | undefined>(),
   getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
   getAroundCustomersByCondition: json(),
   crmCompanyAddForCustomer: json<CustomerEntry, void>(),

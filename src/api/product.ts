@@ -18,6 +18,8 @@ import type {
   OfferQuery,
 } from './records/specialSales/customPurchases';
 import type { ClassRanges } from './records/issuing/dayInventory';
+import type { UnconnectedSuppliers } from './records/equipment/craftPurchases';
+import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, UnitConversion } from './records/equipment/unitConversions';
 import type { WarehouseProduct } from './records/production/forecasts';
 import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
@@ -31,6 +33,8 @@ import type { SampleProduct } from './records/saleProjects/samples';
 import type { GiftProductQuery } from './records/marketing/subsidies';
 import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './records/ordering/trade';
 import type { GoodsQuery, GoodsSubject, SurplusGoods } from './records/finance/inventorySurplus';
+
+type ConversionIds = { applyNoList: UnitConversion['applyNo'][]; moduleId: number };
 
 export const product = group('product', {
   getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
@@ -65,7 +69,7 @@ export const product = group('product', {
   queryNoConneAuthorizedProductInfo: json(),
   getNoLinkSupplier: json(),
   getNoLinkSupplierByProduct: json<
-    PageQuery & { productId?: string | number; accessVerifyFlag: true },
+    PageQuery & { productId?: string | number } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
     Page<ProductSupplier> | undefined
   >(),
   getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
@@ -86,16 +90,25 @@ export const product = group('product', {
   getCustomProduct: json<CustomProductQuery, Page<CustomProduct> | undefined>(),
   getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
-  getRateByClassId: json(),
+  getRateByClassId: json<
+    { classIds: (string | number)[]; supplierCompanyId?: string | number },
+    { rate?: string | number | null }[] | undefined
+  >(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),
   getSupplierListById: json<PageQuery & { productId?: string | number }, Page<CompanyName> | undefined>(),
   getTradableGoods: json(),
-  getUnitName: json(),
-  batchApprovalUnitConvertInfo: json(),
-  batchSaveUnitConvertInfo: json(),
-  batchUpdateUnitConvertInfo: json(),
-  cancelUnitConvertInfo: json(),
-  deleteUnitConvertInfo: json(),
-  submitUnitConvertInfo: json(),
+  getUnitName: json<{ unitType?: string }, MeasureUnit[] | undefined>(),
+  batchApprovalUnitConvertInfo: json<
+    ConversionIds & { approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject'; approvalRemark: string },
+    void
+  >(),
+  batchSaveUnitConvertInfo: json<ConversionEntry, void>(),
+  batchUpdateUnitConvertInfo: json<ConversionEntry & Pick<UnitConversion, 'applyNo'>, void>(),
+  cancelUnitConvertInfo: json<Pick<UnitConversion, 'applyNo'>, void>(),
+  deleteUnitConvertInfo: json<ConversionIds, void>(),
+  submitUnitConvertInfo: json<ConversionIds, void>(),
+  unitConvertPage: json<PageQuery & Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, Page<UnitConversion> | undefined>(),
+  /** Products whose own unit can be converted. */
+  unitConvertProductPage: json<PageQuery & { productName?: string }, Page<ConvertedProduct> | undefined>(),
 });

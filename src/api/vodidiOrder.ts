@@ -12,6 +12,7 @@ import type {
   RepairState,
 } from './records/afterSale/afterSale';
 import type { AgentBalanceQuery, AgentOrderIds } from './records/ordering/agentOrders';
+import type { CraftProduct, CraftPurchase, CraftPurchaseEntry, CraftPurchaseState } from './records/equipment/craftPurchases';
 import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './records/zezeva/agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './records/issuing/assetOrders';
 import type {
@@ -281,8 +282,19 @@ export const vodidiOrder = group('vodidiOrder', {
     Page<Pick<GoodsReturn, 'purchaseEnterpriseId'> & { purchaseEnterpriseName?: string }>
   >(),
   queryCorrespondStatusGoodsInfo: json<ReturnQuery, Page<DeliveredProduct>>(),
-  addCraftEquipPurchase: json(),
-  updateCraftEquipPurchase: json(),
+  addCraftEquipPurchase: json<CraftPurchaseEntry & { moduleId: number }, void>(),
+  updateCraftEquipPurchase: json<CraftPurchaseEntry & Pick<CraftPurchase, 'businessNo'> & { moduleId: number }, void>(),
+  craftEquipPurchasePage: json<
+    PageQuery & Pick<CraftPurchase, 'businessNo'> & { status?: CraftPurchaseState },
+    Page<CraftPurchase> | undefined
+  >(),
+  craftEquipProductPage: json<PageQuery & { productName?: string }, Page<CraftProduct> | undefined>(),
+  approvalCraftEquipPurchase: json<
+    { businessNoList: CraftPurchase['businessNo'][]; auditStateEnum: 'Already_Ratify' | 'Already_Fail'; approvalRemark: string },
+    void
+  >(),
+  cancelCraftEquipPurchase: json<Pick<CraftPurchase, 'businessNo'>, void>(),
+  deleteCraftEquipPurchase: json<Pick<CraftPurchase, 'businessNo'>, void>(),
   customApprovalOrder: json<SpecialApproval, void>(),
   getCustomConsignmentNoteDetail: json<SpecialConsignmentNumber, SpecialConsignment | undefined>(),
   customCreateOrder: json<CustomPurchaseEntry, void>(),
@@ -332,7 +344,7 @@ export const vodidiOrder = group('vodidiOrder', {
   purchaseStatisticsPage: json<FigureQuery, Page<PurchaseFigure> | undefined>(),
   pageQueryEntrustFiduciaryPaymentCustomer: json<
     ProcessingFeeQuery & { condition?: string },
-    Page<Pick<ProcessingFee, 'purchaseEnterpriseId' | 'purchaseEnterpriseName'>>
+    Page<Pick<ProcessingFee, `${'purchase' | 'supplier'}Enterprise${'Id' | 'Name'}`>>
   >(),
   equiDropDownList: json<ServiceQuery & { customerId?: Id; serviceGoodsId?: Id }, Page<EquipmentChoice> | undefined>(),
   fixedAssetsForkliftApprovalOrder: json<OrderApproval, void>(),
@@ -576,7 +588,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateZezevaAgentOrder: json<OrderLine, void>(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
   pageQueryEntrustFiduciaryPayment: json<
-    ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },
+    ProcessingFeeQuery & { purchaseEnterpriseId?: Id; supplierEnterpriseId?: Id; startTime?: string; endTime?: string },
     Page<ProcessingFee> | undefined
   >(),
   prepareQueryPage: json<BillOrderQuery, Page<BillOrder> | undefined>(),

@@ -116,7 +116,27 @@ import type {
   SortingTask,
 } from './records/production/sorting';
 import type { ManufactureOrder } from './records/quality/deliveryTests';
+import type {
+  MaintenanceOrder,
+  PartsRequisition,
+  PartsRequisitionEntry,
+  PartsRequisitionState,
+  SparePart,
+} from './records/equipment/spareParts';
+import type {
+  HandTool,
+  HeldTool,
+  ToolBillState,
+  ToolReceipt,
+  ToolReceiptEntry,
+  ToolScrap,
+  ToolScrapEntry,
+} from './records/equipment/tools';
 
+type OperateVerdict = { approvalOperate: 'Agree' | 'Refuse' | 'ALREADY_REJECT'; approvalRemark: string };
+type PartsIds = { ids: PartsRequisition['id'][] };
+type ToolReceiptIds = { ids: ToolReceipt['toolReceiveId'][] };
+type ToolScrapIds = { ids: ToolScrap['toolScrapId'][] };
 type PlanId = ReformPlan['orderProductReformPlanId'];
 type OffcutIds = { offcutProductReformIdList: OffcutReform['offcutProductReformId'][] };
 type OfSchedule = Pick<ProductionTask, 'dischargeId'>;
@@ -303,12 +323,19 @@ export const vodidiProduction = {
     getOutRepairEndTask: json<EndedWork, void>(),
     getOutRepairTaskList: json<WorkQuery, Page<WorkTask> | undefined>(),
     getOutRepairTaskDetail: json<TaskId, WorkTask | undefined>(),
-    addPartsManagerReceive: json(),
-    approvalPartsManagerReceive: json(),
-    cancelPartsManagerReceive: json(),
-    deletePartsManagerReceive: json(),
-    submitPartsManagerReceive: json(),
-    updatePartsManagerReceive: json(),
+    addPartsManagerReceive: json<PartsRequisitionEntry & { moduleId: number }, void>(),
+    approvalPartsManagerReceive: json<PartsIds & OperateVerdict, void>(),
+    cancelPartsManagerReceive: json<PartsIds, void>(),
+    deletePartsManagerReceive: json<PartsIds, void>(),
+    submitPartsManagerReceive: json<PartsIds & { moduleId: number }, void>(),
+    updatePartsManagerReceive: json<PartsRequisitionEntry & Pick<PartsRequisition, 'id'> & { moduleId: number }, void>(),
+    partsManagerReceivePage: json<
+      PageQuery & Pick<PartsRequisition, 'id' | 'billNo'> & { status?: PartsRequisitionState },
+      Page<PartsRequisition> | undefined
+    >(),
+    /** Repairs and upkeep for which parts can be asked. */
+    partsManagerReceiveOrderPull: json<PageQuery & Pick<MaintenanceOrder, 'comeNo'>, Page<MaintenanceOrder> | undefined>(),
+    partsManagerReceiveProductPull: json<PageQuery & { productName?: string }, Page<SparePart> | undefined>(),
     planApprove: json<ReformVerdict & { orderProductReformPlanIdList: PlanId[] }, void>(),
     planSubmit: json<{ idList: PlanId[]; moduleId: number }, void>(),
     planCancel: json<{ idList: PlanId[] }, void>(),
@@ -417,14 +444,32 @@ export const vodidiProduction = {
     splitOrder: json<TaskSplit, void>(),
     startUp: json<OfOrder, void>(),
     subjectProjectManagement: json<Submission, void>(),
-    toolReceiveAdd: json(),
-    toolReceiveApprove: json(),
-    toolReceiveEdit: json(),
-    toolReceiveSnPull: json(),
-    toolScrapAdd: json(),
-    toolScrapApprove: json(),
-    toolScrapEdit: json(),
-    toolStockToolPull: json(),
+    toolReceiveAdd: json<ToolReceiptEntry & { moduleId: number }, void>(),
+    toolReceiveApprove: json<ToolReceiptIds & OperateVerdict, void>(),
+    toolReceiveEdit: json<ToolReceiptEntry & Pick<ToolReceipt, 'toolReceiveId'> & { moduleId: number }, void>(),
+    toolReceiveSnPull: json<
+      PageQuery<'pageIndex' | 'pageSize'> & Pick<ToolScrap, 'toolId' | 'departmentId' | 'receiveNo'>,
+      Page<HeldTool> | undefined
+    >(),
+    toolScrapAdd: json<ToolScrapEntry & { moduleId: number }, void>(),
+    toolScrapApprove: json<ToolScrapIds & OperateVerdict, void>(),
+    toolScrapEdit: json<ToolScrapEntry & Pick<ToolScrap, 'toolScrapId'> & { moduleId: number }, void>(),
+    toolStockToolPull: json<
+      PageQuery<'pageIndex' | 'pageSize'> & Pick<ToolScrap, 'departmentId'> & { toolName?: string },
+      Page<HandTool> | undefined
+    >(),
+    toolPull: json<PageQuery & { toolName?: string }, Page<HandTool> | undefined>(),
+    toolReceivePage: json<
+      PageQuery & Pick<ToolReceipt, 'toolReceiveId' | 'receiveNo'> & { status?: ToolBillState },
+      Page<ToolReceipt> | undefined
+    >(),
+    toolReceiveSubmit: json<ToolReceiptIds & { moduleId: number }, void>(),
+    toolReceiveCancel: json<ToolReceiptIds, void>(),
+    toolReceiveDelete: json<ToolReceiptIds, void>(),
+    toolScrapPage: json<PageQuery & Pick<ToolScrap, 'toolScrapId' | 'scrapNo'> & { status?: ToolBillState }, Page<ToolScrap> | undefined>(),
+    toolScrapSubmit: json<ToolScrapIds & { moduleId: number }, void>(),
+    toolScrapCancel: json<ToolScrapIds, void>(),
+    toolScrapDelete: json<ToolScrapIds, void>(),
     undeliveredById: json<OfSchedule & Searched, ProductionTask | undefined>(),
     waitSuperiorBatch: json<{ receiveIds: MaterialUse['receiveId'][]; flag: '0' | '1' | '2'; approvalRemark: string }, void>(),
   }),

@@ -33,6 +33,8 @@ export type OpenedRoute = [route: string, params?: object];
 export interface Operation<Doc, Answer = any> {
   /** The permission under which the request is made. Without it the button is grey. */
   point: Point | readonly Point[];
+  /** What its button needs instead, where the request is made under another permission than the one it is called by. */
+  buttonPoint?: Point | readonly Point[];
   /** Where the permission is needed: on every page, or only on one that was opened with its points. "never" leaves it to the server. */
   needed?: 'always' | 'listed' | 'never';
   /** What the button says, where that is not the permission's name. */

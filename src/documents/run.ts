@@ -15,9 +15,9 @@ export const send = <Answer>({ method, body }: Call<Answer>, permission: Permiss
   method(withRel(body as Record<string, unknown>, permission));
 
 /** Whether the user may do it on this page. */
-export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
+export function isGranted<Doc>({ point, buttonPoint = point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
   const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
-  return isFree || permissionFor(page.routeParams, point).check;
+  return isFree || permissionFor(page.routeParams, buttonPoint).check;
 }
 
 /** What has to be known before a question can be asked is asked for behind the wait toast. */

@@ -78,6 +78,19 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   INSTALL_BOM: ['VodidiProdInstallBom'],
   INSTALL_RECEIVE: ['VodidiProdInstallReceive'],
 
+  // Devices, tools, and what products are made of
+  PartsReceive: ['VodidiDevicePartsReceive'],
+  CRAFT_EQUIP_PURCHASE: ['VodidiCraftEquipPurchase'],
+  TOOL_RECEIVE: ['VodidiToolReceive'],
+  TOOL_SCRAP: ['VodidiToolScrap'],
+  PRODUCTION_BOM: ['VodidiTechnologyBom'],
+  SPECIAL_PRIMARY_BOM: ['VodidiTechnologyBom'],
+  BOM_NON_OPEN_CUSTOM_MADE_ORDER: ['VodidiTechnologyBom'],
+  BOM_OPEN_CUSTOM_MADE_ORDER: ['VodidiTechnologyBom'],
+  UNIT_CONVERT: ['VodidiTechnologyUnitConvert'],
+  PROCESS_BOM: ['VodidiTechnologyProcessBom'],
+  DRAWING_SYNC: ['VodidiTechnologyDrawingSync'],
+
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],
   MONTHLY_PLAN: ['VodidiDailyPlanList', 'VodidiDailyPlanMonth'],

@@ -1,13 +1,21 @@
 import type { PageQuery } from '@/api/endpoint';
 import type { Order } from '../ordering/orders';
 
-/** What a customer owes for goods that were processed on its behalf: an order, by whether it has been paid. */
-export interface ProcessingFeeQuery extends PageQuery<'pageIndex' | 'pageSize'> {
-  orderType: 'Sale';
-  orderCategory: 'Fiduciary_Order';
-  paymentStatus: 'UnReceive' | 'Receive';
-}
+/** Work on somebody's goods: what customers owe for it, or what the company owes its suppliers. */
+export type FeeSide =
+  | { orderType: 'Sale'; orderCategory: 'Fiduciary_Order' }
+  | { orderType: 'Purchase'; orderCategory: 'Subcontract_Order' };
 
+/** By whether it has been paid. */
+export type ProcessingFeeQuery = FeeSide & { paymentStatus: 'UnReceive' | 'Receive' | 'UnPaid' | 'Paid' } & PageQuery<
+    'pageIndex' | 'pageSize'
+  >;
+
+/** What is owed is an order. */
 export interface ProcessingFee extends Order {
   purchaseEnterpriseName?: string | null;
+  supplierEnterpriseName?: string | null;
+  /** As soon as the server has worked them out. */
+  sumVolume?: number;
+  sumWeight?: number;
 }

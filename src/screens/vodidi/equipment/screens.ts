@@ -1,2 +1,4 @@
 export * from './maintenance/maintenanceScreens';
 export * from './tooling/toolingScreens';
+export * from './parts/partsScreens';
+export * from './technology/technologyScreens';

@@ -1,47 +1,65 @@
 import { call } from '@/api/endpoint';
-import type { ProcessingFee, ProcessingFeeQuery } from '@/api/records/specialSales/processingFees';
+import type { FeeSide, ProcessingFee, ProcessingFeeQuery } from '@/api/records/specialSales/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { asListed, type Kind, tab } from '@/documents/kind';
+import { asListed, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { goodsOf, productLine } from '../../ordering/orders/orderGoods';
 
-const search =
-  (query: ProcessingFeeQuery) =>
-  ({ permissions }: Page): FormField[] => {
-    const customers = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, 'purchaseEnterpriseName', 'purchaseEnterpriseId', () =>
-      withRel(query, permissions.perSearchRel),
-    );
-    return [choiceField('客户名称', 'customerName', 'condition', customers, { currentPageName: 'pageIndex' }), periodField];
-  };
+interface Fees {
+  title: string;
+  side: FeeSide;
+  /** The tabs by their titles. */
+  tabs: Record<string, ProcessingFeeQuery['paymentStatus']>;
+  /** Who pays, or is paid. */
+  partner: 'purchaseEnterprise' | 'supplierEnterprise';
+  /** What sets its details apart. */
+  own?: Partial<Tab<ProcessingFee>>;
+}
 
-function feesIn(title: string, paymentStatus: ProcessingFeeQuery['paymentStatus']) {
-  const query = { orderType: 'Sale', orderCategory: 'Fiduciary_Order', paymentStatus } as const;
-  return tab<ProcessingFee>({
+/** What is paid for the processing of goods that belong to somebody else. */
+export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<ProcessingFee> {
+  const [id, name] = [`${partner}Id`, `${partner}Name`] as const;
+  const search = (query: ProcessingFeeQuery) => (page: Page) => {
+    const partners = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, name, id, () =>
+      withRel(query, page.permissions.perSearchRel),
+    );
+    return [choiceField('客户名称', 'customerName', 'condition', partners, { currentPageName: 'pageIndex' }), periodField];
+  };
+  return {
     title,
-    value: paymentStatus,
-    list: call(vodidiOrder.pageQueryEntrustFiduciaryPayment, query),
-    search: search(query),
-    searchNames: { customerName: 'purchaseEnterpriseId' },
-    detail: asListed,
-    owner: ({ purchaseEnterpriseName, createDate }) => ({
-      company: { name: purchaseEnterpriseName ?? undefined, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    tabs: Object.entries(tabs).map(([tabTitle, paymentStatus]) => {
+      const query = { ...side, paymentStatus };
+      return tab<ProcessingFee>({
+        title: tabTitle,
+        value: paymentStatus,
+        list: call(vodidiOrder.pageQueryEntrustFiduciaryPayment, query),
+        search: search(query),
+        searchNames: { customerName: id },
+        detail: asListed,
+        owner: ({ createDate, ...order }) => ({
+          company: { name: order[name] || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+        }),
+        caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
+        lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
+        sum: ({ orderDealTotalPrice: fee }) => `加工费：${fee == null ? '--' : unit.currency(fee, { format: true })}`,
+        ...own,
+      });
     }),
-    caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
-    lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
-    sum: ({ orderDealTotalPrice }) => `加工费：${unit.currency(orderDealTotalPrice ?? 0, { format: true })}`,
-  });
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+  };
 }
 
 /** What customers pay for the processing of their own goods. */
-export const processingFees: Kind<ProcessingFee> = {
-  title: '加工费',
-  tabs: [feesIn('待收款', 'UnReceive'), feesIn('已收款', 'Receive')],
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
-  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
-};
+export const customerFees = {
+  side: { orderType: 'Sale', orderCategory: 'Fiduciary_Order' },
+  tabs: { 待收款: 'UnReceive', 已收款: 'Receive' },
+  partner: 'purchaseEnterprise',
+} as const;
+
+export const processingFees = feesFor({ title: '加工费', ...customerFees });

@@ -1,0 +1,27 @@
+import type { MadeBill } from './bill';
+
+type Id = string | number;
+
+export type DrawingSyncState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'Approved' | 'EXPIRED';
+
+/** Which drawings a supplier is to have, who makes something for the company. */
+export interface DrawingSyncEntry {
+  supplierId?: Id;
+  supplierName?: string | null;
+  /** 二维, 三维, 简图 */
+  sheetTypes?: string[] | null;
+}
+
+export interface DrawingSync extends DrawingSyncEntry, MadeBill {
+  drawingSyncId?: Id;
+  applyNo?: string;
+  approvalNo?: string | null;
+  staffName?: string | null;
+  status?: DrawingSyncState;
+}
+
+/** A company that makes something for this one. */
+export interface OutsideSupplier {
+  companyId?: Id;
+  companyName?: string | null;
+}

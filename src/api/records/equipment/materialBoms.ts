@@ -1,0 +1,45 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { MadeBill } from './bill';
+
+type Id = string | number;
+type Text = string | null;
+
+export type MaterialBomState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'USED' | 'EXPIRED' | 'ALREADY_REJECT';
+
+/** Made once for a customer, whose order was open for such wishes or not. */
+export type CustomizeBomType = 'NON_OPEN_CUSTOM_MADE_ORDER' | 'OPEN_CUSTOM_MADE_ORDER';
+
+/** A product that comes out, with its share of the quantity and of the costs. */
+interface BomShare {
+  sortNum?: Id | null;
+  productName?: Text;
+  meterScale?: Id | null;
+  costScale?: Id | null;
+}
+
+/** What a product is made of. */
+export interface MaterialBom extends MadeBill {
+  /** Special primary ones have an `id` in its place. */
+  bomId?: Id;
+  id?: Id;
+  bomNo?: string;
+  productId?: Id;
+  productName?: Text;
+  status?: MaterialBomState;
+  shares?: BomShare[] | null;
+}
+
+export interface MaterialBomQuery extends PageQuery<'pageIndex' | 'pageSize'>, Pick<MaterialBom, 'bomId' | 'id' | 'bomNo'> {
+  status?: MaterialBomState;
+  customizeBomType?: CustomizeBomType;
+}
+
+export type BomProduct = Pick<MaterialBom, 'bomId' | 'productId' | 'productName'>;
+export type BomProductQuery = Omit<MaterialBomQuery, 'bomId' | 'id' | 'bomNo'> & { condition?: string };
+
+export type BomVerdict = 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';
+export interface BomApproval {
+  bomIdList: MaterialBom['bomId'][];
+  auditStateEnum: BomVerdict;
+  approvalRemark: string;
+}

@@ -1,0 +1,34 @@
+import type { MadeBill } from './bill';
+
+type Id = string | number;
+
+export type ProcessBomState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITAPPROVE' | 'EFFECT' | 'LOSE';
+
+/** A material of a product, and who provides it where a supplier makes that: "OURPROVIDE" is this company. */
+export interface ProvidedMaterial {
+  productId?: Id;
+  productName?: string | null;
+  materialProvideWay?: string | null;
+}
+
+export interface ProcessBomEntry {
+  processType: 'ENTRUST';
+  customerId?: Id;
+  customerName: string;
+  productId: Id;
+  bomId: Id;
+  items: Omit<ProvidedMaterial, 'productName'>[];
+}
+
+/** What a supplier makes, and of whose materials. */
+export interface ProcessBom extends MadeBill {
+  processBomId?: Id;
+  applyNo?: string;
+  customerId?: Id;
+  customerName?: string | null;
+  productId?: Id;
+  productName?: string | null;
+  bomId?: Id;
+  items?: ProvidedMaterial[] | null;
+  status?: ProcessBomState;
+}

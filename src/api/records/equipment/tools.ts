@@ -1,0 +1,49 @@
+import type { MadeBill } from './bill';
+
+type Id = string | number;
+type Text = string | null;
+
+export type ToolBillState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVED' | 'APPROVED' | 'EXPIRED';
+
+export interface HandTool {
+  toolId?: Id;
+  toolName?: Text;
+  unitName?: Text;
+}
+
+interface ToolPlace {
+  departmentId?: Id;
+  departmentName?: Text;
+}
+
+export interface ToolReceiptEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'toolName'> {
+  staffId?: Id;
+  staffName?: Text;
+  staffNo?: Text;
+  planQuantity?: Id | null;
+}
+
+/** A department asks for a tool, which one of its people will have. */
+export interface ToolReceipt extends ToolReceiptEntry, HandTool, MadeBill {
+  toolReceiveId?: Id;
+  receiveNo?: string;
+  status?: ToolBillState;
+}
+
+/** How much of what a department was once given it still has. */
+export interface HeldTool {
+  receiveNo?: string;
+  scrapableQuantity?: Id | null;
+}
+
+export interface ToolScrapEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'toolName'> {
+  receiveNo?: string;
+  quantity?: Id | null;
+}
+
+/** A department writes off a tool that it was given. */
+export interface ToolScrap extends ToolScrapEntry, HeldTool, HandTool, MadeBill {
+  toolScrapId?: Id;
+  scrapNo?: string;
+  status?: ToolBillState;
+}

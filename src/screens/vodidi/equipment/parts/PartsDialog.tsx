@@ -1,0 +1,95 @@
+import React from 'react';
+import type { MaintenanceOrder, SparePart } from '@/api/records/equipment/spareParts';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { quantityFault } from '@/vocabulary/quantities';
+
+export interface PartsHead {
+  /** The repair or upkeep for which the parts are needed. */
+  repairNo?: Chosen<MaintenanceOrder>;
+}
+
+/** A part with how many of it, while it is entered. */
+export type PartLine = SparePart & { quantity?: number | string | null };
+
+interface PartValues {
+  part?: Chosen<SparePart>;
+  quantity?: Choice;
+}
+
+interface Props extends Asked<Entered<PartsHead, PartLine>> {
+  title: '新增' | '修改';
+  rel: PermissionRecord;
+  given?: Entered<PartsHead, PartLine>;
+}
+
+/** The lines with one more; a part that is there already grows. Throws what is wrong. */
+export function addPart(lines: PartLine[], { part, quantity }: PartValues): PartLine[] {
+  if (!part?.value) throw '请选择备件';
+  const text = textOf(quantity);
+  const fault = quantityFault(text, part.unitType);
+  if (fault) throw fault;
+  const { productId, productName, unitId, unitName, unitType } = part;
+  const same = lines.find((line) => String(line.productId) === String(productId));
+  if (!same) return [...lines, { productId, productName, unitId, unitName, unitType, quantity: Number(text) }];
+  return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity ?? 0, text) } : line));
+}
+
+const orderLabel = ({ comeNo, equipmentName }: MaintenanceOrder): string => unit.getFormatShowName([comeNo, equipmentName]);
+
+/** Asks which parts are needed, and for what. */
+export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<PartsHead, PartLine, PartValues>
+    title={title}
+    head={() => [
+      {
+        ...choiceField(
+          '维保单号',
+          'repairNo',
+          'comeNo',
+          choices(vodidiProduction.partsManagerReceiveOrderPull, orderLabel, 'comeNo', () => withRel({}, rel)),
+        ),
+        required: true,
+      },
+    ]}
+    // What is needed can be entered before anybody knows the order's number.
+    decisive={[]}
+    fields={({ begun }) => [
+      {
+        ...choiceField(
+          '备件名称',
+          'part',
+          'productName',
+          choices(vodidiProduction.partsManagerReceiveProductPull, 'productName', 'productId', () => withRel({}, rel)),
+        ),
+        isMarked: true,
+      },
+      {
+        ...{ type: 'input', title: '领用数量', name: 'quantity', isMarked: true },
+        attr: { type: 'number', suffix: begun.part?.unitName ?? '' },
+      },
+    ]}
+    add={addPart}
+    given={given}
+    renderLines={(lines, _remove, replace) => (
+      <QuantityLines
+        lines={lines}
+        show={({ productName }) => ({ productName })}
+        noun="领用数量"
+        unitOf={({ unitName }) => unitName ?? ''}
+        faultOf={({ quantity, unitType }) => quantityFault(String(quantity ?? ''), unitType)}
+        onChange={replace}
+      />
+    )}
+    refusal="请添加数据"
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -1,0 +1,62 @@
+import React from 'react';
+import type { HandTool, ToolReceipt } from '@/api/records/equipment/tools';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { departmentTreeField, staffChoice, staffField } from '@/components/business/staffFields';
+import { namedChoice, textChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+
+export interface ToolReceiptValues {
+  depart?: Choice;
+  productName?: Chosen<HandTool>;
+  quantity?: Choice;
+  staffName?: Choice & Partial<ReturnType<typeof staffChoice<ToolReceipt>>>;
+}
+
+interface Props extends Asked<ToolReceiptValues> {
+  /** The request that is changed. */
+  receipt?: ToolReceipt;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const entered = ({
+  departmentId,
+  departmentName,
+  toolId,
+  toolName,
+  unitName,
+  planQuantity,
+  ...person
+}: ToolReceipt): ToolReceiptValues => ({
+  depart: namedChoice(departmentName, departmentId),
+  productName: toolName ? { label: toolName, value: toolId, unitName } : undefined,
+  quantity: textChoice(String(planQuantity ?? '')),
+  staffName: person.staffId ? staffChoice(person) : undefined,
+});
+
+/** Asks who is to have how many of a tool. */
+export function ToolReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.ReactNode {
+  const [start] = React.useState(() => (receipt ? entered(receipt) : {}));
+  const [tool, setTool] = React.useState(start.productName);
+  const rows: FormField<ToolReceiptValues>[] = [
+    departmentTreeField('领用部门', 'depart', rel),
+    {
+      ...choiceField(
+        '工具名称',
+        'productName',
+        'toolName',
+        choices(vodidiProduction.toolPull, 'toolName', 'toolId', () => withRel({}, rel)),
+      ),
+      ...{ required: true, onChange: setTool },
+    },
+    { type: 'input', title: '计划量', name: 'quantity', required: true, attr: { type: 'number', suffix: tool?.unitName ?? '' } },
+    staffField('领用人', 'staffName', rel, { department: 'depart' }),
+  ];
+  return (
+    <KtDialog<ToolReceiptValues> opened title={receipt ? '修改' : '申请'} list={rows} values={start} onSubmit={onSubmit} close={close} />
+  );
+}

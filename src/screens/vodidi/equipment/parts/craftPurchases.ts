@@ -1,0 +1,103 @@
+import { call } from '@/api/endpoint';
+import { product as productApi } from '@/api/product';
+import type { CraftPurchase, CraftPurchaseEntry } from '@/api/records/equipment/craftPurchases';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isOnlyNamed } from '@/documents/approvalState';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { CraftPurchaseDialog, type CraftPurchaseValues, craftLabel } from './CraftPurchaseDialog';
+
+const numberOf = ({ businessNo }: CraftPurchase) => ({ businessNo });
+
+/** As the server takes it, but for the tax. Throws what is wrong. */
+export function purchaseBody({ productName, supplierName, price, quantity }: CraftPurchaseValues): CraftPurchaseEntry {
+  const [unitPrice, count] = [textOf(price), textOf(quantity)];
+  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  if (!isQuantity(count, productName?.unitType))
+    throw isCounted(productName?.unitType) ? '数量单位只能输入正整数' : '非数量单位可保留4位小数';
+  return {
+    ...{
+      productId: productName?.value,
+      productName: productName?.label,
+      supplierId: supplierName?.value,
+      supplierName: supplierName?.label,
+    },
+    ...{ relationId: supplierName?.relationId ? Number(supplierName.relationId) : undefined },
+    ...{ unitPrice: Number(unitPrice), quantity: Number(count), unitId: productName?.unitId, unitName: productName?.unitName },
+    purchaseType: 'CRAFT_EQUIP',
+  };
+}
+
+/** The tax depends on the kind of product and on the supplier. Without an answer the request goes without it. */
+async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, page: Page) {
+  const asked = { classIds: [productName?.classId ?? ''], supplierCompanyId: supplierName?.value };
+  const rates = await page.read(call(productApi.getRateByClassId, asked)).catch(unit.Toast.show);
+  const rate = rates?.[0]?.rate;
+  return rate == null ? undefined : Number(rate);
+}
+
+const usual = { wait: '正在申请中...' };
+
+const add = operation({
+  ...{ ...usual, point: '新增', needed: 'never', title: '申请' },
+  ask: (_nothing: undefined, { permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, values, page) => ({
+    method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
+      vodidiOrder.addCraftEquipPurchase({ ...body, taxRate: await taxRateOf(values, page) }),
+    body: { ...purchaseBody(values), moduleId: page.pageId },
+  }),
+});
+
+const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
+
+const edit = operation({
+  ...{ ...usual, point: '修改', stays: true },
+  ask: (purchase: CraftPurchase, { permissions }) => dialog(CraftPurchaseDialog, { purchase, rel: permissions.perSearchRel }),
+  send: (purchase, values, page) => ({
+    method: async (body: CraftPurchaseEntry & { moduleId: number }) => {
+      const isTaxedAlike = isSame(purchase.productId, body.productId) && isSame(purchase.supplierId, body.supplierId);
+      const taxRate = isTaxedAlike ? purchase.taxRate : await taxRateOf(values, page);
+      return vodidiOrder.updateCraftEquipPurchase({ ...body, ...numberOf(purchase), taxRate });
+    },
+    body: { ...purchaseBody(values), moduleId: page.pageId },
+  }),
+});
+
+/** Requests to buy tools, gauges and fixtures with which production works. */
+export const craftPurchases = approvedKind({
+  ...{ title: '工艺装备申购', detailTitle: '详情' },
+  tabs: stateTabs<CraftPurchase>({
+    states: { 待审批: 'Wait_Audit', 已通过: 'Already_Ratify', 未通过: 'Already_Fail' },
+    ...{ list: vodidiOrder.craftEquipPurchasePage, id: 'businessNo', number: 'businessNo', approvalType: 'CRAFT_EQUIP_PURCHASE' },
+    search: byName('供应商名称', 'supplierName'),
+    facts: (purchase) => [
+      ['申购单号', purchase.businessNo],
+      ['产品信息', craftLabel(purchase)],
+      ['供应商名称', purchase.supplierName],
+      ['单价', purchase.unitPrice == null ? '-' : `${purchase.unitPrice}元`],
+      ['数量', `${purchase.quantity ?? '-'}${purchase.unitName ?? ''}`],
+    ],
+  }),
+  state: ({ status }: CraftPurchase) => status,
+  // It waits for a decision as soon as it was entered.
+  states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
+  steps: {
+    ...bySwitch,
+    // Whoever is to decide comes from a list of approvals or tasks.
+    approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) },
+  },
+  add,
+  cancel: (purchase) => call(vodidiOrder.cancelCraftEquipPurchase, numberOf(purchase)),
+  approve: ({ businessNo }, { next, remark }) =>
+    call(vodidiOrder.approvalCraftEquipPurchase, {
+      ...{ businessNoList: [businessNo], auditStateEnum: next as 'Already_Ratify' | 'Already_Fail', approvalRemark: remark },
+    }),
+  remove: (purchase) => call(vodidiOrder.deleteCraftEquipPurchase, numberOf(purchase)),
+  operations: ({ cancel, approve }) => ({ Wait_Audit: [cancel, edit, approve], Already_Ratify: [cancel] }),
+});

@@ -1,0 +1,96 @@
+import { call } from '@/api/endpoint';
+import type { MaintenanceOrder, PartsRequisition, PartsRequisitionEntry } from '@/api/records/equipment/spareParts';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import type { Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { switchPoints } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalOperate, dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { quantityFault } from '@/vocabulary/quantities';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { type PartLine, PartsDialog, type PartsHead } from './PartsDialog';
+
+const idsOf = ({ id }: PartsRequisition) => ({ ids: [id] });
+
+// What is entered
+
+const orderOf = ({ comeNo, equipmentName, equipmentNo, lineName, departmentId, departmentName }: MaintenanceOrder): MaintenanceOrder => ({
+  ...{ comeNo, equipmentName, equipmentNo, lineName, departmentId, departmentName },
+});
+
+/** As the server takes it. Throws what is wrong with a quantity, which can be changed where the lines stand. */
+export function partsBody({ head, lines }: Entered<PartsHead, PartLine>): PartsRequisitionEntry {
+  const partsManagerReceiveProductEntities = lines.map(({ quantity, ...part }) => {
+    const fault = quantityFault(String(quantity ?? ''), part.unitType);
+    if (fault) throw fault;
+    return { ...part, planQuantity: quantity };
+  });
+  return { ...orderOf(head.repairNo ?? {}), partsManagerReceiveProductEntities };
+}
+
+const entered = (requisition: PartsRequisition): Entered<PartsHead, PartLine> => {
+  const order = orderOf(requisition);
+  const repairNo: Chosen<MaintenanceOrder> = { ...order, label: order.comeNo, value: order.comeNo };
+  const lines = (requisition.partsManagerReceiveProductEntities ?? []).map(({ planQuantity: quantity, ...part }) => ({
+    ...part,
+    quantity,
+  }));
+  return { head: { repairNo }, lines };
+};
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(PartsDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
+});
+
+/** Manufacturing execution looks after its own requisitions. */
+const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType !== 'VODIDI_TYPE';
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  allows: (requisition: PartsRequisition) => !isSystemData(requisition),
+  ask: (requisition: PartsRequisition, { permissions }) =>
+    dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
+  send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
+});
+
+/** Parts that are needed to repair a device, or to keep it up. */
+export const partsRequisitions = approvedKind({
+  ...{ title: '备件领用', detailTitle: '详情', canReject: true },
+  tabs: stateTabs<PartsRequisition>({
+    states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' },
+    ...{ list: vodidiProduction.partsManagerReceivePage, id: 'id', number: 'billNo', approvalType: 'PartsReceive' },
+    search: byName('设备名称', 'equipmentName'),
+    facts: ({ comeNo, receiveNo, equipmentName, lineName, departmentName }, { isDetail }, state) => [
+      state === 'APPROVED' ? ['领用单号', receiveNo] : ['维保单号', comeNo],
+      ['设备名称', equipmentName],
+      ['生产线名称', lineName ?? ''],
+      ...(isDetail ? [['部门名称', departmentName] satisfies [string, unknown]] : []),
+    ],
+    onDetail: {
+      lines: ({ partsManagerReceiveProductEntities }) =>
+        (partsManagerReceiveProductEntities ?? []).map(({ productName, planQuantity, unitName }) => ({
+          ...{ productName, quantity: `${planQuantity ?? '-'}${unitName ?? ''}` },
+        })),
+    },
+  }),
+  state: ({ status }: PartsRequisition) => status,
+  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  steps: {
+    submit: { point: '新增' },
+    cancel: { point: switchPoints, buttonPoint: '取消' },
+    approve: { point: switchPoints, buttonPoint: '审批' },
+  },
+  ...{ add, edit },
+  submit: (requisition, { pageId: moduleId }) => call(vodidiProduction.submitPartsManagerReceive, { ...idsOf(requisition), moduleId }),
+  cancel: (requisition) => call(vodidiProduction.cancelPartsManagerReceive, idsOf(requisition)),
+  approve: (requisition, { result, remark }) => {
+    if (result === 'ALREADY_REJECT' && isSystemData(requisition)) throw '系统数据不能驳回';
+    const verdict = { approvalOperate: approvalOperate[result], approvalRemark: remark };
+    return call(vodidiProduction.approvalPartsManagerReceive, { ...idsOf(requisition), ...verdict });
+  },
+  remove: (requisition) => call(vodidiProduction.deletePartsManagerReceive, idsOf(requisition)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

@@ -1,0 +1,130 @@
+import { call } from '@/api/endpoint';
+import type { ToolReceipt, ToolReceiptEntry, ToolScrap, ToolScrapEntry } from '@/api/records/equipment/tools';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { lastLevel, textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
+import { type Approval, approvalOperate, dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { ToolReceiptDialog, type ToolReceiptValues } from './ToolReceiptDialog';
+import { ToolScrapDialog, type ToolScrapValues } from './ToolScrapDialog';
+
+const rules: ApprovalRules & { detailTitle: string } = {
+  ...{ detailTitle: '详情', canReject: true },
+  // Who may enter them may submit them.
+  steps: { ...bySwitch, submit: { point: '新增' } },
+};
+const tabs = { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_APPROVED', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
+const states = { waiting: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED' } as const;
+
+const verdictOf = ({ result, remark }: Approval) => ({ approvalOperate: approvalOperate[result], approvalRemark: remark });
+
+/** Tools come in whole pieces. */
+function countOf(quantity?: Choice): number {
+  if (!regexp.posInt.test(textOf(quantity))) throw '数量为非零正整数';
+  return Number(textOf(quantity));
+}
+
+const placeOf = (depart?: Choice) => {
+  const department = lastLevel(depart);
+  return { departmentId: department?.value, departmentName: department?.label };
+};
+
+// Tools that are given to a department
+
+const receiptIds = ({ toolReceiveId }: ToolReceipt) => ({ ids: [toolReceiveId] });
+
+export const receiptBody = ({ depart, productName, quantity, staffName: person }: ToolReceiptValues): ToolReceiptEntry => ({
+  planQuantity: countOf(quantity),
+  ...{ staffId: person?.value, staffName: person?.staffName ?? '', staffNo: person?.staffNo ?? '' },
+  ...{ ...placeOf(depart), toolId: productName?.value, toolName: productName?.label },
+});
+
+const addReceipt = operation({
+  ...{ point: '新增', needed: 'never', title: '申请' },
+  ask: (_nothing: undefined, { permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
+});
+
+const editReceipt = operation({
+  ...{ point: '修改', stays: true },
+  ask: (receipt: ToolReceipt, { permissions }) => dialog(ToolReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  send: ({ toolReceiveId }, values, { pageId: moduleId }) =>
+    call(vodidiProduction.toolReceiveEdit, { moduleId, ...receiptBody(values), toolReceiveId }),
+});
+
+export const toolReceipts = approvedKind({
+  ...{ ...rules, title: '工具领用' },
+  tabs: stateTabs<ToolReceipt>({
+    ...{ states: tabs, list: vodidiProduction.toolReceivePage },
+    ...{ id: 'toolReceiveId', number: 'receiveNo', approvalType: 'TOOL_RECEIVE' },
+    search: byName('工具名称', 'toolName'),
+    facts: ({ receiveNo, toolName, planQuantity, unitName, departmentName, ...person }) => [
+      ['领用单号', receiveNo],
+      ['工具名称', toolName],
+      ['计划量', `${planQuantity ?? '-'}${unitName ?? ''}`],
+      ['领用部门', departmentName],
+      ['领用人', staffLabel(person)],
+    ],
+  }),
+  state: ({ status }: ToolReceipt) => status,
+  ...{ states, add: addReceipt, edit: editReceipt },
+  submit: (receipt, { pageId: moduleId }) => call(vodidiProduction.toolReceiveSubmit, { ...receiptIds(receipt), moduleId }),
+  cancel: (receipt) => call(vodidiProduction.toolReceiveCancel, receiptIds(receipt)),
+  approve: (receipt, verdict) => call(vodidiProduction.toolReceiveApprove, { ...receiptIds(receipt), ...verdictOf(verdict) }),
+  remove: (receipt) => call(vodidiProduction.toolReceiveDelete, receiptIds(receipt)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});
+
+// Tools that it writes off
+
+const scrapIds = ({ toolScrapId }: ToolScrap) => ({ ids: [toolScrapId] });
+
+/** As the server takes it. Throws what is wrong: nobody writes off more than is left of what was received. */
+export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScrapValues): ToolScrapEntry {
+  const count = countOf(quantity);
+  if (count > Number(receiveNo?.scrapableQuantity ?? 0)) throw '数量不能大于领用库存数量';
+  return {
+    ...{ ...placeOf(depart), receiveNo: receiveNo?.label },
+    ...{ toolId: productName?.value, toolName: productName?.label, quantity: count },
+  };
+}
+
+const addScrap = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ToolScrapDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
+});
+
+const editScrap = operation({
+  ...{ point: '修改', stays: true },
+  ask: (scrap: ToolScrap, { permissions }) => dialog(ToolScrapDialog, { scrap, rel: permissions.perSearchRel }),
+  send: ({ toolScrapId }, values, { pageId: moduleId }) =>
+    call(vodidiProduction.toolScrapEdit, { moduleId, ...scrapBody(values), toolScrapId }),
+});
+
+export const toolScraps = approvedKind({
+  ...{ ...rules, title: '工具报废' },
+  tabs: stateTabs<ToolScrap>({
+    ...{ states: tabs, list: vodidiProduction.toolScrapPage },
+    ...{ id: 'toolScrapId', number: 'scrapNo', approvalType: 'TOOL_SCRAP' },
+    search: byName('工具名称', 'toolName'),
+    facts: ({ scrapNo, receiveNo, toolName, quantity, unitName, departmentName }) => [
+      ['报废单号', scrapNo],
+      ['领用单号', receiveNo],
+      ['工具名称', toolName],
+      ['报废数量', `${quantity ?? '-'}${unitName ?? ''}`],
+      ['部门名称', departmentName],
+    ],
+  }),
+  state: ({ status }: ToolScrap) => status,
+  ...{ states, add: addScrap, edit: editScrap },
+  submit: (scrap, { pageId: moduleId }) => call(vodidiProduction.toolScrapSubmit, { ...scrapIds(scrap), moduleId }),
+  cancel: (scrap) => call(vodidiProduction.toolScrapCancel, scrapIds(scrap)),
+  approve: (scrap, verdict) => call(vodidiProduction.toolScrapApprove, { ...scrapIds(scrap), ...verdictOf(verdict) }),
+  remove: (scrap) => call(vodidiProduction.toolScrapDelete, scrapIds(scrap)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

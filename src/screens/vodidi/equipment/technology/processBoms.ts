@@ -1,0 +1,96 @@
+import { call } from '@/api/endpoint';
+import type { ProcessBom, ProcessBomEntry, ProvidedMaterial } from '@/api/records/equipment/processBoms';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import { switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { ours, ProcessBomDialog, type ProcessBomValues } from './ProcessBomDialog';
+
+const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
+
+// What is entered
+
+/** Who provides which material: this company those that were chosen, of all others the list of materials says it. */
+export const providedBy = (materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] =>
+  materials.map(({ productId, materialProvideWay }) => ({
+    productId,
+    materialProvideWay: chosen.some((each) => String(each.productId) === String(productId)) ? ours : materialProvideWay,
+  }));
+
+/** Throws what is missing. The materials are read as they are by now. */
+function saving<Given extends object>(
+  keep: (body: ProcessBomEntry & Given) => Promise<void>,
+  { customerName: supplier, productName: product, setMaterial }: ProcessBomValues,
+  given: Given,
+  page: Page,
+) {
+  if (!supplier?.value) throw '供应商名称不能为空！ ';
+  if (!product?.value) throw '产品信息不能为空！ ';
+  const chosen = setMaterial?.value ?? [];
+  if (!chosen.length) throw '托外物料设置不能为空！ ';
+  const bomId = product.bomId ?? '';
+  return {
+    method: async (body: object & Given) => {
+      const materials = await page.read(call(vodidiTechnology.listProcessBomMaterial, { bomId }));
+      return keep({
+        ...body,
+        ...{ processType: 'ENTRUST', bomId, customerId: supplier.value, customerName: supplier.label ?? '', productId: product.value },
+        items: providedBy(materials ?? [], chosen),
+      });
+    },
+    body: given,
+  };
+}
+
+const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 2623 });
+
+const add = operation({
+  ...{ point: switchPoints, title: '新增' },
+  ask: (_nothing: undefined, { permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
+});
+
+const edit = operation({
+  ...{ point: switchPoints, title: '修改', stays: true },
+  ask: (bom: ProcessBom, { permissions }) => dialog(ProcessBomDialog, { bom, rel: permissions.perSearchRel }),
+  send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { ...moduleOf(page), ...idOf(bom) }, page),
+});
+
+/** What suppliers make for the company, and whose materials they use. Only those with a list in effect are offered to orders. */
+export const processBoms = approvedKind({
+  ...{ title: '托外加工清单', detailTitle: '详情', canReject: true },
+  tabs: stateTabs<ProcessBom>({
+    states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAITAPPROVE', 已生效: 'EFFECT', 已失效: 'LOSE' },
+    ...{ list: vodidiTechnology.processBomPage, id: 'processBomId', number: 'applyNo', approvalType: 'PROCESS_BOM' },
+    owner: ({ customerName, createDate }) => ({
+      company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    search: byName('供应商名称', 'customerName'),
+    facts: ({ applyNo, productName }) => [
+      ['申请单号', applyNo],
+      ['加工产品', productName],
+    ],
+    onDetail: {
+      lines: ({ items }) =>
+        (items ?? []).map(({ productName, materialProvideWay }) => ({
+          ...{ productName, statusText: materialProvideWay === ours ? '我方提供' : '供应商提供' },
+        })),
+    },
+  }),
+  state: ({ status }: ProcessBom) => status,
+  states: { waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
+  steps: { all: { point: switchPoints } },
+  ...{ add, edit },
+  submit: ({ processBomId }, { pageId }) => call(vodidiTechnology.submitProcessBom, { idList: [processBomId], moduleId: pageId || 2622 }),
+  cancel: (bom) => call(vodidiTechnology.cancelByProcessBom, idOf(bom)),
+  approve: ({ processBomId }, { result, remark }, page) =>
+    call(vodidiTechnology.waitSuperiorByProcessBom, {
+      ...{ processBomId: [processBomId], approvalEnum: approvalResult[result], approvalRemark: remark },
+      ...moduleOf(page),
+    }),
+  remove: (bom) => call(vodidiTechnology.deleteByProcessBom, idOf(bom)),
+  operations: ({ cancel }) => ({ EFFECT: [cancel] }),
+});

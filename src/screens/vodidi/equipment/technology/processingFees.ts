@@ -1,0 +1,34 @@
+import type { ProcessingFee } from '@/api/records/specialSales/processingFees';
+import type { Tab } from '@/documents/kind';
+import { OrderBody } from '../../ordering/orders/OrderBody';
+import { customerFees, feesFor } from '../../specialSales/service/processingFees';
+import { measure } from '../../specialSales/kit/specialFacts';
+
+/** The details tell how much there is to be carried. */
+const measured: Partial<Tab<ProcessingFee>> = {
+  Body: OrderBody,
+  onDetail: {
+    facts: ({ sumVolume, sumWeight }) => [
+      ['体积', sumVolume === undefined ? '--' : `${measure(sumVolume)}立方米`],
+      ['重量', sumWeight === undefined ? '--' : `${measure(sumWeight)}千克`],
+    ],
+  },
+};
+
+/** What customers pay for the processing of their own goods. */
+export const entrustedFees = { ...feesFor({ title: '受托加工费', ...customerFees, own: measured }), detailTitle: '详情' };
+
+/** What suppliers are paid for their work on the company's goods. */
+export const supplierFees = {
+  ...feesFor({
+    title: '加工费',
+    side: { orderType: 'Purchase', orderCategory: 'Subcontract_Order' },
+    tabs: { 待付款: 'UnPaid', 已付款: 'Paid' },
+    partner: 'supplierEnterprise',
+    own: {
+      ...measured,
+      approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'Subcontract_Order_Approval' }),
+    },
+  }),
+  detailTitle: '详情',
+};
