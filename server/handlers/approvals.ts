@@ -14,6 +14,7 @@ import { financeDocumentKinds } from './approvedKinds/financeDocuments';
 import { toolingKinds } from './approvedKinds/tooling';
 import { capitalKinds } from './approvedKinds/capital';
 import { equipmentKinds } from './approvedKinds/equipment';
+import { constructionKinds } from './approvedKinds/construction';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
@@ -24,6 +25,7 @@ const kinds: ApprovedKind[] = [
   ...assetKinds,
   ...businessKinds,
   ...capitalKinds,
+  ...constructionKinds,
   ...deviceUpkeepKinds,
   ...equipmentKinds,
   ...financeDocumentKinds,

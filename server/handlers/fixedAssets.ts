@@ -1,3 +1,4 @@
+import { devices } from '../world/equipmentOrders';
 import { customers, partners, suppliers } from '../world/partners';
 import { assetSubjects, changeAsset, ledgerAssets, offeredAssets, startAsset } from '../world/fixedAssets';
 import { staffOf } from '../world/staff';
@@ -36,8 +37,9 @@ export const fixedAssets = {
       page(search(staffOf(departmentId), { staffName }), asked),
   },
   product: {
-    getProductBySubjectList: ({ subjectIds, productName, ...asked }: Body) =>
-      page(search(offeredAssets, { subjectId: subjectIds, productName }), asked),
+    // A supplier's devices, or whatever belongs to the categories.
+    getProductBySubjectList: ({ subjectIds, supplierId, productName, ...asked }: Body) =>
+      page(supplierId ? search(devices, { productName }) : search(offeredAssets, { subjectId: subjectIds, productName }), asked),
     // Each product is offered by a third of them.
     getSupplierListById: ({ productId, ...asked }: Body) =>
       companyPage(

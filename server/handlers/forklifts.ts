@@ -12,43 +12,51 @@ import {
   giveForklift,
 } from '../world/forklifts';
 import { changeAsset } from '../world/fixedAssets';
+import { deliverEquipment, equipmentOrders } from '../world/equipmentOrders';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** Whether an order is among those that are asked for. */
 const matches =
-  ({ orderNo, orderStatus, orderStatusArray, startTime, endTime, supplierEnterpriseId, merchandiseCode }: Body) =>
+  ({ orderCategory, orderNo, orderStatus, orderStatusArray, startTime, endTime, supplierEnterpriseId, merchandiseCode }: Body) =>
   (order: Body): boolean =>
+    (!orderCategory || order['orderCategory'] === orderCategory) &&
     (!orderNo || order['orderNo'] === orderNo) &&
     (orderStatusArray ?? [orderStatus ?? order['orderStatus']]).includes(order['orderStatus']) &&
     isWithin({ startTime, endTime })(order) &&
     (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
     (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
 
-export const forkliftOrdersFor = (body: Body): Body[] => deliverForklifts().filter(matches(body));
+/** Orders for fixed assets, of which the category says which kind is meant. */
+export const forkliftOrdersFor = (body: Body): Body[] => [...deliverForklifts(), ...deliverEquipment()].filter(matches(body));
 
 /** Who sells forklifts. */
 export const forkliftSellers = ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body);
 
 /** From whom the orders are that are asked for. */
-export function forkliftSuppliers({ companyName, ...body }: Body) {
+export function forkliftSuppliers({ companyName, shortname, ...body }: Body) {
   const suppliers = forkliftOrdersFor(body)
     .filter(({ supplierName }) => supplierName)
-    .map(({ supplierName, supplierEnterpriseId }) => ({ companyName: supplierName, companyId: supplierEnterpriseId }));
-  return page(search(unique(suppliers, 'companyName'), { companyName }), body);
+    .map(({ supplierName, supplierEnterpriseId }) => ({
+      companyName: supplierName,
+      shortname: supplierName,
+      companyId: supplierEnterpriseId,
+    }));
+  return page(search(unique(suppliers, 'companyName'), { companyName, shortname }), body);
 }
 
-function waiting(orderNo: unknown): Body {
-  const order = forkliftOrders.find((row) => row['orderNo'] === orderNo) ?? refuse('采购申请不存在');
+/** The order with that number, as long as nobody has decided on it. */
+export function waiting(orderNo: unknown): Body {
+  const order = [...forkliftOrders, ...equipmentOrders].find((row) => row['orderNo'] === orderNo) ?? refuse('采购申请不存在');
   if (order['orderStatus'] !== 'PENDING_REVIEW_ORDER_STATUS') throw '采购申请已经审批过了';
   return order;
 }
 
 /** The forklifts in a state, by time, name and who sold them. */
-function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName }: Body): Body[] {
+function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName, assetsNo }: Body): Body[] {
   deliverForklifts();
-  return search(owned, { useStatus, providerName, assetsName }).filter(isWithin({ startTime, endTime }));
+  return search(owned, { useStatus, providerName, assetsName, assetsNo }).filter(isWithin({ startTime, endTime }));
 }
 
 const start = ({ fixedIdList, fixedId, ...place }: Body): void =>

@@ -88,6 +88,8 @@ import { purchaseNeeds } from './purchaseNeeds';
 import { purchasing } from './purchasing';
 import { returnable } from './returnable';
 import { returnInvestigations } from './returnInvestigations';
+import { constructionProjects } from './constructionProjects';
+import { equipmentOrders } from './equipmentOrders';
 import { executionStandards } from './executionStandards';
 import { inspectionDocuments } from './inspectionDocuments';
 import { samplesHandedIn } from './deliveryTests';
@@ -184,6 +186,8 @@ const tables: Handlers[] = [
   assetPurchases,
   assetLeases,
   assetSales,
+  constructionProjects,
+  equipmentOrders,
   sharedMethods,
   foreignTrade,
   exportOrders,

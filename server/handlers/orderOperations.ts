@@ -16,6 +16,7 @@ import {
 import { ownCompany } from '../world/companies';
 import { billNumber, daysAgo, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
+import { deliverEquipment } from '../world/equipmentOrders';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../world/logistics';
@@ -114,10 +115,10 @@ const approve =
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
   ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
-  const forklifts = deliverForklifts().filter(({ orderMerchandiseDTO }) =>
+  const assets = [...deliverForklifts(), ...deliverEquipment()].filter(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
   );
-  forklifts.forEach(cancelForkliftOrder);
+  assets.forEach(cancelForkliftOrder);
 }
 
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>

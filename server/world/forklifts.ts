@@ -51,9 +51,9 @@ export const forklifts: Body[] = [];
 const nextId = idsAfter(79_000);
 
 /** What the lines of an order cost, and the tax in it. */
-export const priceLines = (lines: Body[]): Body[] =>
+export const priceLines = (lines: Body[], offered = models): Body[] =>
   lines.map((line) => {
-    const found = models.find(({ productId }) => productId === String(line['materialId'])) ?? refuse('叉车不存在或已停售，请重新选择');
+    const found = offered.find(({ productId }) => productId === String(line['materialId'])) ?? refuse('商品不存在或已停售，请重新选择');
     const quantity = Number(line['orderQuantity']);
     const price = Number(line['unitPrice']);
     if (!(quantity > 0 && price > 0)) throw `请填写${found['productName']}的数量和单价`;
@@ -74,10 +74,10 @@ export const priceLines = (lines: Body[]): Body[] =>
     };
   });
 
-/** What an order holds, and for whom it is. */
-export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body): Body {
+/** What an order for fixed assets holds, and for whom it is. */
+export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body, offered = models): Body {
   const supplier = findPartner(customerId) ?? refuse('供应商不存在');
-  const lines = priceLines(orderMerchandiseDTO);
+  const lines = priceLines(orderMerchandiseDTO, offered);
   const total = math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
   return {
     ...{ supplierId: supplier.relationId, supplierEnterpriseId: supplier.companyId, supplierName: supplier.shortname },
@@ -115,7 +115,7 @@ function receive(order: Body): void {
           useStatus: 'WAITUSE',
           sourceInformation: 'BUY',
         },
-        ...{ providerId: order['supplierEnterpriseId'], providerName: order['supplierName'] },
+        ...{ providerId: order['supplierEnterpriseId'], providerName: order['supplierName'], originValue: businessDealPrice },
         ...{ createUser: order['createUser'], createDate: Date.now() },
       });
       const one = line['unitType'] === 'Quantity_Unit' && { orderQuantity: 1, businessQuantity: 1, dealTotalPrice: businessDealPrice };

@@ -13,7 +13,7 @@ export interface StoredConversion extends UnitConversion {
 
 /** "name id", by what is measured. */
 const names = {
-  Quantity_Unit: '片 11, 把 13, 箱 14, 托 15',
+  Quantity_Unit: '片 11, 把 13, 箱 14, 托 15, 座 17, 台 18, 套 19, 间 20',
   Weight_Unit: '千克 12, 吨 16',
   Length_Unit: '米 21, 毫米 22',
   Area_Unit: '㎡ 31',

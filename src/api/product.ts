@@ -79,13 +79,19 @@ export const product = group('product', {
   >(),
   pageQueryProductInfoDown: json(),
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
-  getProductBySubjectList: json<PageQuery & { subjectIds: string[]; productName?: string }, Page<OfferedAsset> | undefined>(),
+  getProductBySubjectList: json<
+    PageQuery & { subjectIds: (string | number)[]; supplierId?: string | number; productName?: string },
+    Page<OfferedAsset & AssetProduct> | undefined
+  >(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json<PageQuery, Page<TradeProduct> | undefined>(),
   getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
   pageQueryCustomClassByOrder: json<CustomClassQuery, Page<CustomClass> | undefined>(),
   pageQueryCustomClassTypeByOrder: json<CustomTypeQuery, Page<CustomType> | undefined>(),
-  getProgressGoodsList: json(),
+  getProgressGoodsList: json<
+    { level: 'THREE'; subjectIds: (string | number)[] },
+    Page<{ productName?: string | null; classId?: string | number }> | undefined
+  >(),
   queryPurchaseAuthorizedProduct: json(),
   getCustomProduct: json<CustomProductQuery, Page<CustomProduct> | undefined>(),
   getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),

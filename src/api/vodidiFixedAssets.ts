@@ -22,8 +22,33 @@ import type {
   TaxRateType,
 } from './records/finance/fixedAssets';
 import type { AssetMove, AssetPlace, AssetUse, FixedAsset, FixedAssetQuery } from './records/issuing/assetOrders';
+import type { HandlingItem } from './records/finance/constructionProjects';
+import type { RequisitionEntry } from './records/finance/projectRequisitions';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntryProject } from './records/finance/specialEntries';
+import type {
+  ConstructionProject,
+  EquipmentSettlement,
+  ImplementUnit,
+  ProjectApproval,
+  ProjectClearing,
+  ProjectKey,
+  ProjectName,
+  ProjectPart,
+  ProjectQuery,
+  ProjectSettlement,
+  ProjectTask,
+  TaskEnd,
+  TaskKey,
+  TaskQuery,
+} from './records/finance/constructionProjects';
+import type {
+  OfferedMaterial,
+  ProjectMaterial,
+  RequisitionHead,
+  RequisitionRecord,
+  RequisitionSource,
+} from './records/finance/projectRequisitions';
 
 type Id = string | number;
 
@@ -50,12 +75,30 @@ type SoldAsset = Pick<AssetSale, 'sellType' | 'assetsName' | 'assetsNo' | 'fixed
 /** What leases of all kinds are moved on by. */
 const leaseMethods = () => ({
   find: json<LeaseQuery, Page<Lease>>(),
+  findTaskPage: json<Paged & TaskQuery & Pick<ProjectTask, 'projectId' | 'sonProjectId'>, Page<ProjectTask>>(),
   add: json<LeaseEntry, void>(),
   update: json<LeaseEntry, void>(),
   cancel: json<LeaseId & OnPage, void>(),
+  delete: json<RequisitionKey, void>(),
+  findReceivePage: json<Pick<RequisitionHead, 'receiveStatus' | 'receiveId' | 'receiveNo'>, Page<RequisitionRecord>>(),
+  /** Projects for which material can be drawn. */
+  findSourceNoPage: json<Paged & { comeNo?: string }, Page<RequisitionSource> | undefined>(),
+  findGoodsPage: json<Paged & { selectName?: string }, Page<OfferedMaterial> | undefined>(),
   deleteById: json<LeaseId & OnPage, void>(),
   batchSubmit: json<Batch, void>(),
 });
+
+/** These count their pages in a way of their own. */
+type Paged = PageQuery<'pageIndex' | 'pageSize'>;
+
+interface Submission {
+  ids: (string | number | undefined)[];
+  pageId: number;
+}
+
+type PartsQuery = Pick<ProjectKey, 'projectId'> & Partial<TaskQuery>;
+
+type RequisitionKey = Pick<RequisitionHead, 'receiveId'> & { pageId: number };
 
 export const vodidiFixedAssets = {
   purchase: group('vodidiFixedAssets/purchase', {
@@ -76,7 +119,7 @@ export const vodidiFixedAssets = {
     use: json<Purchase & AssetPlace & Depreciation & { fixedId?: Id }, void>(),
   }),
   assets: group('vodidiFixedAssets/assets', {
-    findAssetsInfo: json<FixedAssetQuery, Page<FixedAsset>>(),
+    findAssetsInfo: json<Paged & FixedAssetQuery, Page<FixedAsset>>(),
     findAssetsInfoDetail: json<Pick<FixedAsset, 'fixedId'>, FixedAsset | undefined>(),
     findAssetsInfoPullDown: json<FixedAssetQuery, Page<FixedAsset> | undefined>(),
     findAssetsBasic: json<LedgerQuery, Page<LedgerAsset> | undefined>(),
@@ -129,45 +172,58 @@ export const vodidiFixedAssets = {
     updateTax: json<SaleTaxes, void>(),
   }),
   project: group('vodidiFixedAssets/project', {
-    deleteById: json(),
-    selectEquipmentNamePage: json(),
-    equipmentSettlement: json(),
+    deleteById: json<Omit<ProjectKey, 'projectId'> & Pick<ProjectPart, 'implementId'>, void>(),
+    selectEquipmentNamePage: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
+    equipmentSettlement: json<EquipmentSettlement, void>(),
+    projectSettlement: json<ProjectSettlement, void>(),
+    /** Refuses with the reason why a project can't be accepted yet. */
+    canProjectSettlement: json<Pick<ProjectKey, 'projectId'>, void>(),
     getinformationListProjectName: json<
       PageQuery<'pageIndex' | 'pageSize'> & { acceptancePhase: 'STAYCHECK'; projectNo?: string },
       Page<EntryProject> | undefined
     >(),
-    findImplementAndEquipment: json(),
-    findImplementInfoByProjectId: json(),
-    cancelProject: json(),
-    findProjectDetail: json(),
-    findProjectName: json(),
+    findImplementAndEquipment: json<PartsQuery, ProjectPart[] | undefined>(),
+    findImplementInfoByProjectId: json<PartsQuery, ProjectPart[] | undefined>(),
+    cancelProject: json<ProjectKey, void>(),
+    clearEquipment: json<ProjectClearing, void>(),
+    deleteProject: json<ProjectKey, void>(),
+    findProjectPage: json<ProjectQuery, Page<ConstructionProject>>(),
+    findProjectDetail: json<{ applyNo?: string; state?: string }, ConstructionProject | undefined>(),
+    findProjectName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
     findProjectNoInfo: json<PageQuery & { projectState?: string }, Page<{ projectNo?: string }> | undefined>(),
     getProjectInfoNoNew: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
-    seleimplementListPage: json(),
-    findSettlementEquipmentName: json(),
-    settlementImplement: json(),
-    findSettlementProjectName: json(),
-    batchSubmit: json(),
-    waitSuperior: json(),
+    seleimplementListPage: json<Paged & ProjectQuery, Page<ImplementUnit> | undefined>(),
+    findSettlementEquipmentName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
+    settlementImplement: json<Paged & ProjectQuery & { assetsClearStatus?: 'WAIT' }, Page<ImplementUnit> | undefined>(),
+    findSettlementProjectName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
+    batchSubmit: json<Submission, void>(),
+    waitSuperior: json<ProjectApproval, void>(),
   }),
   collar: group('vodidiFixedAssets/collar', {
-    add: json(),
-    batchApprove: json(),
-    goodsMessageDownShowPage: json(),
-    batchSubmit: json(),
-    update: json(),
+    add: json<RequisitionEntry, void>(),
+    batchApprove: json<RequisitionKey & Pick<RequisitionHead, 'receiveStatus'> & { approvalRemark: string }, void>(),
+    cancel: json<RequisitionKey, void>(),
+    delete: json<RequisitionKey, void>(),
+    findReceivePage: json<Pick<RequisitionHead, 'receiveStatus' | 'receiveId' | 'receiveNo'>, Page<RequisitionRecord>>(),
+    /** Projects for which material can be drawn. */
+    findSourceNoPage: json<Paged & { comeNo?: string }, Page<RequisitionSource> | undefined>(),
+    findGoodsPage: json<Paged & { selectName?: string }, Page<OfferedMaterial> | undefined>(),
+    goodsMessageDownShowPage: json<Paged & Pick<RequisitionHead, 'receiveStatus'>, Page<ProjectMaterial> | undefined>(),
+    batchSubmit: json<Submission, void>(),
+    update: json<RequisitionEntry, void>(),
   }),
   task: group('vodidiFixedAssets/task', {
-    batchEndInternalContent: json(),
-    equipmentWithoutDim: json(),
-    find: json(),
-    internalEnd: json(),
-    findProjectManagementName: json(),
-    findProjectNoInfoOdd: json(),
+    batchEndInternalContent: json<TaskEnd, void>(),
+    equipmentWithoutDim: json<Paged & TaskQuery, Page<ProjectName> | undefined>(),
+    find: json<Pick<ProjectTask, 'projectNo' | 'sonProjectNo'> & Pick<TaskQuery, 'projectType'>, HandlingItem[] | undefined>(),
+    findTaskPage: json<Paged & TaskQuery & Pick<ProjectTask, 'projectId' | 'sonProjectId'>, Page<ProjectTask>>(),
+    internalEnd: json<TaskEnd, void>(),
+    findProjectManagementName: json<Paged & TaskQuery, Page<ProjectName> | undefined>(),
+    findProjectNoInfoOdd: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
     getSonProjectInfoBySonProjectNo: json(),
-    start: json(),
-    withoutEnd: json(),
-    withoutRightEnd: json(),
+    start: json<TaskKey, void>(),
+    withoutEnd: json<TaskKey, void>(),
+    withoutRightEnd: json<TaskKey, void>(),
   }),
   immovables: group('vodidiFixedAssets/immovables', {
     getImmovablesNameList: json(),

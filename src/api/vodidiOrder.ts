@@ -14,7 +14,14 @@ import type {
 import type { AgentBalanceQuery, AgentOrderIds } from './records/ordering/agentOrders';
 import type { CraftProduct, CraftPurchase, CraftPurchaseEntry, CraftPurchaseState } from './records/equipment/craftPurchases';
 import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './records/zezeva/agentPreOrders';
-import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './records/issuing/assetOrders';
+import type {
+  AssetOrder,
+  AssetOrderEntry,
+  AssetOrderQuery,
+  AssetOrderSubmission,
+  AssetPaymentTerms,
+  AssetProduct,
+} from './records/issuing/assetOrders';
 import type {
   BillOrder,
   BillOrderEntry,
@@ -333,7 +340,7 @@ export const vodidiOrder = group('vodidiOrder', {
     (Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }) | Pick<AccessorySale, 'approveNo'>,
     (Order & Consignment & AccessorySale) | undefined
   >(),
-  getDeviceNameSearch: json(),
+  getDeviceNameSearch: json<PageQuery & Partial<AssetOrderQuery>, Page<AssetProduct> | undefined>(),
   findDistributeFinish: json<{ status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string }, Page<Distribution>>(),
   findDistributeFinishDetail: json<{ id: Id }, Distribution | undefined>(),
   getEmergencyCustomerForPage: json<PageQuery & ArrivalQuery, Page<Pick<ArrivalNeed, 'supplierId' | 'supplierName'>> | undefined>(),
@@ -348,6 +355,8 @@ export const vodidiOrder = group('vodidiOrder', {
   >(),
   equiDropDownList: json<ServiceQuery & { customerId?: Id; serviceGoodsId?: Id }, Page<EquipmentChoice> | undefined>(),
   fixedAssetsForkliftApprovalOrder: json<OrderApproval, void>(),
+  fixedAssetsEquipmentApprovalOrder: json<OrderApproval, void>(),
+  deleteEquipmentPurchaseOrder: json<{ orderNoList: (string | undefined)[] }, void>(),
   addForkliftPurchaseOrder: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),
   createForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   updateForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
@@ -431,7 +440,7 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseCancel: json<{ orderMerchandiseIdList: (Id | null | undefined)[] }, void>(),
   orderMerchandiseCancelApproval: json<{ orderMerchandiseIdList: (Id | undefined)[] }, void>(),
   orderMerchandiseCancelNoApproval: json<{ orderNoList: (string | undefined)[] }, void>(),
-  orderMerchandiseUpdate: json(),
+  orderMerchandiseUpdate: json<AssetOrderSubmission, void>(),
   cancelOrderMerchandiseByStorage: json<{ idList: (Id | undefined)[] }, void>(),
   /** Its payment term. */
   getOrderPaymentInfo: json<Pick<Order, 'orderNo'>, string | undefined>(),
@@ -568,9 +577,9 @@ export const vodidiOrder = group('vodidiOrder', {
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),
   modifyTheConsignee: json<AddressChange, void>(),
   removeTheDetailsOfTheComplaint: json<{ id?: Id; returnWorkflowFlag: ComplaintState }, void>(),
-  addToValidatePurchase: json(),
+  addToValidatePurchase: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),
   unconnectedPurchaseOrderAssociatedVehicle: json<Shipment, void>(),
-  addValidatePurchase: json(),
+  addValidatePurchase: json<AssetOrderSubmission, void>(),
   addVehicleWarehouseSell: json<VehicleSaleEntry, void>(),
   cancelVehicleWarehouseSell: json<Pick<VehicleSale, 'businessNo'>, void>(),
   deleteVehicleWarehouseSell: json<Pick<VehicleSale, 'businessNo'>, void>(),

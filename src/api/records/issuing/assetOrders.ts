@@ -8,7 +8,7 @@ type Text = string | null;
 type Amount = number | string;
 
 /** Fixed assets are bought by orders of a category for each kind. */
-export type AssetOrderCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order';
+export type AssetOrderCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order' | 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
 
 /** A fixed asset as suppliers offer it. */
 export interface AssetProduct {
@@ -20,6 +20,8 @@ export interface AssetProduct {
   baseUnitName?: Text;
   unitType?: string;
   pic1?: Text;
+  /** Less should not be paid for it. */
+  minPrice?: Amount | null;
 }
 
 /** For which supplier, and of which asset category, they are looked up. A connected supplier goes by another name. */
@@ -53,6 +55,8 @@ export interface AssetOrderLine extends AssetProduct {
   businessQuantity?: Amount | null;
   unitPrice?: Amount;
   businessDealPrice?: Amount | null;
+  /** Its asset category. */
+  subjectName?: Text;
   /** What the server has made of quantity and price. */
   dealPrice?: Amount | null;
   dealTotalPrice?: Amount | null;
@@ -104,6 +108,7 @@ export interface AssetOrderQuery extends OrderQuery {
 /** A line as it is priced, and as it is submitted afterwards. */
 interface AssetEntryLine {
   materialId?: Id;
+  productName?: Text;
   materialCode?: Text;
   unitPrice?: Amount | null;
   orderQuantity?: Amount;
@@ -123,6 +128,7 @@ export interface AssetOrderEntry {
 export interface AssetOrderSubmission extends AssetOrderEntry {
   orderType: 'Purchase';
   purchasePageId: number;
+  salePageId?: number;
   orderId?: Id;
   orderNo?: string;
   /** "0" settles it with what the supplier owes. */
@@ -147,6 +153,10 @@ export interface FixedAsset {
   sourceInformation?: string;
   providerId?: Id;
   providerName?: Text;
+  /** What it has cost, and what it has lost of that since. */
+  originValue?: Amount | null;
+  accumulatedDepreciation?: Amount | null;
+  assetsReduce?: Amount | null;
   /** Who uses it, and who answers for it. */
   departmentName?: Text;
   staffName?: Text;
@@ -156,7 +166,8 @@ export interface FixedAsset {
 }
 
 export interface FixedAssetQuery {
-  useStatus: string;
+  useStatus?: string;
+  assetsNo?: Text;
 }
 
 /** To whom an asset is given. */

@@ -63,5 +63,13 @@ export const financeRoutes = routesOf(
     'VodidiFinanceLoanInstalmentDetail',
     'VodidiFinanceLoanPrincipal',
     'VodidiFinanceLoanPrincipalDetail',
+    'VodidiAssetsEquipmentPurchase',
+    'VodidiAssetsEquipmentPurchaseDetail',
+    'VodidiAssetsProject',
+    'VodidiAssetsProjectDetail',
+    'VodidiAssetsProjectTask',
+    'VodidiAssetsProjectTaskDetail',
+    'VodidiAssetsProjectRequisition',
+    'VodidiAssetsProjectRequisitionDetail',
   ],
 );

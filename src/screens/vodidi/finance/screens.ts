@@ -5,3 +5,5 @@ export { default as VodidiFinancePayableReconciliation } from './payables/Vodidi
 export * from './capital/capitalScreens';
 export * from './invoices/invoiceScreens';
 export * from './loans/loanScreens';
+export * from './equipmentOrders/equipmentOrderScreens';
+export * from './projects/projectScreens';

@@ -8,6 +8,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
   addAsset,
@@ -43,6 +44,7 @@ const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connection
 /** Fixed assets that are to be bought from one supplier. */
 export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag, onSubmit, close }: Props): React.ReactNode {
   const { perSearchRel, perAddRel } = permissions;
+  const { products, faults } = purchase;
 
   /** What this supplier has of the category. Connected suppliers are known as companies of the platform. */
   const productsOf = ({ supplier, category }: EnteredAsset): ChoiceLoader =>
@@ -64,26 +66,35 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
 
   const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel));
 
+  const categoryField: FormField<EnteredAsset> = {
+    ...{ type: 'cascader', title: '资产类别', name: 'category', required: true },
+    attr: {
+      placeholder: '请选择资产类别',
+      data: async () => (await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, perSearchRel))) ?? [],
+    },
+  };
+
+  const add = (lines: AssetOrderLine[], entered: EnteredAsset): AssetOrderLine[] => {
+    const added = addAsset(lines, entered, faults);
+    const minimum = Number(entered.product?.minPrice);
+    // Only a warning: the line counts all the same.
+    if (minimum && Number(entered.money?.value) < minimum) unit.Toast.show(`单价不能小于${minimum}`);
+    return added;
+  };
+
   const fields = ({ lines, values }: EnteredAssets): FormField<EnteredAsset>[] => {
-    const isOpen = Boolean(values.supplier?.value && values.category?.value?.length);
-    const placeholder = isOpen ? `请选择${purchase.name}` : '请先选择供应商和资产类别';
+    const isOpen = Boolean(values.supplier?.value && (products || values.category?.value?.length));
+    const placeholder = isOpen ? `请选择${purchase.name}` : `请先选择供应商${products ? '' : '和资产类别'}`;
     return [
       {
         ...choiceField('供应商', 'supplier', 'shortname', suppliers, { placeholder: '请选择供应商' }),
         ...{ required: true, disabled: Boolean(order) || lines.length > 0 },
       },
+      ...(products ? [] : [categoryField]),
       {
-        type: 'cascader',
-        title: '资产类别',
-        name: 'category',
-        required: true,
-        attr: {
-          placeholder: '请选择资产类别',
-          data: async () => (await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, perSearchRel))) ?? [],
-        },
-      },
-      {
-        ...choiceField(purchase.name, 'product', 'productName', productsOf(values), { placeholder }),
+        ...choiceField(purchase.name, 'product', 'productName', products?.(values.supplier, perSearchRel) ?? productsOf(values), {
+          placeholder,
+        }),
         ...{ required: true, disabled: !isOpen },
       },
       {
@@ -104,8 +115,8 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       shared={['supplier', 'category']}
       dependents={{ supplier: ['product'], category: ['product'] }}
       given={order && { lines: linesToChange(order), values: { supplier: supplierOf(order) } }}
-      add={addAsset}
-      changeQuantity={changeAssetQuantity}
+      add={add}
+      changeQuantity={(line, text) => changeAssetQuantity(line, text, faults)}
       price={async (lines, { supplier }) => withPrices(lines, await purchase.price(withRel(toPricing(lines, supplier?.value), perAddRel)))}
       show={enteredLine}
       onSubmit={(entered) => onSubmit({ ...entered, useCutBillFlag })}

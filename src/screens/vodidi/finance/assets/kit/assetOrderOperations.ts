@@ -16,22 +16,23 @@ import { AssetTermsDialog } from './AssetTermsDialog';
 
 /** What is done with orders for fixed assets, whatever is bought. */
 export function assetOrderOperations(purchase: AssetPurchase) {
-  const { purchasePageId } = purchase;
+  const { purchasePageId, salePageId, settlesDebts = true } = purchase;
   return {
     add: operation({
       point: '新增',
       ask: (_nothing: undefined, { permissions }) => dialog(AssetOrderDialog, { purchase, permissions }),
-      send: (_nothing, { lines, values }) => call(purchase.create, toSubmission(lines, values.supplier?.value, purchasePageId)),
+      send: (_nothing, { lines, values }) =>
+        call(purchase.create, { ...toSubmission(lines, values.supplier?.value, purchasePageId), salePageId }),
     }),
     edit: operation({
       point: '修改',
       stays: true,
       ask: async (order: AssetOrder, { permissions, read }) => {
-        const owed = await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) }));
-        return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: Number(owed?.money) ? '0' : '1' });
+        const owed = settlesDebts && (await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) })));
+        return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: owed && Number(owed.money) ? '0' : '1' });
       },
       send: ({ orderId, orderNo, supplierId }, { lines, useCutBillFlag }) =>
-        call(purchase.update, { ...toSubmission(lines, supplierId, purchasePageId), orderId, orderNo, useCutBillFlag }),
+        call(purchase.update, { ...toSubmission(lines, supplierId, purchasePageId), salePageId, orderId, orderNo, useCutBillFlag }),
     }),
     approve: operation({
       ...approving,
@@ -92,7 +93,9 @@ export const settleDeposit = operation({
   send: (order, { money }) => call(vodidiOrder.addMoneyInDevice, depositBody(order, money)),
 });
 
-const projectRows = ({ permissions }: Page): FormField<{ projectNo?: Choice }>[] => [
+type ProjectNumbers = typeof vodidiFixedAssets.project.getProjectInfoNoNew;
+
+const projectRows = (numbers: ProjectNumbers, { permissions }: Page): FormField<{ projectNo?: Choice }>[] => [
   {
     type: 'select',
     title: '项目单号',
@@ -102,13 +105,17 @@ const projectRows = ({ permissions }: Page): FormField<{ projectNo?: Choice }>[]
       placeholder: '请选择项目单号',
       searchName: 'queryProjectNo',
       params: { pageSize: 20 },
-      list: choices(vodidiFixedAssets.project.getProjectInfoNoNew, 'projectNo', 'projectNo', () => withRel({}, permissions.perSearchRel)),
+      list: choices(numbers, 'projectNo', 'projectNo', () => withRel({}, permissions.perSearchRel)),
     },
   },
 ];
 
-export const linkProject = operation({
-  ...settling,
-  ask: ({ itemNumber }: AssetOrder, page) => form('关联项目单号', projectRows(page), { projectNo: itemNumber ?? undefined }),
-  send: ({ orderNo }, { projectNo }) => call(vodidiOrder.connectProjectInDevice, { orderNo, itemNumber: projectNo?.value }),
-});
+/** Says for which project it is bought, out of those that `numbers` finds. */
+export const linkingProject = (numbers: ProjectNumbers) =>
+  operation({
+    ...settling,
+    ask: ({ itemNumber }: AssetOrder, page) => form('关联项目单号', projectRows(numbers, page), { projectNo: itemNumber ?? undefined }),
+    send: ({ orderNo }, { projectNo }) => call(vodidiOrder.connectProjectInDevice, { orderNo, itemNumber: projectNo?.value }),
+  });
+
+export const linkProject = linkingProject(vodidiFixedAssets.project.getProjectInfoNoNew);

@@ -19,9 +19,9 @@ import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations'
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
 /** What is agreed on, and what it comes to. While the order waits for its approval the first three can be settled. */
-export function businessFacts(order: AssetOrder, page: Page): Fact[] {
+export function businessFacts(order: AssetOrder, page: Page, link = linkProject): Fact[] {
   const { earnestMoney, itemNumber, isPayed, orderDealTotalPrice, ordercutbillTotalPrice, tax } = order;
-  const [terms, deposit, project] = [settleTerms, settleDeposit, linkProject].map((operation) => changedBy(operation, order, page));
+  const [terms, deposit, project] = [settleTerms, settleDeposit, link].map((operation) => changedBy(operation, order, page));
   const payTerm = toPayTerm(order.payTerm) ?? 'UnKnown';
   const hasDeposit = Number(earnestMoney) > 0;
   return [
@@ -68,7 +68,7 @@ interface OrdersInState {
   operations?: readonly Operation<AssetOrder>[];
 }
 
-const stateQuery = ([first, ...others]: readonly OrderState[]) =>
+export const stateQuery = ([first, ...others]: readonly OrderState[]) =>
   others.length ? { orderStatusArray: [first!, ...others] } : { orderStatus: first };
 
 /** The orders for one kind of fixed assets that are in certain states. */
@@ -105,6 +105,6 @@ export function assetOrdersIn(
     sum: totalOf,
     operations,
     ...own,
-    onDetail: { complete: withMakers, facts: businessFacts, ...own.onDetail },
+    onDetail: { complete: withMakers, facts: (order, page) => businessFacts(order, page), ...own.onDetail },
   });
 }

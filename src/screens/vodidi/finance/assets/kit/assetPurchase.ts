@@ -12,7 +12,8 @@ import type { PaymentTerms } from '@/api/records/ordering/orders';
 import type { OrderApproval } from '@/api/records/ordering/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -25,12 +26,24 @@ export interface AssetPurchase {
   approvalType: string;
   /** What is bought, as the entry form calls it. */
   name: string;
-  /** The server's number of the page on which it is bought. */
+  /** The server's number of the page on which it is bought, and of that on which suppliers sell it. */
   purchasePageId: number;
+  salePageId?: number;
+  /** What a supplier has of it, where no asset category has to be chosen first. */
+  products?: (supplier: EnteredAsset['supplier'], rel: PermissionRecord) => ChoiceLoader;
+  /** How wrong quantities and prices are refused, where that is not the usual way. */
+  faults?: EntryFaults;
+  /** False: a change is never settled with what the supplier owes. */
+  settlesDebts?: boolean;
   price: Endpoint<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>;
   create: Endpoint<AssetOrderSubmission, void>;
   update: Endpoint<AssetOrderSubmission, void>;
   approve: Endpoint<OrderApproval, void>;
+}
+
+interface EntryFaults {
+  quantity: string;
+  price: string;
 }
 
 /** What the entry form holds. */
@@ -50,21 +63,21 @@ const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolea
   String(line.productId ?? line.materialId) === String(productId) && Number(line.unitPrice) === Number(price);
 
 /** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
-export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset): AssetOrderLine[] {
+export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
   const quantity = numberOf(number);
   const fault = quantityFault(quantity, product.unitType, '数量');
-  if (fault) throw fault;
+  if (fault) throw faults?.quantity ?? fault;
   const unitPrice = numberOf(money);
-  if (!regexp.currencyMF.test(unitPrice)) throw '单价请输入1-11位的数字(四位小数)';
+  if (!regexp.currencyMF.test(unitPrice)) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
   const same = lines.find((line) => isSame(line, product.productId, unitPrice));
   if (!same) return [...lines, { ...product, unitPrice, orderQuantity: quantity }];
   return lines.map((line) => (line === same ? { ...line, orderQuantity: unit.math.add(line.orderQuantity, quantity) } : line));
 }
 
-export function changeAssetQuantity(line: AssetOrderLine, text: string): AssetOrderLine {
+export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?: EntryFaults): AssetOrderLine {
   const orderQuantity = numberOf({ value: text });
   const fault = quantityFault(orderQuantity, line.unitType, '数量');
-  if (fault) throw fault;
+  if (fault) throw faults?.quantity ?? fault;
   return { ...line, orderQuantity };
 }
 
@@ -94,8 +107,9 @@ const noPacking = { packageValueList: '', packingUnitDTOList: [] } as const;
 export const toPricing = (lines: AssetOrderLine[], customerId: AssetOrderEntry['customerId']): AssetOrderEntry => ({
   customerId,
   paymentTerms: openTerms,
-  orderMerchandiseDTO: lines.map(({ productId, materialId, productCode, materialCode, unitPrice, orderQuantity }) => ({
+  orderMerchandiseDTO: lines.map(({ productId, materialId, productName, productCode, materialCode, unitPrice, orderQuantity }) => ({
     materialId: productId ?? materialId,
+    productName,
     materialCode: productCode ?? materialCode,
     unitPrice,
     orderQuantity,

@@ -1,0 +1,25 @@
+import { approveForkliftOrder, priceLines } from '../world/forklifts';
+import { devices, placeEquipmentOrder, removeEquipmentOrder, toEquipmentOrder } from '../world/equipmentOrders';
+import { search } from './collection';
+import { waiting } from './forklifts';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** Equipment that is bought as fixed assets. What is settled on an order's details `forklifts` answers for all kinds. */
+export const equipmentOrders = {
+  vodidiOrder: {
+    addToValidatePurchase: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO, devices) }),
+    addValidatePurchase: (body: Body, userName) => void placeEquipmentOrder(body, userName),
+    orderMerchandiseUpdate: (body: Body) => {
+      const order = waiting(body['orderNo']);
+      const changed = toEquipmentOrder(body);
+      // Instalments are agreed on for one total.
+      const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
+      Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
+    },
+    fixedAssetsEquipmentApprovalOrder: ({ orderDTOList, approvalEnum }, userName) =>
+      orderDTOList.forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    deleteEquipmentPurchaseOrder: ({ orderNoList }) => orderNoList.forEach(removeEquipmentOrder),
+    getDeviceNameSearch: ({ productName, ...asked }: Body) => page(search(devices, { productName }), asked),
+  },
+} satisfies Handlers;

@@ -1,0 +1,216 @@
+import type { Staff } from '../people/staff';
+
+type Id = string | number;
+type Text = string | null;
+type Amount = number | string | null;
+
+/** Buildings and installations consist of parts. The other two are about one piece of equipment. The server spells them so. */
+export type ProjectType = 'constructionProject' | 'installProject' | 'finacingEquipment' | 'equipmentImprove';
+
+/** By an own department, or by another company. */
+export type ImplementWay = 'INSIDE_WAYS' | 'OTHER_WAYS';
+
+export type ProjectState =
+  | 'WAIT_SUBMIT'
+  | 'ALREADY_REJECT'
+  | 'WAIT'
+  | 'CONFIRM'
+  | 'UNDERWAY'
+  | 'END'
+  | 'ACCEPT'
+  | 'SETTLEMENT'
+  | 'CLEAR'
+  | 'CANCEL';
+
+/** What a project or a part of it may cost, and what was spent so far. */
+export interface Expenses {
+  budgetAmount?: Amount;
+  otherExpense?: Amount;
+  /** On material that was drawn for it. */
+  receiveExpense?: Amount;
+  /** On work of others. */
+  outExpense?: Amount;
+}
+
+export interface ProjectEquipment {
+  equipmentName?: Text;
+  equipmentNo?: Text;
+}
+
+/** Who carries out a project or a part of it. */
+export interface Implementation {
+  implementWays?: ImplementWay | null;
+  implementUnit?: Text;
+  /** Who answers for it in the own company. */
+  employeeName?: Text;
+}
+
+/** A part of a project, which is carried out by itself. */
+export interface ProjectPart extends Expenses, Implementation {
+  implementId?: Id;
+  projectId?: Id;
+  sonProjectId?: Id;
+  sonProjectNo?: Text;
+  projectStartDate?: Text;
+  projectEndDate?: Text;
+  arrEquipmentInfo?: ProjectEquipment[] | null;
+}
+
+interface Attachment {
+  attUrl?: Text;
+  attName?: Text;
+}
+
+/** What was settled when a project was accepted: the asset that has come of it. */
+export interface Settlement {
+  attList?: Attachment[] | null;
+  className?: Text;
+  assetsCategory?: Text;
+  /** A fraction. */
+  residualsRate?: Amount;
+  /** In months. */
+  useTime?: Amount;
+  departmentName?: Text;
+  staffName?: Text;
+  sumBudgetAmount?: Amount;
+  sumOtherExpense?: Amount;
+  sumReceiveExpense?: Amount;
+  sumOutExpense?: Amount;
+}
+
+export interface ConstructionProject extends Expenses, Implementation, ProjectEquipment, Settlement {
+  projectId?: Id;
+  projectType?: ProjectType;
+  projectState?: ProjectState;
+  applyNo?: string;
+  projectNo?: Text;
+  projectName?: Text;
+  projectStartDate?: Text;
+  projectEndDate?: Text;
+  arrImplementInfo?: Implementation[] | null;
+  implementInfoList?: ProjectPart[] | null;
+  settlement?: Settlement | null;
+  /** What an improved piece of equipment was still worth. */
+  clearAmount?: Amount;
+  deleteSign?: boolean | null;
+  isStart?: boolean | null;
+  isAudit?: boolean | null;
+  createDate?: string | number;
+  createUser?: string;
+  staff?: Staff;
+}
+
+export interface ProjectQuery {
+  projectType: ProjectType;
+  projectState?: ProjectState;
+}
+
+/** A project as pickers offer it: by its name, or by its equipment. */
+export interface ProjectName extends ProjectEquipment {
+  projectName?: Text;
+}
+
+export interface ImplementUnit {
+  implementUnit?: Text;
+  implementUnitNo?: Text;
+}
+
+export interface ProjectKey {
+  projectId?: Id;
+  projectType?: ProjectType;
+  pageId: number;
+}
+
+export interface ProjectApproval extends ProjectKey {
+  projectState: ProjectState;
+  approvalRemark: string;
+}
+
+/** What a piece of equipment is worth before it is improved. */
+export interface ImprovedAsset {
+  originValue?: Amount;
+  accumulatedDepreciation?: Amount;
+  assetsReduce?: Amount;
+}
+
+/** It is taken off the books at what it is still worth. */
+export interface ProjectClearing extends ProjectKey {
+  clearAmount: Amount;
+}
+
+interface AssetTerms {
+  /** In months. */
+  useTime: string;
+  /** A fraction. */
+  residualsRate: string;
+  departmentId: Id;
+  departmentName: string;
+  departmentType: string;
+  staffId?: Id;
+  staffName?: Text;
+}
+
+export interface EquipmentSettlement extends ProjectKey, AssetTerms {
+  /** Of work that others have done. */
+  closeAmount?: string;
+}
+
+export interface ProjectSettlement extends ProjectKey, AssetTerms {
+  assetsCategory?: Id;
+  classId?: Id;
+  className?: Text;
+  unitId?: Id;
+  unitName?: Text;
+  implementSettlements: { implementId?: Id; settlementMoney: string }[];
+}
+
+// Carrying out
+
+export interface TaskQuery {
+  projectType: ProjectType;
+  implementWays: ImplementWay;
+  projectState?: ProjectState;
+}
+
+/** Work that an own department does, by one of its people. */
+export interface HandlingItem {
+  conductId?: Id;
+  projectId?: Id;
+  implementId?: Id;
+  content?: Text;
+  /** Who is meant to do it. */
+  staffId?: Id | null;
+  /** Who has done it. */
+  employeeId?: Id | null;
+  employeeName?: Text;
+  employeeNo?: Text;
+  departmentId?: Id | null;
+  departmentName?: Text;
+  departmentType?: Id | null;
+}
+
+/** A project that is to be carried out; of buildings and installations one part, where an own department does it. */
+export interface ProjectTask extends ProjectPart, ProjectEquipment {
+  projectNo?: Text;
+  projectName?: Text;
+  projectState?: ProjectState;
+  businessDate?: string | number | null;
+  createDate?: string | number;
+  createUser?: string;
+  staff?: Staff;
+  /** Its parts that others carry out. */
+  parts?: ProjectPart[];
+  /** The work of an own department. */
+  items?: HandlingItem[];
+}
+
+export interface TaskKey extends Omit<TaskQuery, 'projectState'> {
+  projectId?: Id;
+  sonProjectId?: Id;
+}
+
+export interface TaskEnd extends Omit<TaskQuery, 'projectState'> {
+  projectId?: Id;
+  implementId?: Id;
+  arrConductContent: Omit<HandlingItem, 'content' | 'staffId' | 'projectId' | 'implementId'>[];
+}

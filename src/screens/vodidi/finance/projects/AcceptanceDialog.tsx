@@ -1,0 +1,122 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { product as productApi } from '@/api/product';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { LineInput } from '@/components/base/LineInput';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import { KtTable, type TableColumn } from '@/components/card/KtTable';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
+
+const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
+
+/** What is asked of every asset that has come of a project. */
+export const assetFields = (rel: PermissionRecord): FormField[] => [
+  { type: 'input', title: '残值率', name: 'salvageRate', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '%' } },
+  { type: 'input', title: '使用年限', name: 'useYear', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '个月' } },
+  departmentField('使用部门', 'department', rel, departments),
+  staffField('责任人', 'staffName', rel, { department: 'department', from: theirStaff }),
+];
+
+const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
+
+/** As what a building or an installation is kept. */
+function kindFields(rel: PermissionRecord): FormField[] {
+  const units = choices(
+    productApi.getUnitName,
+    'unitName',
+    ({ unitId }) => String(unitId ?? ''),
+    () => withRel({ unitType: 'Quantity_Unit' }, rel),
+  );
+  const goods: ChoiceLoader = ({ subjectId, ...asked }) =>
+    choices(productApi.getProgressGoodsList, 'productName', 'classId', () =>
+      withRel({ level: 'THREE', subjectIds: [String(subjectId)] }, rel),
+    )(asked);
+  return [
+    {
+      ...{ type: 'cascader', title: '资产类别', name: 'assetsType', required: true },
+      attr: { placeholder: '请选择', data: async () => (await vodidiFinance.getSubjectCascade(withRel({}, rel))) ?? [] },
+    },
+    { ...choiceField('资产名称', 'assetName', 'productName', goods), required: true, within: ofCategory },
+    { ...choiceField('单位', 'unitName', 'unitName', units, { showSearchBar: false }), required: true, within: ofCategory },
+  ];
+}
+
+interface Props extends Asked<{ values: BuildingValues; parts: SettledPart[] }> {
+  parts: SettledPart[];
+  rel: PermissionRecord;
+}
+
+/** Accepts a building or an installation: what asset it is from now on, and what is paid for each of its parts. */
+export function AcceptanceDialog({ parts: given, rel, onSubmit, close }: Props): React.ReactNode {
+  const [parts, setParts] = React.useState(given);
+  const enter = (index: number, text: string): void =>
+    setParts((known) => known.map((part, place) => (place === index ? withAmount(part, text) : part)));
+  const columns: TableColumn<SettledPart>[] = [
+    {
+      name: '子项目',
+      align: 'left',
+      render: ({ row: { sonProjectNo, implementUnit } }) => (
+        <>
+          <Text style={styles.number}>{sonProjectNo || '-'}</Text>
+          <Text style={styles.unit}>{implementUnit || '-'}</Text>
+        </>
+      ),
+    },
+    {
+      name: '结算金额',
+      width: 160,
+      align: 'right',
+      render: ({ row, index }) =>
+        isSettled(row) ? (
+          <View style={styles.amount}>
+            <LineInput
+              isBoxed
+              accessibilityLabel={`${row.sonProjectNo ?? ''}结算金额`}
+              placeholder="请填写"
+              keyboardType="numeric"
+              maxLength={12}
+              selectTextOnFocus
+              value={row.settlementMoney}
+              onEnter={(text) => enter(index, text)}
+              style={styles.input}
+            />
+            <Text style={styles.unit}>元</Text>
+          </View>
+        ) : (
+          `${row.settlementMoney}元`
+        ),
+    },
+  ];
+  return (
+    <KtDialog<BuildingValues>
+      opened
+      title="验收"
+      list={[...kindFields(rel), ...assetFields(rel)] as FormField<BuildingValues>[]}
+      onSubmit={(values) => onSubmit({ values, parts })}
+      close={close}
+    >
+      <View style={styles.table}>
+        <KtTable columns={columns} data={parts} headStyle={styles.row} bodyStyle={styles.row} />
+      </View>
+    </KtDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { marginTop: 8 },
+  row: { paddingHorizontal: 6 },
+  number: { fontSize: 14, lineHeight: 20, color: role.ink },
+  unit: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  // As wide as the longest amount.
+  input: { width: 124 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,74 @@
+import React from 'react';
+import type { ProjectMaterial, ProjectRequisition } from '@/api/records/finance/projectRequisitions';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getFullProductName, getProductShowName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { addMaterial, type Drawer, type MaterialValues, plannedOf, toEntry } from './requisitionLines';
+
+interface Props extends Asked<Entered<Drawer, ProjectMaterial>> {
+  /** The one that is changed: its head stays. */
+  requisition?: ProjectRequisition;
+  rel: PermissionRecord;
+}
+
+export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductLine => ({
+  productName: getFullProductName(line),
+  picture: productImg ? unit.getUploadUrl(productImg) : undefined,
+});
+
+/** Asks which material somebody draws for a project. */
+export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props): React.ReactNode {
+  const paged = { currentPageName: 'pageIndex' };
+  const ofPage = () => withRel({}, rel);
+  const sources = choices(
+    vodidiFixedAssets.collar.findSourceNoPage,
+    ({ comeNo, projectName }) => getProductShowName([comeNo, projectName]),
+    'comeNo',
+    ofPage,
+  );
+  const materials = choices(vodidiFixedAssets.collar.findGoodsPage, getFullProductName, 'productId', ofPage);
+  return (
+    <LinesDialog<Drawer, ProjectMaterial, MaterialValues>
+      title={requisition ? '修改' : '新增'}
+      head={({ lines }) =>
+        [
+          { ...choiceField('项目单号', 'sourceNo', 'comeNo', sources, paged), required: true },
+          departmentField('领用部门', 'department', rel),
+          staffField('领用人', 'staffName', rel, { department: 'department' }),
+        ].map((field) => ({ ...field, disabled: Boolean(requisition) || lines.length > 0 }))
+      }
+      // Any project can need it.
+      decisive={[]}
+      fields={({ begun: { product } }) => [
+        { ...choiceField('物料信息', 'product', 'selectName', materials, paged), required: true },
+        {
+          ...{ type: 'input', title: '计划量', name: 'planNum', required: true },
+          attr: { type: 'number', placeholder: '请填写计划量', suffix: getUnitName(product) || '单位' },
+        },
+      ]}
+      add={addMaterial}
+      given={requisition && toEntry(requisition)}
+      renderLines={(lines, _remove, replace) => (
+        <QuantityLines<ProjectMaterial>
+          lines={lines}
+          show={materialLine}
+          noun="计划量"
+          unitOf={getUnitName}
+          textOf={({ planNum }) => String(planNum ?? '')}
+          enter={(line, text) => ({ ...line, planNum: plannedOf(text.trim(), line.unitType) })}
+          onChange={replace}
+        />
+      )}
+      refusal="请先添加数据，再确定！"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import type { ProjectName } from '@/api/records/finance/constructionProjects';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import type { Endpoint, Page } from '@/api/endpoint';
+
+/** Buildings and installations have names; the other projects are known by their equipment. */
+const nameOf = ({ projectName, equipmentName, equipmentNo }: ProjectName): string =>
+  projectName || [equipmentName, equipmentNo].filter(Boolean).join(' ');
+
+const keyOf = ({ projectName, equipmentNo }: ProjectName): unknown => projectName || equipmentNo;
+
+/** Looks for a project among those that `query` names. */
+export const projectField = <Query extends object>(
+  title: '项目名称' | '设备名称',
+  load: Endpoint<Query, Page<ProjectName> | undefined>,
+  query: NoInfer<Query>,
+  rel: PermissionRecord,
+): Named<'project'> => ({
+  ...choiceField(
+    title,
+    'project',
+    title === '项目名称' ? 'projectName' : 'equipmentName',
+    choices(load, nameOf, keyOf, () => withRel(query, rel)),
+    { currentPageName: 'pageIndex', placeholder: '请选择' },
+  ),
+});
+
+/** What the lists call the project that was chosen. */
+export const projectNames = { 项目名称: { project: 'projectName' }, 设备名称: { project: 'equipmentNo' } } as const;

@@ -1,0 +1,170 @@
+import { call } from '@/api/endpoint';
+import type { HandlingItem, ImplementWay, ProjectState, ProjectTask, ProjectType } from '@/api/records/finance/constructionProjects';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { confirmation, form, type Question } from '@/documents/ask';
+import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { hasParts, periodOf, projectTypes, ways } from './projectFacts';
+import { projectField, projectNames } from './projectSearch';
+import { endOf, type Handlers, handlerOf, isDone, isPartwise, rowOf, taskKey, type TaskSubject } from './taskWork';
+import { taskBodyOf } from './TaskBody';
+
+const { project: projectApi, task: api } = vodidiFixedAssets;
+
+type Task = ProjectTask;
+
+/** Buildings and installations have a number for each part that an own department carries out. */
+const itemsOf = ({ projectType }: TaskSubject, { projectNo, sonProjectNo }: Task) =>
+  call(api.find, { projectType, ...(hasParts(projectType) ? { sonProjectNo } : { projectNo }) });
+
+/** On its details a record is started and ended by what is ticked there. */
+function refuseUnticked({ parts, items }: Task, page: Page, verb: '开始' | '结束'): void {
+  const lines: object[] = parts ?? items ?? [];
+  if (page.isDetail && lines.length && !page.chosen(lines).length) throw `请至少勾选一项${verb}`;
+}
+
+const tickedPart = ({ parts }: Task, page: Page) => (page.isDetail ? page.chosen(parts ?? [])[0] : undefined);
+
+const start = (subject: TaskSubject) =>
+  operation({
+    ...{ point: switchPoints, title: '开始' },
+    ask: (task: Task, page) => {
+      if (isPartwise(subject)) refuseUnticked(task, page, '开始');
+      return confirmation('您确认已经开始吗？');
+    },
+    send: (task, _answer, page) => {
+      const { projectId, ...key } = taskKey(subject, task, tickedPart(task, page));
+      // Of own work on a part, its details name that part alone.
+      const isPart = page.isDetail && subject.implementWays === 'INSIDE_WAYS' && key.sonProjectId;
+      return call(api.start, isPart ? key : { ...key, projectId });
+    },
+  });
+
+const endQuestion = confirmation('您确认已经结束吗？');
+
+/** Work of others has ended once somebody says so. */
+const endOutside = (subject: TaskSubject) =>
+  operation({
+    ...{ point: switchPoints, title: '结束' },
+    ask: (task: Task, page) => {
+      refuseUnticked(task, page, '结束');
+      return endQuestion;
+    },
+    send: (task, _answer, page) => {
+      const part = tickedPart(task, page);
+      return call(part?.sonProjectId ? api.withoutRightEnd : api.withoutEnd, taskKey(subject, task, part));
+    },
+  });
+
+interface Ended {
+  items: HandlingItem[];
+  handlers: Handlers;
+}
+
+/** Asks who has done each item. Without any, nobody has to be named. */
+function askForHandlers(items: HandlingItem[], rel: PermissionRecord): Question<Ended> {
+  if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
+  const rows = items.map(({ content }, index): FormField<Handlers> => ({
+    ...staffField(content || `第${index + 1}项`, rowOf(index), rel, { placeholder: '请选择负责人', params: { pageSize: 5000 } }),
+    // What is missing is told in words of its own.
+    ...{ required: false, isMarked: true },
+  }));
+  const known = Object.fromEntries(items.map((item, index) => [rowOf(index), handlerOf(item)]));
+  const question = form<Handlers>('结束', rows, known);
+  return ({ onSubmit, close }) => question({ onSubmit: (handlers) => onSubmit({ items, handlers }), close });
+}
+
+/** Own work ends item by item. */
+const endInside = (subject: TaskSubject) =>
+  operation({
+    ...{ point: switchPoints, title: '结束' },
+    ask: async (task: Task, page) => {
+      refuseUnticked(task, page, '结束');
+      const items = page.isDetail ? page.chosen(task.items ?? []) : ((await page.read(itemsOf(subject, task))) ?? []);
+      return askForHandlers(items, page.permissions.perSearchRel);
+    },
+    send: (task, { items, handlers }: Ended, page) => {
+      const [only, ...others] = items;
+      const isOne = page.isDetail && !others.length && (task.items ?? []).length > 1 && only?.projectId && only.implementId;
+      return call(isOne ? api.batchEndInternalContent : api.internalEnd, endOf(subject, isOne ? only : task, items, handlers));
+    },
+  });
+
+// What is shown
+
+const names = (subject: TaskSubject): '项目名称' | '设备名称' => (hasParts(subject.projectType) ? '项目名称' : '设备名称');
+
+const search =
+  (subject: TaskSubject, projectState: ProjectState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const load = hasParts(subject.projectType) ? api.findProjectManagementName : api.equipmentWithoutDim;
+    return [projectField(names(subject), load, { ...subject, projectState }, perSearchRel), periodField];
+  };
+
+const factsOf =
+  ({ projectType, implementWays }: TaskSubject) =>
+  ({ projectNo, sonProjectNo, projectName, equipmentName, implementUnit, ...task }: Task): Fact[] => [
+    hasParts(projectType) && implementWays === 'INSIDE_WAYS' ? ['子项目单号', sonProjectNo] : ['项目单号', projectNo],
+    hasParts(projectType) ? ['项目名称', projectName] : ['设备名称', equipmentName],
+    ['项目周期', periodOf(task)],
+    ...(isPartwise({ projectType, implementWays }) ? [] : [[ways[implementWays].label, implementUnit] satisfies Fact]),
+  ];
+
+/** Gives the details what is done one by one: the parts that others carry out, or the items of own work. */
+async function withLines(subject: TaskSubject, projectState: ProjectState, [task]: Task[], page: Page): Promise<Task[]> {
+  if (!task) return [];
+  const { projectType, implementWays } = subject;
+  if (implementWays === 'INSIDE_WAYS') return [{ ...task, items: (await page.read(itemsOf(subject, task))) ?? [] }];
+  if (!isPartwise(subject)) return [task];
+  const find = projectType === 'installProject' ? projectApi.findImplementAndEquipment : projectApi.findImplementInfoByProjectId;
+  return [{ ...task, parts: (await page.read(call(find, { ...subject, projectState, projectId: task.projectId }))) ?? [] }];
+}
+
+const inState = (subject: TaskSubject) => (title: string, projectState: ProjectState, operations: Operation<Task>[]) =>
+  tab<Task>({
+    title,
+    value: projectState,
+    list: call(api.findTaskPage, { ...subject, projectState }),
+    complete: withMakers,
+    search: search(subject, projectState),
+    searchNames: projectNames[names(subject)],
+    detail: ({ projectId, sonProjectId, tabValue }) =>
+      firstOf(
+        call(api.findTaskPage, {
+          ...subject,
+          ...{ projectId, projectState: tabValue, pageIndex: 1, pageSize: 1 },
+          ...(subject.implementWays === 'INSIDE_WAYS' && hasParts(subject.projectType) && { sonProjectId }),
+        }),
+      ),
+    owner: makerOf,
+    facts: factsOf(subject),
+    operations,
+    picksLines: ({ items }) => (items ?? []).map(isDone),
+    Body: taskBodyOf(subject),
+    onDetail: { complete: async (found, page) => withMakers(await withLines(subject, projectState, found, page)) },
+  });
+
+function tasksOf(subject: TaskSubject): Kind<Task> {
+  const tabOf = inState(subject);
+  const isInside = subject.implementWays === 'INSIDE_WAYS';
+  return {
+    title: `${projectTypes[subject.projectType]}-${ways[subject.implementWays].name}`,
+    subject: { value: `${subject.projectType}-${subject.implementWays}` },
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    tabs: [
+      tabOf('待开始', 'CONFIRM', [start(subject)]),
+      tabOf('进行中', 'UNDERWAY', [isInside ? endInside(subject) : endOutside(subject)]),
+      tabOf('已结束', 'END', []),
+    ],
+  };
+}
+
+/** Approved projects while they are carried out. */
+export const projectTasks = (Object.keys(projectTypes) as ProjectType[]).flatMap((projectType) =>
+  (Object.keys(ways) as ImplementWay[]).map((implementWays) => tasksOf({ projectType, implementWays })),
+);

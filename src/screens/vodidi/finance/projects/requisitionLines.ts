@@ -1,0 +1,73 @@
+import type {
+  OfferedMaterial,
+  ProjectMaterial,
+  ProjectRequisition,
+  RequisitionEntry,
+  RequisitionSource,
+} from '@/api/records/finance/projectRequisitions';
+import type { Department } from '@/api/records/people/departments';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
+import { isCounted } from '@/vocabulary/quantities';
+
+/** Who draws the material, and for which project. */
+export interface Drawer {
+  sourceNo?: Chosen<RequisitionSource>;
+  department?: Chosen<Department>;
+  staffName?: Chosen<StaffRecord>;
+}
+
+export interface MaterialValues {
+  product?: Chosen<OfferedMaterial>;
+  planNum?: Choice;
+}
+
+/** A planned quantity. It may be 0, and has four decimals at most. Throws what is wrong. */
+export function plannedOf(text: string, unitType?: string | null): number {
+  if (!/^(0|[1-9]\d*)(\.\d{0,4})?$/.test(text)) throw '请输入合法计划量';
+  if (isCounted(unitType) && !regexp.posInt.test(text)) throw '数量计量单位，不能输入小数';
+  return Number(text);
+}
+
+const toLine = (product: OfferedMaterial, planNum: number): ProjectMaterial => ({
+  ...{ productCode: product.productCode, productName: product.productName ?? '', productImg: product.pic1 ?? '' },
+  ...{ goodsName: product.className ?? '', goodsId: product.classId ?? '', brandName: product.brandName ?? '' },
+  ...{ gradeName: product.gradeName ?? '', modelName: product.modelName ?? '', colorName: product.colorName ?? '' },
+  ...{ specificationName: product.stardName ?? '', unitName: product.baseUnitName ?? '', unitId: product.baseUnitId ?? '' },
+  ...{ unitType: product.unitType, planNum, productId: product.productId ?? '', sourceProductId: product.productId ?? '' },
+  ...{ subjectId: product.subjectId ?? '', subjectName: product.subjectName ?? '' },
+});
+
+/** The lines with one more; a material that is there already grows. Throws what is wrong. */
+export function addMaterial(lines: ProjectMaterial[], { product = {}, planNum }: MaterialValues): ProjectMaterial[] {
+  const planned = plannedOf(textOf(planNum), product.unitType);
+  const same = lines.find(({ productId }) => isSame(productId, product.productId));
+  if (!same) return [...lines, toLine(product, planned)];
+  return lines.map((line) => (line === same ? { ...line, planNum: unit.math.add(line.planNum, planned) } : line));
+}
+
+/** A requisition as its dialog holds it. */
+export const toEntry = ({ comeNo, departmentId, departmentName, userId, userName, goodsList }: ProjectRequisition) => ({
+  head: {
+    sourceNo: namedChoice(comeNo),
+    department: namedChoice(departmentName, departmentId),
+    staffName: userName ? { label: userName, staffName: userName, value: userId } : undefined,
+  },
+  lines: goodsList ?? [],
+});
+
+/** What is sent of it. Throws what is wrong. */
+export function toBody({ head, lines }: Entered<Drawer, ProjectMaterial>, pageId: number): RequisitionEntry {
+  for (const { planNum, unitType } of lines) plannedOf(String(planNum ?? ''), unitType);
+  const { sourceNo, department, staffName: person } = head;
+  return {
+    ...{ comeNo: sourceNo?.value, departmentName: department?.label, departmentId: department?.value },
+    ...{ userName: person?.staffName, userId: person?.value },
+    ...{ goodsInfoList: lines, pageId },
+  };
+}

@@ -1,0 +1,91 @@
+import { call } from '@/api/endpoint';
+import type { ProjectRequisition, RequisitionRecord, RequisitionState } from '@/api/records/finance/projectRequisitions';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { departmentField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { materialLine, RequisitionDialog } from './RequisitionDialog';
+import { toBody } from './requisitionLines';
+
+const { collar: api } = vodidiFixedAssets;
+
+const search =
+  (receiveStatus: RequisitionState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const materials = choices(api.goodsMessageDownShowPage, getFullProductName, 'productId', () =>
+      withRel({ receiveStatus }, perSearchRel),
+    );
+    return [
+      choiceField('物料信息', 'materielName', 'selectName', materials, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+      { ...departmentField('部门', 'departmentName', perSearchRel), required: false },
+      periodField,
+    ];
+  };
+
+/** The head of a requisition says whose it is, and what can be done with it. */
+const withHead = (found: RequisitionRecord[]): Promise<ProjectRequisition[]> =>
+  withMakers(found.map((record) => ({ ...record, ...record.receiveInfo })));
+
+const inState = (title: string, receiveStatus: RequisitionState) =>
+  tab<ProjectRequisition>({
+    title,
+    value: receiveStatus,
+    list: call(api.findReceivePage, { receiveStatus }),
+    complete: withHead,
+    search: search(receiveStatus),
+    searchNames: { materielName: 'productId', departmentName: 'departmentId' },
+    detail: ({ receiveId, dispatchNo }) => firstOf(call(api.findReceivePage, receiveId ? { receiveId } : { receiveNo: dispatchNo })),
+    approvals: ({ receiveNo }) => ({ billNo: receiveNo, approvalType: 'projectReceive' }),
+    owner: makerOf,
+    lines: ({ goodsList }) =>
+      (goodsList ?? []).map((line) => ({ ...materialLine(line), quantity: `${line.planNum ?? '--'}${getUnitName(line)}` })),
+    facts: ({ receiveNo, comeNo, departmentName, userName }) => [
+      ['领料单号', receiveNo],
+      ['项目单号', comeNo],
+      ['领用部门', departmentName],
+      ['领用人', userName],
+    ],
+    onDetail: { complete: withHead },
+  });
+
+const key = ({ receiveId }: ProjectRequisition, { pageId }: Page) => ({ receiveId, pageId });
+
+/** Material that is drawn for projects. */
+export const requisitions = approvedKind({
+  title: '工程领料',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('已驳回', 'ALREADY_REJECT'),
+    inState('待审批', 'WAIT'),
+    inState('已领料', 'CONFIRM'),
+    inState('已取消', 'CANCEL'),
+  ],
+  state: ({ receiveStatus }: ProjectRequisition) => receiveStatus,
+  states: { waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
+  canReject: true,
+  steps: bySwitch,
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+    send: (_nothing, entered, { pageId }) => call(api.add, toBody(entered, pageId)),
+  }),
+  edit: operation({
+    ...{ point: '修改', type: 'white', stays: true },
+    ask: (requisition: ProjectRequisition, { permissions }) => dialog(RequisitionDialog, { requisition, rel: permissions.perSearchRel }),
+    send: ({ receiveId }, entered, { pageId }) => call(api.update, { ...toBody(entered, pageId), receiveId }),
+  }),
+  submit: ({ receiveId }, { pageId }) => call(api.batchSubmit, { ids: [receiveId], pageId: pageId || 1773 }),
+  cancel: (requisition, page) => call(api.cancel, key(requisition, page)),
+  approve: (requisition, { next, remark }, page) =>
+    call(api.batchApprove, { ...key(requisition, page), receiveStatus: next, approvalRemark: remark }),
+  remove: (requisition, page) => call(api.delete, key(requisition, page)),
+});
