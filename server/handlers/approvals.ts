@@ -15,6 +15,7 @@ import { toolingKinds } from './approvedKinds/tooling';
 import { capitalKinds } from './approvedKinds/capital';
 import { equipmentKinds } from './approvedKinds/equipment';
 import { constructionKinds } from './approvedKinds/construction';
+import { developmentKinds } from './approvedKinds/development';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
@@ -26,6 +27,7 @@ const kinds: ApprovedKind[] = [
   ...businessKinds,
   ...capitalKinds,
   ...constructionKinds,
+  ...developmentKinds,
   ...deviceUpkeepKinds,
   ...equipmentKinds,
   ...financeDocumentKinds,

@@ -25,6 +25,7 @@ import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { financeDocuments } from './financeDocuments';
 import { financeFigures } from './financeFigures';
+import { development } from './development';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
 import { independentOrders } from './independentOrders';
@@ -94,6 +95,7 @@ import { executionStandards } from './executionStandards';
 import { inspectionDocuments } from './inspectionDocuments';
 import { samplesHandedIn } from './deliveryTests';
 import { stockTests } from './stockTests';
+import { research } from './research';
 import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -293,6 +295,8 @@ const tables: Handlers[] = [
   materialBoms,
   partsRequisitions,
   unitConversions,
+  development,
+  research,
 ];
 
 const handlers = new Map<string, Handler>();

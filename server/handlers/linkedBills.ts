@@ -14,7 +14,6 @@ const projectList = collection(projects, 'projectId').list({ queryProjectNo: 'pr
 /** The documents to which an application for approval can be tied. */
 export const linkedBills = {
   vodidiPersonal: { getAllOverLoad: list('QT', 'approvalNo', 'otherNo') },
-  vodidiTechnology: { getResearchNoListByConditionNew: list('YF', 'researchNo') },
   vodidiSale: { getServiceProjectNo: list('FW', 'projectNo', 'conditionId2'), getProjectNoDown: projectList },
   vodidiHuman: { getTripBillNoListForPrePayment: list('CC', 'billNo', 'queryNo') },
   vodidiFixedAssets: { project: { getProjectInfoNoNew: projectList } },

@@ -1,5 +1,6 @@
 import type { ProductionTask, SpecialDispatch, TaskClosing } from '@/api/records/production/tasks';
 import { workTimes } from '@/vocabulary/shifts';
+import { materialsOf } from '../world/development';
 import {
   checkLine,
   close,
@@ -92,11 +93,11 @@ export const productionTasks = {
     selectSpecialAlreadyDispatchDetailed: dispatched,
     getHourSchedulingDischargeItem: either,
     getHourSchedulingManufactureItem: either,
-    getMaterialCompleteSituation: ({ productId, planQuantity }) => {
-      const product = openSchedules()
+    getMaterialCompleteSituation: ({ productId, orderSn, planQuantity }) => {
+      const product = [...openSchedules(), ...orders]
         .flatMap(({ items }) => items)
-        .find((line) => line.productId === productId);
-      const materials = product?.materials ?? [];
+        .find((line) => line.productId === productId && (!orderSn || line.orderSn === orderSn));
+      const materials = product ? materialsOf(product) : [];
       const shortOf = (need: unknown, stock: unknown): number => Math.max(0, Number(need) - Number(stock));
       const isShort = materials.some(({ needNum, stockNum }) => shortOf(needNum, stockNum));
       return {

@@ -112,7 +112,10 @@ export const account = group('account', {
   getChildCompany: json<{ companyName?: string }, ChildCompany[] | undefined>(),
   getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json<PageQuery & { companyName?: string }, Page<CompanyName> | undefined>(),
-  getAllSupplierInfoPage: json(),
+  getAllSupplierInfoPage: json<
+    PageQuery<'current' | 'size'> & { companyName?: string },
+    Page<{ companyId?: Id; companyName?: string | null }> | undefined
+  >(),
   getSupplierCompanyInfoPage: json<PageQuery<'pageIndex' | 'pageSize'> & { companyName?: string }, Page<OutsideSupplier> | undefined>(),
   getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
   getAroundCustomersByCondition: json(),

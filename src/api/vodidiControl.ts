@@ -1,3 +1,16 @@
+import type {
+  CustomerSample,
+  CustomerSampleEntry,
+  RegisteredSample,
+  RegisteredSampleEntry,
+  SampleBom,
+  SampleDrawing,
+  SampledCustomer,
+  SampledProduct,
+  SampleMaterial,
+  SamplePicking,
+  SamplePickingEntry,
+} from './records/equipment/samples';
 import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records/people/studyMaterials';
 import type { CostItem } from './records/people/trips';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
@@ -15,6 +28,17 @@ import type {
   WorkFileQuery,
   WorkFolder,
 } from './records/people/workFiles';
+
+/** What is done with samples and the materials for them, under the page on which it is. */
+interface SampleIds {
+  ids: (string | number | undefined)[];
+  moduleId: number;
+}
+interface SampleApplyIds {
+  idList: (string | number | undefined)[];
+}
+type SampleVerdict = { approvalOperate: 'Agree' | 'Refuse' | 'ALREADY_REJECT'; approvalRemark: string };
+type SampleQuery<Doc, Names extends keyof Doc> = PageQuery<'current' | 'size'> & Partial<Pick<Doc, Names>>;
 
 interface MaterialIds {
   ids: StudyMaterial['id'][];
@@ -111,8 +135,8 @@ export const vodidiControl = {
     /** Those who have handed tasks to the user. */
     getLeaderNamePut: json<PageQuery<'current' | 'size'> & { leaderName?: string }, Page<StaffRecord>>(),
     getByCompany: json<object, GroupSetting[] | undefined>(),
-    updateBatchSubmitBySampleManager: json(),
-    updateBatchSubmitBySamplePicking: json(),
+    updateBatchSubmitBySampleManager: json<SampleIds, void>(),
+    updateBatchSubmitBySamplePicking: json<SampleIds, void>(),
     approvalCardRecharge: json(),
     updateCardRecharge: json(),
     classSearch: json(),
@@ -162,7 +186,7 @@ export const vodidiControl = {
     removeFileInformation: json<{ folderId?: string | number; fileIds: (string | number)[] }, void>(),
     listFileTypeNamePage: json(),
     updateFileViewPermissions: json<{ fileId: string | number; fileStatus: FileStatus }, void>(),
-    finishSampleApply: json(),
+    finishSampleApply: json<SampleApplyIds, void>(),
     saveFolder: json<FolderEntry, void>(),
     updateFolder: json<FolderEntry & Pick<WorkFolder, 'folderId'>, void>(),
     removeFolderSubordinate: json<{ folderId: string | number; fileId: string | number }, void>(),
@@ -277,18 +301,42 @@ export const vodidiControl = {
     saleDel: json(),
     saleSubmit: json(),
     saleConfirm: json(),
-    approvalSampleApply: json(),
-    cancelSampleApply: json(),
-    deleteSampleApply: json(),
-    deleteBatchSamples: json(),
-    updateBatchApprovalSamples: json(),
-    updateSamplesByInvalid: json(),
-    deleteSamplesPicking: json(),
-    saveSamplesPicking: json(),
-    updateBatchApprovalSamplesPicking: json(),
-    updateSamplesPicking: json(),
-    updateSamplesPickingCancel: json(),
-    updateSamplesPickingClosed: json(),
+    approvalSampleApply: json<
+      SampleApplyIds & { stateEnum: 'PASS_APPROVE' | 'EXPIRE' | 'ALREADY_REJECT'; approvalRemark: string; moduleId: number },
+      void
+    >(),
+    listSampleApplyPage: json<
+      SampleQuery<CustomerSample, 'id' | 'billNo' | 'status' | 'customerName' | 'productName'>,
+      Page<CustomerSample>
+    >(),
+    saveSampleApply: json<CustomerSampleEntry & { moduleId: number }, void>(),
+    updateSampleApply: json<CustomerSampleEntry & { moduleId: number } & Pick<CustomerSample, 'id'>, void>(),
+    listSampleCustomerPage: json<SampleQuery<SampledCustomer, 'customerName'>, Page<SampledCustomer> | undefined>(),
+    listSampleProductPage: json<SampleQuery<SampledProduct, 'productName'>, Page<SampledProduct> | undefined>(),
+    listSampleBomPage: json<SampleQuery<SampledProduct, 'productId'>, Page<SampleBom> | undefined>(),
+    listSampleDrawingPage: json<SampleQuery<SampledProduct, 'productId'>, Page<SampleDrawing> | undefined>(),
+    cancelSampleApply: json<SampleApplyIds, void>(),
+    deleteSampleApply: json<SampleApplyIds, void>(),
+    deleteBatchSamples: json<SampleIds, void>(),
+    listSamplesPage: json<
+      SampleQuery<RegisteredSample, 'sampleId' | 'sampleNo' | 'status' | 'customerName' | 'productName'>,
+      Page<RegisteredSample>
+    >(),
+    saveSamples: json<RegisteredSampleEntry & { moduleId: number }, void>(),
+    updateSamples: json<RegisteredSampleEntry & { moduleId: number } & Pick<RegisteredSample, 'sampleId'>, void>(),
+    updateBatchApprovalSamples: json<SampleIds & SampleVerdict, void>(),
+    updateSamplesByInvalid: json<Pick<RegisteredSample, 'sampleId'> & { moduleId: number }, void>(),
+    deleteSamplesPicking: json<SampleIds, void>(),
+    listSamplesPickingPage: json<SampleQuery<SamplePicking, 'useId' | 'billNo' | 'status' | 'sampleNo'>, Page<SamplePicking>>(),
+    listSamplesPickingMaterialPage: json<
+      SampleQuery<SampleMaterial, 'productId'> & { materialName?: string },
+      Page<SampleMaterial> | undefined
+    >(),
+    saveSamplesPicking: json<SamplePickingEntry, void>(),
+    updateBatchApprovalSamplesPicking: json<SampleIds & SampleVerdict, void>(),
+    updateSamplesPicking: json<SamplePickingEntry & Pick<SamplePicking, 'useId'>, void>(),
+    updateSamplesPickingCancel: json<Pick<SamplePicking, 'useId'> & { moduleId: number }, void>(),
+    updateSamplesPickingClosed: json<Pick<SamplePicking, 'useId'> & { moduleId: number }, void>(),
     approvalSealInfo: json(),
     approvalSealInfoBatch: json(),
     cancelSealInfo: json(),
@@ -304,7 +352,7 @@ export const vodidiControl = {
     selfishVehicleUpdatePlateNumber: json(),
     getSpeedScope: json<Pick<PlanItem, 'concreteTasksItemId'>, { least?: number | null; most?: number | null } | undefined>(),
     auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
-    technologyCustomerSampleSubmit: json(),
+    technologyCustomerSampleSubmit: json<SampleApplyIds & { moduleId: number }, void>(),
     submitTransport: json(),
     checkTravelCostApproval: json(),
     getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] | null } | undefined>(),

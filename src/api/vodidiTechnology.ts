@@ -10,6 +10,30 @@ import type {
   MaterialBomState,
 } from './records/equipment/materialBoms';
 import type { ProcessBom, ProcessBomEntry, ProcessBomState, ProvidedMaterial } from './records/equipment/processBoms';
+import type {
+  BomMaterial,
+  ChangeScope,
+  DesignedProduct,
+  DeviatingProduct,
+  Deviation,
+  DeviationEntry,
+  DeviationSource,
+  Indicator,
+  ProductChange,
+  ProductChangeEntry,
+  Review,
+  ReviewEntry,
+  VersionAttribute,
+  VersionAttributeEntry,
+} from './records/equipment/changes';
+import type {
+  Requisition,
+  RequisitionEntry,
+  RequisitionProduct,
+  RequisitionType,
+  RequisitionStep,
+  ResearchProject,
+} from './records/equipment/requisitions';
 import type { WorkProduct } from './records/production/rework';
 
 type BomId = Pick<MaterialBom, 'bomId'>;
@@ -18,57 +42,92 @@ type ProcessBomId = Pick<ProcessBom, 'processBomId'>;
 type OnPage = { moduleId: number };
 type Verdict = { approvalEnum: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark: string };
 
+type Id = string | number;
+
+/** Documents of one state, or one by its id or number. */
+type Found<Doc, Names extends keyof Doc> = PageQuery<'current' | 'size'> & Partial<Pick<Doc, Names>>;
+type DeviationPick = PageQuery<'current' | 'size'> & DeviationSource;
+
+/** An approver's decision on changes and what belongs to them. */
+interface Judged {
+  approvalJudge: 'AGREE' | 'DISAGREE' | 'REJECT';
+  approvalRemark: string;
+}
+interface Ids {
+  idList: (Id | undefined)[];
+}
+interface OfPage {
+  moduleId: number;
+}
+
 export const vodidiTechnology = group('vodidiTechnology', {
   getAllProductListByProductId: json<
     PageQuery & Pick<WorkProduct, 'productId'> & { productName?: string },
     Page<WorkProduct> | undefined
   >(),
-  addAttribute: json(),
-  approveAttribute: json(),
-  delAttribute: json(),
-  editAttribute: json(),
-  getBomMaterialList: json(),
+  addAttribute: json<VersionAttributeEntry & OfPage, void>(),
+  approveAttribute: json<{ applyNoList: (string | undefined)[]; approvalEnum: Judged['approvalJudge']; approvalRemark: string }, void>(),
+  delAttribute: json<{ applyNoList: (string | undefined)[] }, void>(),
+  editAttribute: json<VersionAttributeEntry & OfPage & Pick<VersionAttribute, 'applyNo'>, void>(),
+  selectAttribute: json<Found<VersionAttribute, 'applyNo' | 'status'>, Page<VersionAttribute>>(),
+  selectChangeScope: json<object, ChangeScope[] | undefined>(),
+  getBomMaterialList: json<
+    PageQuery<'current' | 'size'> & { mainProductId?: Id; pickingRelation?: string | null },
+    Page<BomMaterial> | undefined
+  >(),
   cancelByProcessBom: json<ProcessBomId, void>(),
   deleteByProcessBom: json<ProcessBomId, void>(),
-  celAttribute: json(),
-  approvalChange: json(),
-  getChildFirstLevelByBomId: json(),
-  approveDepartureChange: json(),
-  cancelDepartureChange: json(),
-  deleteDepartureChange: json(),
-  selectDepartureChange: json(),
-  selectDepartureChangeCustomerName: json(),
-  selectDepartureChangeManufactureSn: json(),
-  selectDepartureChangeOrderSn: json(),
-  selectDepartureChangeProduct: json(),
-  selectDepartureChangeProductName: json(),
+  celAttribute: json<Pick<VersionAttribute, 'applyNo'>, void>(),
+  approvalChange: json<Ids & Judged, void>(),
+  getChildFirstLevelByBomId: json<
+    PageQuery<'current' | 'size'> & { bomId?: Id | null; pathName: 'bom' },
+    { items?: BomMaterial[] | null } | undefined
+  >(),
+  approveDepartureChange: json<Ids & Judged & OfPage, void>(),
+  cancelDepartureChange: json<Pick<Deviation, 'id'>, void>(),
+  deleteDepartureChange: json<Ids, void>(),
+  selectDepartureChange: json<
+    PageQuery<'pageIndex' | 'pageSize'> & Partial<Pick<Deviation, 'id' | 'billNo' | 'changeState'>>,
+    Page<Deviation>
+  >(),
+  saveDepartureChange: json<DeviationEntry & OfPage, void>(),
+  selectDepartureChangeCustomerName: json<PageQuery<'current' | 'size'>, Page<DeviatingProduct> | undefined>(),
+  selectDepartureChangeManufactureSn: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
+  selectDepartureChangeOrderSn: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
+  selectDepartureChangeProduct: json<Found<Deviation, 'changeState'>, Page<DeviatingProduct> | undefined>(),
+  selectDepartureChangeProductName: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
   enableBomStatus: json<BomId & { useStatus: 'STOP' }, void>(),
   addNewByProcessBom: json<ProcessBomEntry & OnPage, void>(),
   editProcessBom: json<ProcessBomEntry & ProcessBomId & OnPage, void>(),
   submitProcessBom: json<{ idList: ProcessBom['processBomId'][] } & OnPage, void>(),
-  approveProductChange: json(),
-  cancelProductChange: json(),
-  cancelProductChangeApproval: json(),
-  deleteProductChange: json(),
-  deleteProductChangeApproval: json(),
-  saveProductChange: json(),
-  saveProductChangeApproval: json(),
-  submitProductChangeApproval: json(),
-  updateProductChange: json(),
-  updateProductChangeApproval: json(),
-  selectProductDepartureIndicatorsChange: json(),
-  submitProductVersionUpdateAttribute: json(),
+  approveProductChange: json<Ids & Judged, void>(),
+  cancelProductChange: json<Pick<ProductChange, 'id'>, void>(),
+  cancelProductChangeApproval: json<Pick<Review, 'id'>, void>(),
+  deleteProductChange: json<Ids, void>(),
+  deleteProductChangeApproval: json<Ids, void>(),
+  saveProductChange: json<ProductChangeEntry, void>(),
+  selectProductChange: json<Found<ProductChange, 'id' | 'billNo' | 'status' | 'productName'>, Page<ProductChange>>(),
+  selectProductChangeProduct: json<PageQuery<'current' | 'size'> & { productName?: string }, Page<DesignedProduct> | undefined>(),
+  saveProductChangeApproval: json<ReviewEntry & OfPage, void>(),
+  selectProductChangeApproval: json<Found<Review, 'id' | 'billNo' | 'status' | 'productDesignType'>, Page<Review>>(),
+  submitProductChangeApproval: json<Ids & OfPage, void>(),
+  updateProductChange: json<ProductChangeEntry & Pick<ProductChange, 'id'>, void>(),
+  updateProductChangeApproval: json<ReviewEntry & OfPage & Pick<Review, 'id'> & { approveType?: string }, void>(),
+  selectProductDepartureIndicatorsChange: json<{ property: 'STORAGE'; productIds?: Id[] }, Indicator[] | undefined>(),
+  submitProductVersionUpdateAttribute: json<{ billNoList: (string | undefined)[] } & OfPage, void>(),
   queryProjectProposalByProjectNo: json(),
-  publishProductChange: json(),
-  addRequisition: json(),
-  deleteRequisition: json(),
-  modifyRequisition: json(),
-  updateRequisitionByStatus: json(),
-  getResearchNoListByConditionNew: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { researchNo?: string },
-    Page<{ researchNo?: string }> | undefined
+  publishProductChange: json<Ids, void>(),
+  addRequisition: json<RequisitionEntry, void>(),
+  selectRequisition: json<Found<Requisition, 'requisitionId' | 'billNo' | 'status' | 'productType'>, Page<Requisition>>(),
+  selectRequisitionProduct: json<
+    PageQuery<'current' | 'size'> & { productName?: string; productType: RequisitionType },
+    Page<RequisitionProduct> | undefined
   >(),
-  batchSubmit: json(),
+  deleteRequisition: json<Pick<Requisition, 'requisitionId' | 'productType'>, void>(),
+  modifyRequisition: json<RequisitionEntry & Pick<Requisition, 'requisitionId'>, void>(),
+  updateRequisitionByStatus: json<RequisitionStep, void>(),
+  getResearchNoListByConditionNew: json<PageQuery<'pageIndex' | 'pageSize'> & { researchNo?: string }, Page<ResearchProject> | undefined>(),
+  batchSubmit: json<{ ids: (Id | undefined)[] } & OfPage, void>(),
   waitSuperiorByProcessBom: json<{ processBomId: ProcessBom['processBomId'][] } & Verdict & OnPage, void>(),
   processBomPage: json<
     PageQuery & Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState },

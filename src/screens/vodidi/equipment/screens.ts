@@ -2,3 +2,4 @@ export * from './maintenance/maintenanceScreens';
 export * from './tooling/toolingScreens';
 export * from './parts/partsScreens';
 export * from './technology/technologyScreens';
+export * from './development/developmentScreens';

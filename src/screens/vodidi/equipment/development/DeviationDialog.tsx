@@ -1,0 +1,171 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { DeviationLine } from '@/api/records/equipment/changes';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import { textChoice } from '@/components/form/entries';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choices, matching, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import {
+  addDeviation,
+  changeTypes,
+  type DeviationHead,
+  type DeviationValues,
+  deviationFacts,
+  indicatorLabel,
+  standardBefore,
+  standardsAfter,
+} from './deviationLines';
+
+interface Props extends Asked<Entered<DeviationHead, DeviationLine>> {
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+type Line = FormField<DeviationValues>;
+
+/** Asks in what an order differs from what its product is made of and inspected for. */
+export class DeviationDialog extends React.Component<Props> {
+  private head = ({ head, lines }: Entered<DeviationHead, DeviationLine>): FormField<DeviationHead>[] => {
+    const { rel } = this.props;
+    const disabled = lines.length > 0;
+    const customerId = head.customerId?.value;
+    const {
+      selectDepartureChangeCustomerName: customers,
+      selectDepartureChangeOrderSn: orders,
+      selectDepartureChangeManufactureSn: manufactured,
+      selectDepartureChangeProductName: products,
+    } = vodidiTechnology;
+    return [
+      {
+        ...select(
+          '客户名称',
+          'customerId',
+          'customerName',
+          choices(customers, 'customerName', 'customerId', () => withRel({}, rel)),
+        ),
+        disabled,
+      },
+      {
+        ...select(
+          '订单号',
+          'orderSn',
+          'orderSn',
+          choices(orders, 'orderSn', 'orderSn', () => withRel({}, rel)),
+        ),
+        ...{ required: true, disabled, within: { row: 'customerId', as: 'customerId' } },
+      },
+      {
+        ...select(
+          '制令单号',
+          'manufactureSn',
+          'manufactureSn',
+          choices(manufactured, 'manufactureSn', 'manufactureSn', () => withRel({ customerId }, rel)),
+        ),
+        ...{ required: true, disabled, within: { row: 'orderSn', as: 'orderSn', isNeeded: true } },
+      },
+      {
+        ...select(
+          '产品信息',
+          'productId',
+          'productName',
+          choices(products, 'productName', 'productId', () => withRel({ customerId, orderSn: head.orderSn?.value }, rel)),
+        ),
+        ...{ required: true, disabled, within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true } },
+      },
+      // What the product says of itself.
+      { type: 'text', title: '处理方式', name: 'productDealMethod', value: head.productId?.productDealMethod || '-' },
+      { type: 'text', title: '排产主题', name: 'subjectType', value: head.productId?.subjectType || '-' },
+    ];
+  };
+
+  /** What the product is made of, all at once. */
+  private parts =
+    ({ productId: product }: DeviationHead): ChoiceLoader =>
+    async ({ productName, ...asked }) => {
+      if (!product?.bomId) return [];
+      const body = withRel({ ...asked, bomId: product.bomId, pathName: 'bom' as const }, this.props.rel);
+      const { items } = (await vodidiTechnology.getChildFirstLevelByBomId(body)) ?? {};
+      const found = (items ?? []).map((part) => ({ ...part, label: part.productName ?? '', value: part.productId }));
+      return matching(found, productName);
+    };
+
+  private indicators =
+    ({ productId: product }: DeviationHead): ChoiceLoader =>
+    async ({ inspectProject }) => {
+      const asked = { property: 'STORAGE' as const, ...(product?.value && { productIds: [product.value] }) };
+      const found = (await vodidiTechnology.selectProductDepartureIndicatorsChange(withRel(asked, this.props.rel))) ?? [];
+      const offered = found.map((indicator) => ({ ...indicator, ...textChoice(indicatorLabel(indicator)) }));
+      return matching(offered, inspectProject);
+    };
+
+  private fields = ({ head, begun }: Entered<DeviationHead, DeviationLine> & { begun: DeviationValues }): Line[] => {
+    const { rel } = this.props;
+    const type: Line = { type: 'picker', title: '变更类型', name: 'changeType', required: true, attr: { items: changeTypes } };
+    const afterProduct = <Field extends Line>(field: Field, emptyText: string): Line => ({
+      ...{ ...field, required: true },
+      attr: { ...field.attr, emptyText, refusal: () => (head.productId?.value ? undefined : '请先选择产品信息') },
+    });
+    const material = (title: string): Line =>
+      afterProduct(select(title, 'replaceMaterialsName', 'productName', this.parts(head)), '该产品没有维护物料清单');
+    const amount = (title: string, name: 'replaceMaterialsNameNumber' | 'afterMaterialsNameNumber', unitName?: string | null): Line => ({
+      ...{ type: 'input', title, name, required: true },
+      attr: { type: 'number', suffix: unitName || '单位' },
+    });
+    const suppliers = choices(account.getAllSupplierInfoPage, 'companyName', 'companyId', () => withRel({}, rel));
+    const supplier = select('供应商', 'supplierId', 'companyName', suppliers);
+    const { replaceMaterialsName: before, afterMaterialsName: after, target } = begun;
+
+    if (begun.changeType?.value === 'SUPPLIER_CHANGE') return [type, material('物料'), { ...supplier, required: true }];
+    if (begun.changeType?.value === 'INDICATOR_CHANGE') {
+      const standards = standardsAfter(target).map(textChoice);
+      return [
+        type,
+        afterProduct(select('检验指标', 'target', 'inspectProject', this.indicators(head)), '该产品没有检验指标'),
+        { type: 'text', title: '变更前标准', name: 'beforeChangeIndicators', value: target ? standardBefore(target) : '-' },
+        standards.length
+          ? { type: 'picker', title: '变更后标准', name: 'standardValue', required: true, attr: { items: standards } }
+          : { type: 'input', title: '变更后标准', name: 'standardValue', required: true, attr: { maxLen: 50 } },
+      ];
+    }
+    const substitutes = choices(vodidiTechnology.getBomMaterialList, 'productName', 'productId', () =>
+      withRel({ pickingRelation: before?.pickingRelation }, rel),
+    );
+    return [
+      type,
+      material('变更前物料'),
+      amount('变更前用量', 'replaceMaterialsNameNumber', before?.unitName),
+      {
+        ...select('变更后物料', 'afterMaterialsName', 'productName', substitutes),
+        ...{ required: true, within: { row: 'replaceMaterialsName', as: 'mainProductId', isNeeded: true } },
+      },
+      amount('变更后用量', 'afterMaterialsNameNumber', after?.unitName),
+      supplier,
+    ];
+  };
+
+  /** Mostly materials change. */
+  private typeAfter = (lines: DeviationLine[]) => ({ changeType: lines.at(-1)?.changeType ?? 'MATERIAL_CHANGE' });
+
+  override render(): React.ReactNode {
+    const { onSubmit, close } = this.props;
+    return (
+      <LinesDialog<DeviationHead, DeviationLine, DeviationValues>
+        title="新增"
+        head={this.head}
+        fields={this.fields}
+        valuesFor={this.typeAfter}
+        // What was right of another indicator isn't of this one.
+        onChange={({ item }, form) => item.name === 'target' && form.clearValues(['standardValue'])}
+        add={addDeviation}
+        titleOf={(index) => `变更内容${index + 1}`}
+        describe={deviationFacts}
+        refusal="请添加数据"
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import React from 'react';
+import type { SamplePickingLine } from '@/api/records/equipment/samples';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { TableColumn } from '@/components/card/KtTable';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { addMaterial, type PickingHead, type PickingValues } from './pickingLines';
+
+interface Props extends Asked<Entered<PickingHead, SamplePickingLine>> {
+  title: '新增' | '修改';
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+  given?: Entered<PickingHead, SamplePickingLine>;
+}
+
+const columns: TableColumn<SamplePickingLine>[] = [
+  { name: '原料信息', align: 'left', render: ({ row }) => row.productName || '-' },
+  { name: '数量', width: 112, render: ({ row }) => `${row.planQuantity || 0} ${row.unitName ?? ''}` },
+];
+
+/** Asks which materials a sample is made of. */
+export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<PickingHead, SamplePickingLine, PickingValues>
+    title={title}
+    head={({ head: { sampleNo: sample }, lines }) => [
+      {
+        ...select(
+          '样品单号',
+          'sampleNo',
+          'sampleNo',
+          choices(vodidiControl.listSamplesPage, 'sampleNo', 'sampleNo', () => withRel({ status: 'APPROVED' }, rel)),
+        ),
+        // The materials were chosen for it.
+        ...{ isMarked: true, disabled: lines.length > 0 },
+      },
+      {
+        ...{ type: 'select', title: '产品信息', name: 'productId', isMarked: true, disabled: lines.length > 0 },
+        within: { row: 'sampleNo', as: 'sampleNo', isNeeded: true },
+        attr: { list: sample?.productId ? [{ label: sample.productName ?? '', value: sample.productId }] : [], showSearchBar: false },
+      },
+    ]}
+    fields={({ head: { productId: product }, begun: { material } }) => {
+      const materials = choices(vodidiControl.listSamplesPickingMaterialPage, 'productName', 'productId', () =>
+        withRel({ productId: product?.value }, rel),
+      );
+      const field = select('原料信息', 'material', 'materialName', materials);
+      return [
+        { ...field, required: true, attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') } },
+        { ...{ type: 'input', title: '数量', name: 'number', isMarked: true }, attr: { type: 'number', suffix: material?.unitName ?? '' } },
+      ];
+    }}
+    add={addMaterial}
+    given={given}
+    renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -1,0 +1,79 @@
+import React from 'react';
+import type { Reviewer } from '@/api/records/equipment/changes';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
+
+interface ReviewerValues {
+  departmentId?: Choice;
+  staffId?: Chosen<StaffRecord>;
+}
+
+/** With the leader of one more department. Throws why it cannot be. */
+export function addReviewer(lines: Reviewer[], { departmentId: department, staffId: leader }: ReviewerValues): Reviewer[] {
+  if (!department?.value) throw '评审部门不能为空';
+  if (!leader?.value) throw '负责人不能为空';
+  if (lines.some(({ departmentId }) => String(departmentId) === String(department.value))) throw ' 一个主要部门只能添加一位领导';
+  const { staffName, staffNo } = leader;
+  return [
+    ...lines,
+    ...[
+      {
+        departmentId: department.value,
+        departmentName: department.label ?? '',
+        staffId: leader.value,
+        staffName: staffName ?? '',
+        staffNo: staffNo ?? '',
+      },
+    ],
+  ];
+}
+
+/** The first department is the main one, also when the one before it was taken off. */
+export const ranked = (lines: Reviewer[]): Reviewer[] => lines.map((line, index) => ({ ...line, isMain: index ? 'NO' : 'YES' }));
+
+interface TableProps {
+  lines: readonly Reviewer[];
+  onRemove?: (index: number) => void;
+}
+
+export const ReviewerTable = ({ lines, onRemove }: TableProps): React.ReactNode => (
+  <LinesTable<Reviewer>
+    columns={[
+      { name: '评审部门', align: 'left', render: ({ row }) => row.departmentName || '-' },
+      { name: '负责人', render: ({ row }) => staffLabel(row) || '-' },
+      { name: '主要', width: 56, render: ({ index }) => (index ? '否' : '是') },
+    ]}
+    {...{ lines, onRemove }}
+  />
+);
+
+interface Props extends Asked<Reviewer[]> {
+  title: '新增' | '修改';
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+  given?: Reviewer[];
+}
+
+/** Asks which departments review a change, and who does it there. */
+export const ReviewDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<object, Reviewer, ReviewerValues>
+    title={title}
+    head={() => []}
+    fields={() => [
+      { ...departmentField('评审部门', 'departmentId', rel), required: false, isMarked: true },
+      { ...staffField('负责人', 'staffId', rel, { department: 'departmentId' }), required: false, isMarked: true },
+    ]}
+    add={addReviewer}
+    given={given && { head: {}, lines: given }}
+    renderLines={(lines, remove) => <ReviewerTable lines={lines} onRemove={remove} />}
+    refusal="请先添加内容"
+    onSubmit={({ lines }) => onSubmit(ranked(lines))}
+    close={close}
+  />
+);

@@ -1,0 +1,137 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { DesignedProduct, Review, ReviewEntry, VersionAttribute, VersionAttributeEntry } from '@/api/records/equipment/changes';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalResult, dialog, form } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { stateTabs } from '../kit/stateTabs';
+import { ReviewDialog, ReviewerTable } from './ReviewDialog';
+import { changeSteps } from './steps';
+
+const tabStates = { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
+const common = { detailTitle: '详情', canReject: true, steps: changeSteps, paging: { pageSize: 10 } };
+const states = { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const;
+const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 5976 });
+
+// Who reviews changes
+
+function reviewKind(title: string, approvalType: string, own: Required<Pick<ReviewEntry, 'productDesignType' | 'productChangeType'>>) {
+  const { productDesignType } = own;
+  const idsOf = ({ id }: Review) => ({ idList: [id] });
+  return approvedKind({
+    ...{ ...common, title, subject: { value: productDesignType, approvalType } },
+    tabs: stateTabs<Review>({
+      states: tabStates,
+      ...{ approvalType, list: vodidiTechnology.selectProductChangeApproval, id: 'id', number: 'billNo', asked: { productDesignType } },
+      facts: ({ billNo, productChangeApproveStaffDtoList: reviewers }, { isDetail }) => {
+        const departments: Fact = ['评审部门', (reviewers ?? []).map(({ departmentName }) => departmentName).join('、')];
+        return [['申请单号', billNo], ...(isDetail ? [] : [departments])];
+      },
+      onDetail: { Extra: ({ doc }) => <ReviewerTable lines={doc.productChangeApproveStaffDtoList ?? []} /> },
+    }),
+    state: ({ status }: Review) => status,
+    states,
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
+      send: (_nothing, productChangeApproveStaffDtoList, page) =>
+        call(vodidiTechnology.saveProductChangeApproval, { ...own, ...pageOf(page), productChangeApproveStaffDtoList }),
+    }),
+    edit: operation({
+      ...{ point: '修改', type: 'white', stays: true },
+      ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
+        dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
+      send: ({ id }, productChangeApproveStaffDtoList, page) =>
+        call(vodidiTechnology.updateProductChangeApproval, {
+          ...{ ...own, ...pageOf(page), productChangeApproveStaffDtoList, id },
+          // Only what waits for its author is changed, also after it was sent back.
+          approveType: 'WAIT_SUBMIT',
+        }),
+    }),
+    submit: (review, page) => call(vodidiTechnology.submitProductChangeApproval, { ...idsOf(review), ...pageOf(page) }),
+    cancel: ({ id }) => call(vodidiTechnology.cancelProductChangeApproval, { id }),
+    approve: (review, { result, remark }) =>
+      call(vodidiTechnology.approvalChange, { ...idsOf(review), approvalJudge: approvalResult[result], approvalRemark: remark }),
+    remove: (review) => call(vodidiTechnology.deleteProductChangeApproval, idsOf(review)),
+    operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+  });
+}
+
+// What new versions are about
+
+interface AttributeValues {
+  changeScope?: Choice;
+  productId?: { label?: string; value?: Chosen<DesignedProduct>[] };
+}
+
+const rows = (rel: PermissionRecord): FormField<AttributeValues>[] => {
+  const products = select(
+    '产品信息',
+    'productId',
+    'productName',
+    choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId', () => withRel({}, rel)),
+  );
+  const scopes = choices(vodidiTechnology.selectChangeScope, 'changeScopeName', 'changeScope', () => withRel({}, rel));
+  return [
+    { type: 'select', title: '变更范围', name: 'changeScope', required: true, attr: { list: scopes, showSearchBar: false } },
+    { ...products, required: true, attr: { ...products.attr, multiple: true } },
+  ];
+};
+
+const attributeEntry = ({ changeScope, productId: products }: AttributeValues): VersionAttributeEntry => ({
+  changeScope: changeScope?.value ?? '',
+  productDtos: (products?.value ?? []).map(({ label: productName, value: productId }) => ({ productId, productName })),
+});
+
+const attributeValues = ({ changeScope, changeScopeName, productDtos }: VersionAttribute): GivenValues<AttributeValues> => ({
+  changeScope: namedChoice(changeScopeName, changeScope),
+  productId: (productDtos ?? []).map(({ productId, productName }) => ({ label: productName ?? '', value: productId })),
+});
+
+const numbersOf = ({ applyNo }: VersionAttribute) => ({ applyNoList: [applyNo] });
+
+const versionAttributes = approvedKind({
+  ...{ ...common, title: '版本更新属性', subject: { value: 'VERSION', approvalType: 'VERSION_UPDATE_ATTRIBUTE' } },
+  tabs: stateTabs<VersionAttribute>({
+    states: tabStates,
+    ...{ approvalType: 'VERSION_UPDATE_ATTRIBUTE', list: vodidiTechnology.selectAttribute, id: 'applyNo', number: 'applyNo' },
+    facts: ({ applyNo, changeScope, changeScopeName, productDtos }) => [
+      ['申请单号', applyNo],
+      ['变更范围', changeScopeName || changeScope],
+      ['产品信息', (productDtos ?? []).map(({ productName }) => productName).join('、')],
+    ],
+  }),
+  state: ({ status }: VersionAttribute) => status,
+  states,
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
+    send: (_nothing, values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
+  }),
+  edit: operation({
+    ...{ point: '修改', type: 'white', stays: true },
+    ask: (attribute: VersionAttribute, { permissions }) =>
+      form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
+    send: ({ applyNo }, values, page) => call(vodidiTechnology.editAttribute, { ...attributeEntry(values), ...pageOf(page), applyNo }),
+  }),
+  submit: ({ applyNo }, page) => call(vodidiTechnology.submitProductVersionUpdateAttribute, { billNoList: [applyNo], ...pageOf(page) }),
+  cancel: ({ applyNo }) => call(vodidiTechnology.celAttribute, { applyNo }),
+  approve: (attribute, { result, remark }) =>
+    call(vodidiTechnology.approveAttribute, { ...numbersOf(attribute), approvalEnum: approvalResult[result], approvalRemark: remark }),
+  remove: (attribute) => call(vodidiTechnology.delAttribute, numbersOf(attribute)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});
+
+/** How changes of products are reviewed, and what new versions are about. */
+export const changeReviews = [
+  reviewKind('产品变更评审', 'PRODUCT_CHANGE_REVIEW', { productDesignType: 'DESIGN', productChangeType: 'PRODUCT_DESIGN' }),
+  reviewKind('工艺变更评审', 'PROCESS_CHANGE_REVIEW', { productDesignType: 'TECHNOLOGY', productChangeType: 'PRODUCT_PROCESS' }),
+  versionAttributes,
+];

@@ -1,0 +1,146 @@
+import { call } from '@/api/endpoint';
+import type { CustomerSample, CustomerSampleEntry, SampleBom } from '@/api/records/equipment/samples';
+import { vodidiControl } from '@/api/vodidiControl';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { approvedKind } from '@/documents/approvedKind';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { closing } from '@/documents/usual';
+import { stateTabs } from '../kit/stateTabs';
+import { choosingForm } from './ChoosingForm';
+import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
+import { sampleSteps } from './steps';
+
+interface ApplicationValues extends SampleValues {
+  /** For what the sample is. */
+  bomType?: Choice;
+  productBom?: Chosen<SampleBom>;
+  drawing?: Choice;
+  mapNumber?: Choice;
+}
+
+const idsOf = ({ id }: CustomerSample) => ({ idList: [id] });
+const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 6224 });
+
+// Entering
+
+const rows =
+  (rel: PermissionRecord) =>
+  (held: ApplicationValues): FormField<ApplicationValues>[] => {
+    const more = () => withRel({}, rel);
+    const ofProduct = { row: 'productName', as: 'productId', isNeeded: true };
+    return [
+      customerField(rel),
+      productField(rel),
+      wordField('申请类型', 'bomType', ['新品打样', '来图打样', '改型打样']),
+      {
+        ...select('BOM版本', 'productBom', 'bomVersion', choices(vodidiControl.listSampleBomPage, 'bomVersion', 'bomVersion', more)),
+        within: ofProduct,
+      },
+      quantityField(held),
+      {
+        ...select('图纸', 'drawing', 'drawing', choices(vodidiControl.listSampleDrawingPage, 'drawing', 'drawing', more)),
+        within: ofProduct,
+      },
+      {
+        ...select('图号', 'mapNumber', 'mapNumber', choices(vodidiControl.listSampleDrawingPage, 'mapNumber', 'mapNumber', more)),
+        within: ofProduct,
+      },
+    ];
+  };
+
+function entryOf(values: ApplicationValues): CustomerSampleEntry {
+  const { customerName: customer, productName: product, bomType, productBom, drawing, mapNumber } = values;
+  return {
+    ...{ customerId: customer?.value, customerName: customer?.label },
+    ...{ productId: product?.value, productName: product?.label, unitName: getUnitName(product), unitType: product?.unitType ?? '' },
+    ...{ applyType: bomType?.value ?? '', samplePlanNum: sampleQuantity(values) },
+    ...{ bomId: productBom?.bomId ?? '', bomType: productBom?.bomType ?? '', bomVersion: productBom?.bomVersion ?? '' },
+    ...{ drawing: drawing?.value ?? '', mapNumber: mapNumber?.value ?? '' },
+  };
+}
+
+/** What its record says, as the form holds it. */
+const applicationValues = (application: CustomerSample): GivenValues<ApplicationValues> => {
+  const { customerId, customerName, productId, productName, bomId, bomType, bomVersion, drawing, mapNumber } = application;
+  const unitName = getUnitName(application) || application.productUnit;
+  return {
+    customerName: namedChoice(customerName, customerId),
+    productName: productName
+      ? { label: productName, value: productId, unitName, unitType: application.unitType || application.productUnitType }
+      : undefined,
+    bomType: namedChoice(application.applyType),
+    productBom: bomVersion ? { label: bomVersion, value: bomVersion, bomId, bomType, bomVersion } : undefined,
+    ...{ sampleQuantity: application.samplePlanNum, drawing: namedChoice(drawing), mapNumber: namedChoice(mapNumber) },
+  };
+};
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => choosingForm('新增', rows(permissions.perSearchRel)),
+  send: (_nothing, values, page) => call(vodidiControl.saveSampleApply, { ...entryOf(values), ...pageOf(page) }),
+});
+
+/** Also while it waits for its approval. */
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
+  ask: (application, { permissions }) => choosingForm('修改', rows(permissions.perSearchRel), applicationValues(application)),
+  send: (application, values, page) => call(vodidiControl.updateSampleApply, { ...entryOf(values), ...pageOf(page), id: application.id }),
+});
+
+const close = operation({
+  ...{ ...closing, title: '结案', point: switchPoints },
+  send: (application: CustomerSample) => call(vodidiControl.finishSampleApply, idsOf(application)),
+});
+
+const cardFacts = (application: CustomerSample): Fact[] => [
+  ['申请单号', application.billNo],
+  ['客户名称', application.customerName],
+  ['产品信息', application.productName],
+  ['样品量', `${application.samplePlanNum ?? 0}${getUnitName(application) || application.productUnit || ''}`],
+];
+
+const detailFacts = ({ applyType, bomVersion, drawing, mapNumber }: CustomerSample): Fact[] => [
+  ['申请类型', applyType],
+  ['BOM版本', bomVersion],
+  ['图纸', drawing],
+  ['图号', mapNumber],
+];
+
+const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'EXPIRE', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
+
+/** Samples of products for which customers have asked. */
+export const customerSamples = approvedKind({
+  ...{ title: '客户样品申请', detailTitle: '详情', canReject: true, steps: sampleSteps },
+  tabs: stateTabs<CustomerSample>({
+    states: {
+      待提交: 'WAIT_SUBMIT',
+      待审批: 'WAIT_AUDIT',
+      已审批: 'ALREADY_AUDIT',
+      已生效: 'VALID',
+      已结案: 'FINISH',
+      已失效: 'INVALID',
+    },
+    ...{ approvalType: 'CUSTOMER_SAMPLE_APPLY', list: vodidiControl.listSampleApplyPage, id: 'id', number: 'billNo' },
+    search: sampleSearch,
+    facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
+  }),
+  state: ({ status }: CustomerSample) => status,
+  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
+  ...{ add, edit },
+  submit: (application, page) => call(vodidiControl.technologyCustomerSampleSubmit, { ...idsOf(application), ...pageOf(page) }),
+  cancel: (application) => call(vodidiControl.cancelSampleApply, idsOf(application)),
+  approve: (application, { result, remark }, page) =>
+    call(vodidiControl.approvalSampleApply, {
+      ...{ ...idsOf(application), ...pageOf(page) },
+      ...{ stateEnum: verdicts[result], approvalRemark: remark },
+    }),
+  remove: (application) => call(vodidiControl.deleteSampleApply, idsOf(application)),
+  operations: ({ cancel, approve }) => ({ WAIT_AUDIT: [cancel, edit, approve], ALREADY_AUDIT: [cancel], VALID: [close] }),
+});

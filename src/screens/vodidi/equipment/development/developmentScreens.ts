@@ -1,0 +1,25 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { changeReviews } from './changeReviews';
+import { customerSamples } from './customerSamples';
+import { deviations } from './deviations';
+import { productChanges } from './productChanges';
+import { registeredSamples } from './registeredSamples';
+import { researchRequisitions, softwareRequisitions } from './requisitions';
+import { samplePickings } from './samplePickings';
+
+export const VodidiTechnologyProductChange = listOf(productChanges);
+export const VodidiTechnologyProductChangeDetail = detailOf(productChanges);
+export const VodidiTechnologyDeviationChange = listOf(deviations);
+export const VodidiTechnologyDeviationChangeDetail = detailOf(deviations);
+export const VodidiTechnologyChangeReview = listOf(changeReviews);
+export const VodidiTechnologyChangeReviewDetail = detailOf(changeReviews);
+export const VodidiTechnologyCustomerSample = listOf(customerSamples);
+export const VodidiTechnologyCustomerSampleDetail = detailOf(customerSamples);
+export const VodidiTechnologySampleRegister = listOf(registeredSamples);
+export const VodidiTechnologySampleRegisterDetail = detailOf(registeredSamples);
+export const VodidiTechnologySamplePicking = listOf(samplePickings);
+export const VodidiTechnologySamplePickingDetail = detailOf(samplePickings);
+export const VodidiTechnologyRequisition = listOf(researchRequisitions);
+export const VodidiTechnologyRequisitionDetail = detailOf(researchRequisitions);
+export const VodidiTechnologySoftwareRequisition = listOf(softwareRequisitions);
+export const VodidiTechnologySoftwareRequisitionDetail = detailOf(softwareRequisitions);

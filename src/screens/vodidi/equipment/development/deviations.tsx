@@ -1,0 +1,74 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Deviation, DeviationState } from '@/api/records/equipment/changes';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import { KtTextList } from '@/components/card/KtTextList';
+import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalResult, dialog } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { stateTabs } from '../kit/stateTabs';
+import { DeviationDialog } from './DeviationDialog';
+import { deviationBody, deviationFacts } from './deviationLines';
+import { changeSteps } from './steps';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(DeviationDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entered, { pageId }) =>
+    call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId || 6496 }),
+});
+
+const cardFacts = ({ changeState, consentNo, billNo, customerName, productName }: Deviation): Fact[] => [
+  changeState === 'APPROVED' ? ['批准单号', consentNo] : ['申请单号', billNo],
+  ['客户名称', customerName],
+  ['产品信息', productName],
+];
+
+const detailFacts = ({ orderSn, manufactureSn }: Deviation): Fact[] => [
+  ['订单号', orderSn],
+  ['制令单号', manufactureSn],
+];
+
+/** Orders that are made of other materials than their products, or inspected in another way. They wait for approval at once. */
+export const deviations = approvedKind({
+  ...{ title: '偏差变更', detailTitle: '详情', steps: changeSteps, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 } },
+  tabs: stateTabs<Deviation>({
+    states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' },
+    ...{ approvalType: 'DEPARTURE_CHANGE', list: vodidiTechnology.selectDepartureChange, id: 'id', number: 'billNo' },
+    search: ({ permissions: { perSearchRel } }, changeState) => [
+      select(
+        '产品信息',
+        'productId',
+        'productName',
+        choices(vodidiTechnology.selectDepartureChangeProduct, 'productName', 'productId', () =>
+          withRel({ changeState: changeState as DeviationState }, perSearchRel),
+        ),
+      ),
+    ],
+    facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
+    onDetail: {
+      Extra: ({ doc }) => (
+        <>
+          {doc.itemList?.map((line, index) => (
+            <KtTextList key={index} title={`变更内容${index + 1}`} list={deviationFacts(line)} />
+          ))}
+        </>
+      ),
+    },
+    // The server calls their state by a name of its own.
+  }).map((tab) => ({ ...tab, list: call(vodidiTechnology.selectDepartureChange, { changeState: tab.value as DeviationState }) })),
+  state: ({ changeState }: Deviation) => changeState,
+  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
+  add,
+  cancel: ({ id }) => call(vodidiTechnology.cancelDepartureChange, { id }),
+  approve: ({ id }, { result, remark }, { pageId }) =>
+    call(vodidiTechnology.approveDepartureChange, {
+      ...{ idList: [id], approvalJudge: approvalResult[result], approvalRemark: remark },
+      moduleId: pageId || 6496,
+    }),
+  remove: ({ id }) => call(vodidiTechnology.deleteDepartureChange, { idList: [id] }),
+  operations: ({ cancel }) => ({ APPROVED: [cancel] }),
+});

@@ -1,0 +1,61 @@
+import type {
+  RegisteredSample,
+  SampleMaterial,
+  SamplePicking,
+  SamplePickingEntry,
+  SamplePickingLine,
+} from '@/api/records/equipment/samples';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { namedChoice } from '@/components/form/entries';
+import { regexp } from '@/core/regexp';
+import { type QuantityRule, typedQuantity } from './lineQuantity';
+
+export interface PickingHead {
+  sampleNo?: Chosen<RegisteredSample>;
+  productId?: Choice;
+}
+
+export interface PickingValues {
+  material?: Chosen<SampleMaterial>;
+  number?: Choice;
+}
+
+const rule: QuantityRule = {
+  measured: regexp.currencyMS,
+  texts: { missing: '数量不能为空！', counted: '数量大于零11位以下的正整数', measured: '数量大于零11位以下的数字(最多6位小数)' },
+};
+
+/** With one more material. Throws why it cannot be. */
+export function addMaterial(lines: SamplePickingLine[], { material = {}, number }: PickingValues): SamplePickingLine[] {
+  const { label: productName = '', value: productId = '', unitId, unitName, unitType } = material;
+  const planQuantity = typedQuantity(number, unitType, rule);
+  if (lines.some((line) => String(line.productId) === String(productId))) throw '原料信息不能重复添加！ ';
+  return [...lines, { planQuantity, productId, productName, unitId: unitId ?? '', unitName: unitName ?? '', unitType }];
+}
+
+/** As the server takes it. */
+export function pickingBody({ head, lines }: Entered<PickingHead, SamplePickingLine>, moduleId: number): SamplePickingEntry {
+  const { sampleNo, productId: product } = head;
+  if (!sampleNo?.value) throw '样品单号不能为空！ ';
+  if (!product?.value) throw '产品信息不能为空！ ';
+  if (!lines.length) throw '请添加原料信息！ ';
+  const useItemList = lines.map((line) => ({ ...line, planQuantity: line.planQuantity || '0' }));
+  return { sampleNo: sampleNo.value, productId: product.value, productName: product.label, useItemList, ...(moduleId && { moduleId }) };
+}
+
+export const pickingEntry = ({
+  sampleNo,
+  productId,
+  productName,
+  useItemList,
+}: SamplePicking): Entered<PickingHead, SamplePickingLine> => ({
+  head: {
+    sampleNo: sampleNo ? { label: sampleNo, value: sampleNo, productId, productName } : undefined,
+    productId: namedChoice(productName, productId),
+  },
+  lines: (useItemList ?? []).map((line) => ({
+    ...{ planQuantity: line.planQuantity || '0', productId: line.productId ?? '', productName: line.productName ?? '' },
+    ...{ unitId: line.unitId ?? '', unitName: line.unitName ?? '', unitType: line.unitType ?? 'Quantity_Unit' },
+  })),
+});

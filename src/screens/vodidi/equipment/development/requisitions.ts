@@ -1,0 +1,69 @@
+import { call } from '@/api/endpoint';
+import type { Requisition, RequisitionType } from '@/api/records/equipment/requisitions';
+import { vodidiTechnology } from '@/api/vodidiTechnology';
+import { getProductLabelWithUnit } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { RequisitionDialog } from './RequisitionDialog';
+import { requisitionBody, requisitionEntry } from './requisitionLines';
+import { sampleSteps } from './steps';
+
+/** What research projects need, of one type of products. */
+function requisitionKind(title: string, productType: RequisitionType, approvalType: string) {
+  const idOf = ({ requisitionId }: Requisition) => ({ requisitionId });
+  return approvedKind({
+    ...{ title, detailTitle: '详情', canReject: true, steps: sampleSteps, paging: { pageSize: 10 } },
+    tabs: stateTabs<Requisition>({
+      states: {
+        待提交: 'WAIT_SUBMIT',
+        待审批: 'WAIT_AUDIT',
+        已通过: 'AUDIT',
+        已领用: 'HAS_REQUISITION',
+        已结案: 'HAS_CLOSE',
+        已取消: 'CANCEL',
+      },
+      ...{ approvalType, list: vodidiTechnology.selectRequisition, id: 'requisitionId', number: 'billNo', asked: { productType } },
+      search: byName('研发单号', 'researchNo'),
+      lines: ({ itemList }) =>
+        (itemList ?? []).map((line) => ({
+          productName: getProductLabelWithUnit(line) || '--',
+          picture: unit.getUploadUrl(line.productImg),
+          quantity: `${line.planQuantity ?? 0}${line.unitName ?? ''}`,
+        })),
+      facts: ({ billNo, researchNo }) => [
+        ['申请单号', billNo],
+        ['研发单号', researchNo],
+      ],
+    }),
+    state: ({ status }: Requisition) => status,
+    states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) =>
+        dialog(RequisitionDialog, { title: '新增', productType, rel: permissions.perSearchRel }),
+      send: (_nothing, entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
+    }),
+    edit: operation({
+      ...{ point: '修改', type: 'white', stays: true },
+      ask: (requisition: Requisition, { permissions }) =>
+        dialog(RequisitionDialog, { title: '修改', productType, rel: permissions.perSearchRel, given: requisitionEntry(requisition) }),
+      send: (requisition, entered, { pageId }) =>
+        call(vodidiTechnology.modifyRequisition, { ...requisitionBody(productType, entered, pageId), ...idOf(requisition) }),
+    }),
+    submit: ({ requisitionId }, { pageId }) => call(vodidiTechnology.batchSubmit, { ids: [requisitionId], moduleId: pageId || 2654 }),
+    cancel: (requisition) => call(vodidiTechnology.updateRequisitionByStatus, { ...idOf(requisition), status: 'CANCEL', productType }),
+    approve: (requisition, { result, remark }) =>
+      call(vodidiTechnology.updateRequisitionByStatus, {
+        ...{ ...idOf(requisition), status: 'AUDIT', productType },
+        ...{ auditStateEnum: result, approvalRemark: remark },
+      }),
+    remove: (requisition) => call(vodidiTechnology.deleteRequisition, { ...idOf(requisition), productType }),
+    operations: ({ cancel }) => ({ AUDIT: [cancel] }),
+  });
+}
+
+export const researchRequisitions = requisitionKind('研发领用', 'TECHNICAL', 'RESEARCH_REQUISITION');
+export const softwareRequisitions = requisitionKind('软件领用', 'SOFTWARE', 'SOFTWARE_REQUISITION');

@@ -1,0 +1,60 @@
+import type { SampledCustomer, SampledProduct } from '@/api/records/equipment/samples';
+import { vodidiControl } from '@/api/vodidiControl';
+import { textChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, type Named, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { quantityFault } from '@/vocabulary/quantities';
+
+/** Whom a sample is for, of which product, and how much of it. */
+export interface SampleValues {
+  customerName?: Chosen<SampledCustomer>;
+  productName?: Chosen<SampledProduct>;
+  sampleQuantity?: Choice;
+}
+
+export const customerField = (rel: PermissionRecord): Named<'customerName'> => ({
+  ...select(
+    '客户名称',
+    'customerName',
+    'customerName',
+    choices(vodidiControl.listSampleCustomerPage, 'customerName', 'customerId', () => withRel({}, rel)),
+  ),
+  required: true,
+});
+
+export const productField = (rel: PermissionRecord): Named<'productName'> => ({
+  ...select(
+    '产品信息',
+    'productName',
+    'productName',
+    choices(vodidiControl.listSampleProductPage, 'productName', 'productId', () => withRel({}, rel)),
+  ),
+  required: true,
+});
+
+/** Counted in the unit of the product. */
+export const quantityField = ({ productName: product }: SampleValues): Named<'sampleQuantity'> => ({
+  ...{ type: 'input', title: '样品量', name: 'sampleQuantity', required: true },
+  attr: { type: 'number', suffix: getUnitName(product) },
+});
+
+/** Throws why it cannot be as much of this product. */
+export function sampleQuantity({ productName: product, sampleQuantity: entry }: SampleValues): string {
+  const text = textOf(entry);
+  const fault = quantityFault(text, product?.unitType, '样品量');
+  if (fault) throw fault;
+  return text;
+}
+
+/** One of a few words, which stand in the record as they are. */
+export const wordField = <Name extends string>(title: string, name: Name, words: string[]): Named<Name> => ({
+  ...{ type: 'picker', title, name, required: true },
+  attr: { items: words.map(textChoice) },
+});
+
+export const sampleSearch = (): FormField[] => [
+  { type: 'input', title: '客户名称', name: 'customerName' },
+  { type: 'input', title: '产品信息', name: 'productName' },
+];

@@ -1,0 +1,67 @@
+import { call } from '@/api/endpoint';
+import type { SamplePicking } from '@/api/records/equipment/samples';
+import { vodidiControl } from '@/api/vodidiControl';
+import { switchPoints } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalOperate, dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { closing } from '@/documents/usual';
+import { byName, stateTabs } from '../kit/stateTabs';
+import { PickingDialog } from './PickingDialog';
+import { pickingBody, pickingEntry } from './pickingLines';
+import { sampleSteps } from './steps';
+
+const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 7778 });
+const oneOf = ({ useId }: SamplePicking, page: Page) => ({ useId, ...pageOf(page) });
+const idsOf = ({ useId }: SamplePicking, page: Page) => ({ ids: [useId], ...pageOf(page) });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
+});
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: (picking: SamplePicking, { permissions }) =>
+    dialog(PickingDialog, { title: '修改', rel: permissions.perSearchRel, given: pickingEntry(picking) }),
+  send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),
+});
+
+const close = operation({
+  ...{ ...closing, title: '结案', point: switchPoints },
+  isFor: ({ useId }: SamplePicking) => Boolean(useId),
+  send: (picking, _answer, page) => call(vodidiControl.updateSamplesPickingClosed, oneOf(picking, page)),
+});
+
+/** Materials that are fetched to make samples of. */
+export const samplePickings = approvedKind({
+  ...{ title: '样品领料', detailTitle: '详情', canReject: true, steps: sampleSteps, paging: { pageSize: 10 } },
+  tabs: stateTabs<SamplePicking>({
+    states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已结案: 'CLOSED', 已失效: 'EXPIRED' },
+    ...{ approvalType: 'SAMPLE_PICKING', list: vodidiControl.listSamplesPickingPage, id: 'useId', number: 'billNo' },
+    search: byName('样品单号', 'sampleNo'),
+    lines: ({ useItemList }) =>
+      (useItemList ?? []).map(({ productName, planQuantity, unitName }) => ({
+        productName,
+        quantity: `${planQuantity || 0}${unitName ?? ''}`,
+      })),
+    facts: ({ billNo, sampleNo, productName }) => [
+      ['领料单号', billNo],
+      ['样品单号', sampleNo],
+      ['产品信息', productName],
+    ],
+  }),
+  state: ({ status }: SamplePicking) => status,
+  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  ...{ add, edit },
+  submit: (picking, page) => call(vodidiControl.updateBatchSubmitBySamplePicking, idsOf(picking, page)),
+  cancel: (picking, page) => call(vodidiControl.updateSamplesPickingCancel, oneOf(picking, page)),
+  approve: (picking, { result, remark }, page) =>
+    call(vodidiControl.updateBatchApprovalSamplesPicking, {
+      ...idsOf(picking, page),
+      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+    }),
+  remove: (picking, page) => call(vodidiControl.deleteSamplesPicking, idsOf(picking, page)),
+  operations: ({ cancel }) => ({ APPROVED: [cancel, close] }),
+});
