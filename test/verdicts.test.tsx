@@ -2,6 +2,14 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type React from 'react';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
+import { VodidiControlLeaseInDetail } from '@/screens/vodidi/administration/leaseIn/leaseScreens';
+import {
+  VodidiControlCarServiceDetail,
+  VodidiControlSelfishVehicleDetail,
+  VodidiControlVehicleBestowDetail,
+  VodidiControlVehicleRefuelingDetail,
+} from '@/screens/vodidi/administration/vehicles/vehicleScreens';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterServiceDetail } from '@/screens/vodidi/afterSale/afterSaleScreens';
 import { VodidiProdReformProductDetail } from '@/screens/vodidi/afterSale/orderSettings/settingScreens';
 import { VodidiSaleProjectDemandDetail } from '@/screens/vodidi/afterSale/projectDemands/projectDemandScreens';
@@ -34,12 +42,15 @@ import { dayInventory } from '../server/handlers/dayInventory';
 import { improvements } from '../server/handlers/improvements';
 import { installation } from '../server/handlers/installation';
 import { installationProjects } from '../server/handlers/installationProjects';
+import { insurances } from '../server/handlers/insurances';
+import { leases } from '../server/handlers/leases';
 import { localTransfers } from '../server/handlers/localTransfers';
 import { maintenance } from '../server/handlers/maintenance';
 import { orderChanges } from '../server/handlers/orderChanges';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { orderSettings } from '../server/handlers/orderSettings';
 import { organization } from '../server/handlers/organization';
+import { ownVehicles } from '../server/handlers/ownVehicles';
 import { projectDemands } from '../server/handlers/projectDemands';
 import { purchasing } from '../server/handlers/purchasing';
 import { returns } from '../server/handlers/returns';
@@ -57,6 +68,7 @@ beforeAll(() =>
     ...[approvals, collarUse, dayInventory, installation, installationProjects, localTransfers, maintenance],
     ...[organization, purchasing, salePolicies, tradeCosts, afterSale, improvements, orderChanges, orderSettings, projectDemands],
     ...[returns, saleDemands, saleProjects, samples, orderOperations, stores, subsidies],
+    ...[insurances, leases, ownVehicles],
   ]),
 );
 afterEach(() => {
@@ -101,6 +113,13 @@ test.each<[string, React.ComponentType<any>, verdict: string, next: string | und
   ['SALE_POLICY_FULL_DISCOUNT', VodidiSalePolicyFullDiscountDetail, ...sentBack],
   ['AD_SUBSIDY_APPROVE', VodidiSaleAdSubsidyDetail, ...refused],
   ['STORE_FULL_SUBTRACT', VodidiSaleStorePromotionDetail, ...refused],
+  ['OrderCategory_FixedAssets_Car_Approval', VodidiControlSelfishVehicleDetail, ...refused],
+  ['VEHICLE_BESTOW', VodidiControlVehicleBestowDetail, ...sentBack],
+  // Once it has been applied for, a maintenance stays.
+  ['VEHICLE_MAINTAIN', VodidiControlCarServiceDetail, '同意', '结案'],
+  ['VEHICLE_REFUELING', VodidiControlVehicleRefuelingDetail, ...sentBack],
+  ['INSURANCE_MANAGE', VodidiControlAssetInsuranceDetail, '同意', '办理保险'],
+  ['LEASE_OTHER', VodidiControlLeaseInDetail, ...refused],
 ])('%s: what a work task leads to is decided there, and shows what has become of it', async (type, Detail, verdict, next) => {
   const dispatchNo = waiting(type);
   open(Detail, { authorityId: 7, pointList, _sourceType: 'workTasks', approvalType: type, dispatchNo });

@@ -17,6 +17,7 @@ import { equipmentKinds } from './approvedKinds/equipment';
 import { constructionKinds } from './approvedKinds/construction';
 import { developmentKinds } from './approvedKinds/development';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
+import { ownAssetKinds } from './approvedKinds/ownAssets';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
 import { qualityKinds } from './approvedKinds/quality';
@@ -31,6 +32,7 @@ const kinds: ApprovedKind[] = [
   ...deviceUpkeepKinds,
   ...equipmentKinds,
   ...financeDocumentKinds,
+  ...ownAssetKinds,
   ...peopleKinds,
   ...productionKinds,
   ...qualityKinds,

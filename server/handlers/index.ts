@@ -76,6 +76,10 @@ import { assetPurchases } from './assetPurchases';
 import { assetSales } from './assetSales';
 import { fixedAssets } from './fixedAssets';
 import { forklifts } from './forklifts';
+import { feeUnitHandlers } from './feeUnits';
+import { insurances } from './insurances';
+import { leases } from './leases';
+import { ownVehicles } from './ownVehicles';
 import { storageRules } from './storageRules';
 import { tradeCosts } from './tradeCosts';
 import { tradedOrders } from './tradedOrders';
@@ -190,6 +194,10 @@ const tables: Handlers[] = [
   assetSales,
   constructionProjects,
   equipmentOrders,
+  feeUnitHandlers,
+  insurances,
+  leases,
+  ownVehicles,
   sharedMethods,
   foreignTrade,
   exportOrders,

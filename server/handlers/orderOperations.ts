@@ -21,6 +21,7 @@ import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from 
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../world/logistics';
 import { listedFor } from '../world/orderSides';
+import { approveVehicle, vehicleOrderCategory } from '../world/ownVehicles';
 import { sellerIn } from '../world/partnerRelations';
 import { findPartner } from '../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
@@ -244,7 +245,10 @@ export const orderOperations = {
         body,
       ),
 
-    approvalOrder: approve('ACCEPT_ORDER_STATUS'),
+    approvalOrder: (body: Body, userName) =>
+      body['orderCategory'] === vehicleOrderCategory
+        ? approveVehicle(body['orderDTOList'][0].orderNo, userName, body['approvalEnum'], body['approvalRemark'])
+        : approve('ACCEPT_ORDER_STATUS')(body, userName),
     saleApprovalOrder: approve('IN_THE_WAREHOUSE_ORDER_STATUS'),
     orderMerchandiseCancelApproval: cancel,
     orderMerchandiseCancel: cancel,

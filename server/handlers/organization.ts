@@ -39,6 +39,8 @@ export const organization = {
       departmentList({ ...asked, departmentProperty }),
     selectAllMainDepartment: departmentList,
     getMainDepartmentListInOrganizationStructure: departmentList,
+    getMainDepartmentInOrganizationStructure: departmentList,
+    selectDepartmentListByCompanyIdPage: departmentList,
     selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),
     selectDepartmentListTreeByOrganizationStructure: () => departmentTree(),
     selectDepartmentListByType: ({ departmentPropertyEnum, showGroup }) => departmentTree(departmentPropertyEnum, showGroup),

@@ -1,4 +1,4 @@
-import { customers } from '../world/partners';
+import { customers, suppliers } from '../world/partners';
 import { applyForSamples, approveSample, findSample, samples as applications, submitSample } from '../world/samples';
 import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
@@ -13,9 +13,9 @@ const applicationsFor = ({ status, customerId, productId, customerName, ...asked
 /** Samples for customers. */
 export const samples = {
   account: {
-    getChildCompanyPage: ({ companyName = '', ...body }) =>
+    getChildCompanyPage: ({ companyName = '', accountType, ...body }) =>
       page(
-        customers
+        (accountType === 'supplier' ? suppliers : customers)
           .filter((customer) => `${customer.companyName} ${customer.shortname}`.includes(companyName))
           .map((customer) => ({ companyId: customer.companyId, companyName: customer.companyName, shortname: customer.shortname })),
         body,

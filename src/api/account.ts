@@ -147,13 +147,16 @@ export const account = group('account', {
   unitListSearchAccordingTypes: json<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
   unitListSearchAccordingTypesPage: json(),
   unitNameListGet: json<PageQuery & { type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
-  unitNameListAllGetPage: json(),
+  unitNameListAllGetPage: json<PageQuery<'pageIndex' | 'pageSize'> & { type?: string; selectStr?: string }, Page<FeeUnit> | undefined>(),
+  /** The offices to which a tax is paid. */
+  unitNameGetByTaxPage: json<PageQuery<'pageIndex' | 'pageSize'> & { taxName: string; unitName?: string }, Page<FeeUnit> | undefined>(),
   unitNameListAllGetForFinance: json<PageQuery & { selectStr?: string }, Page<FinanceUnit> | undefined>(),
   /** `cost`: those that are paid for it on a business trip. */
   getFeeUnitList: json<PageQuery & { cost?: string }, Page<FeeUnit> | undefined>(),
   getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),
-  feeUnitListByCost: json(),
-  feeUnitListByCostPage: json(),
+  feeUnitListByCost: json<PageQuery & { unitName?: string }, Page<FeeUnit> | undefined>(),
+  /** Those that are paid for a cost, by its name. */
+  feeUnitListByCostPage: json<PageQuery<'pageIndex' | 'pageSize'> & { cost: string; unitName?: string }, Page<FeeUnit> | undefined>(),
   payTypeListSearchByUnitId: json<PageQuery<'current' | 'size'> & { unitId?: Id }, { itemList?: PayType[] } | undefined>(),
 
   // Addresses

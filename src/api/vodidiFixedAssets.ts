@@ -22,11 +22,8 @@ import type {
   TaxRateType,
 } from './records/finance/fixedAssets';
 import type { AssetMove, AssetPlace, AssetUse, FixedAsset, FixedAssetQuery } from './records/issuing/assetOrders';
-import type { HandlingItem } from './records/finance/constructionProjects';
-import type { RequisitionEntry } from './records/finance/projectRequisitions';
-import { group, json, type Page, type PageQuery } from './endpoint';
-import type { EntryProject } from './records/finance/specialEntries';
 import type {
+  HandlingItem,
   ConstructionProject,
   EquipmentSettlement,
   ImplementUnit,
@@ -43,12 +40,17 @@ import type {
   TaskQuery,
 } from './records/finance/constructionProjects';
 import type {
+  RequisitionEntry,
   OfferedMaterial,
   ProjectMaterial,
   RequisitionHead,
   RequisitionRecord,
   RequisitionSource,
 } from './records/finance/projectRequisitions';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { EntryProject } from './records/finance/specialEntries';
+import type { InsurableAsset } from './records/administration/insurance';
+import type { NamedVehicle } from './records/administration/vehicles';
 
 type Id = string | number;
 
@@ -128,7 +130,9 @@ export const vodidiFixedAssets = {
     findCanSellAssets: json<LedgerQuery & Pick<AssetSale, 'sellType'>, Page<LedgerAsset> | undefined>(),
     findAssetsSubject: json<object, AssetSubject[] | undefined>(),
     getTaxRate: json<{ type: TaxRateType }, { rate?: number | null } | undefined>(),
-    findInsuranceEquipment: json(),
+    findInsuranceEquipment: json<PageQuery & { assetsName?: string }, Page<InsurableAsset> | undefined>(),
+    /** Vehicles among the assets, by their name. */
+    getCarInfoList: json<PageQuery & { assetsCategory: 'TRANSPORT'; selectData?: string | null }, Page<NamedVehicle> | undefined>(),
     move: json<AssetMove, void>(),
     useAssets: json<AssetUse, void>(),
     useAssetsList: json<AssetUse, void>(),

@@ -165,7 +165,7 @@ export const vodidiHuman = group('vodidiHuman', {
   businessTripList: json<PageQuery & { status: TripState; staffId?: string }, Page<Trip>>(),
   businessTripWipeList: json<PageQuery & { status: ClaimState; staffId?: string }, Page<Trip>>(),
   conferenceList: json<PageQuery & MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, Page<Meeting>>(),
-  selectDepartmentListByCompanyIdPage: json(),
+  selectDepartmentListByCompanyIdPage: json<PageQuery, Page<Department> | undefined>(),
   getDepartmentListByOrganizationStructure: json<PageQuery, Page<Department>>(),
   selectDepartmentListByOrganizationStructure: json<object, Department[] | undefined>(),
   selectDepartmentListByType: json<{ departmentPropertyEnum: 'product'; sysId?: 1; showGroup?: false }, DepartmentNode[] | undefined>(),
@@ -231,7 +231,7 @@ export const vodidiHuman = group('vodidiHuman', {
   >(),
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
   findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
-  getMainDepartmentInOrganizationStructure: json(),
+  getMainDepartmentInOrganizationStructure: json<PageQuery, Page<Department> | undefined>(),
   getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
   /** Those departments, in their tree. */
   getMainDepartmentOrganizationByDepartIds: json<{ longList: (string | number)[] }, DepartmentNode[] | undefined>(),

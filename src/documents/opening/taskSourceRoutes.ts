@@ -90,6 +90,13 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   UNIT_CONVERT: ['VodidiTechnologyUnitConvert'],
   PROCESS_BOM: ['VodidiTechnologyProcessBom'],
   DRAWING_SYNC: ['VodidiTechnologyDrawingSync'],
+  // The company's vehicles, and what it insures and rents
+  OrderCategory_FixedAssets_Car_Approval: ['VodidiControlSelfishVehicle'],
+  VEHICLE_BESTOW: ['VodidiControlVehicleBestow'],
+  VEHICLE_MAINTAIN: ['VodidiControlCarService'],
+  VEHICLE_REFUELING: ['VodidiControlVehicleRefueling'],
+  INSURANCE_MANAGE: ['VodidiControlAssetInsurance'],
+  LEASE_OTHER: ['VodidiControlLeaseIn'],
 
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],

@@ -82,10 +82,12 @@ export interface SampleCustomer {
   companyId?: Id;
   companyName?: Text;
   shortname?: Text;
+  /** Of a supplier's taxes. */
+  scale?: Text;
 }
 
 export interface SampleCustomerQuery {
-  accountType: 'sale_customer';
+  accountType: 'sale_customer' | 'supplier';
   companyName?: string;
 }
 

@@ -1,1 +1,3 @@
-export {};
+export * from './insurance/insuranceScreens';
+export * from './leaseIn/leaseScreens';
+export * from './vehicles/vehicleScreens';

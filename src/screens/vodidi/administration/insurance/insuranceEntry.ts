@@ -1,0 +1,95 @@
+import { account } from '@/api/account';
+import type { InsurableAsset, Insurance, InsuranceEntry, InsuredAsset } from '@/api/records/administration/insurance';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { amountIn } from '../kit/typedAmounts';
+
+/** What is agreed on with the insurer. */
+export interface InsuranceForm {
+  insuranceName?: Choice;
+  insuranceType?: Choice;
+  unitName?: Chosen<FeeUnit>;
+  insuranceTime?: DateRange;
+  money?: Choice;
+}
+
+export interface AssetForm {
+  assetsName?: Chosen<InsurableAsset>;
+}
+
+export const periodRow = { type: 'daterange', title: '保险期限', name: 'insuranceTime', required: true, showTime: true } as const;
+export const moneyRow = <Name extends string>(name: Name, title = '保险费'): Named<Name> => ({
+  ...{ type: 'input', title, name },
+  attr: { type: 'number', suffix: '元' },
+});
+
+/** `isSettled`: the assets that are listed were meant for this insurance. */
+export const insuranceFields = (rel: PermissionRecord, isSettled: boolean): FormField<InsuranceForm>[] =>
+  [
+    { type: 'input', title: '保险名称', name: 'insuranceName', required: true, attr: { maxLen: 50 } } as const,
+    { type: 'input', title: '保险类别', name: 'insuranceType', attr: { maxLen: 50 } } as const,
+    {
+      ...choiceField(
+        '保险公司',
+        'unitName',
+        'unitName',
+        choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel)),
+      ),
+      required: true,
+    },
+    periodRow,
+    { ...moneyRow('money'), required: true },
+  ].map((row) => ({ ...row, disabled: isSettled }) as FormField<InsuranceForm>);
+
+export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
+  {
+    ...choiceField(
+      '资产信息',
+      'assetsName',
+      'assetsName',
+      choices(
+        vodidiFixedAssets.assets.findInsuranceEquipment,
+        ({ assetsNo, assetsName }) => unit.getFormatShowName([assetsNo, assetsName], ' - '),
+        'assetsNo',
+        () => withRel({}, rel),
+      ),
+    ),
+    required: true,
+  },
+];
+
+const premiumOf = ({ money }: InsuranceForm) => amountIn(money, '非法金额');
+
+/** An asset is insured once: then the list stays as it is. Throws what is wrong with the insurance. */
+export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm, insurance: InsuranceForm): InsuredAsset[] {
+  premiumOf(insurance);
+  if (!asset || assets.some(({ assetsCode }) => assetsCode === asset.assetsNo)) return assets;
+  const { assetsName, assetsNo, departmentId, departmentName } = asset;
+  return [...assets, { assetsInfo: assetsName, assetsCode: assetsNo, deptId: departmentId, deptName: departmentName }];
+}
+
+/** Throws what is wrong. */
+export function insuranceOf(entered: InsuranceForm, assetsList: InsuredAsset[], moduleId: number): InsuranceEntry {
+  const { insuranceName, insuranceType, unitName, insuranceTime } = entered;
+  return {
+    ...{ insuranceName: textOf(insuranceName), insuranceType: textOf(insuranceType), insuranceMoney: premiumOf(entered) },
+    ...{ insuranceCompanyId: unitName?.value, insuranceCompanyName: unitName?.label },
+    ...{ insuranceStartTime: insuranceTime?.startTime, insuranceEndTime: insuranceTime?.endTime },
+    ...{ assetsList, moduleId },
+  };
+}
+
+export function toForm(insurance: Insurance) {
+  const { insuranceName, insuranceType, insuranceCompanyId, insuranceCompanyName, insuranceMoney } = insurance;
+  const days = [insurance.insuranceStartTime, insurance.insuranceEndTime].map((time) => unit.formatDate(time));
+  return {
+    ...{ insuranceName, insuranceType: insuranceType ?? '', money: String(insuranceMoney ?? '') },
+    unitName: namedChoice(insuranceCompanyName, insuranceCompanyId),
+    insuranceTime: days.every(Boolean) ? days : undefined,
+  };
+}

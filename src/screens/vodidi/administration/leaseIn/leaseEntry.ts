@@ -1,0 +1,103 @@
+import { account } from '@/api/account';
+import type { Lease, LeaseEntry } from '@/api/records/administration/leases';
+import type { Department } from '@/api/records/people/departments';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { departmentField } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { amountIn } from '../kit/typedAmounts';
+
+/** How rent is paid. The label names the rent, the text the way. */
+export const rentMethods = [
+  { label: '月租金', value: 'Month', text: '月租' },
+  { label: '单次租金', value: 'Single', text: '单次租入' },
+] as const;
+
+export const rentMethodOf = ({ rentType }: Pick<Lease, 'rentType'>) => rentMethods.find(({ value }) => value === rentType);
+
+export interface LeaseForm {
+  depart?: Chosen<Department>;
+  customer?: Chosen<FeeUnit>;
+  /** What is rented. */
+  sort?: Choice;
+  type?: Choice;
+  monthlyRent?: Choice;
+  cashDeposit?: Choice;
+  payCycleRent?: Choice;
+  time?: Choice;
+  tenancyTerm?: Choice;
+}
+
+const parties = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
+
+/** What is agreed on for each month. */
+const monthly: FormField<LeaseForm>[] = [
+  { type: 'input', title: '押金', name: 'cashDeposit', required: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '租金支付周期', name: 'payCycleRent', required: true, attr: { type: 'number', suffix: '个月' } },
+  { type: 'date', title: '起租时间', name: 'time', required: true },
+  { type: 'input', title: '租期', name: 'tenancyTerm', required: true, attr: { type: 'number', suffix: '个月' } },
+];
+
+export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
+  departmentField('租用部门', 'depart', rel),
+  { ...choiceField('出租方', 'customer', 'unitName', parties(rel)), required: true },
+  { type: 'input', title: '租入物品', name: 'sort', required: true, attr: { maxLen: 50 } },
+  {
+    ...{ type: 'picker', title: '租赁方式', name: 'type', required: true },
+    attr: { items: rentMethods.map(({ text: label, value }) => ({ label, value })) },
+  },
+  {
+    ...{
+      type: 'input',
+      title: rentMethods.find(({ value }) => value === type?.value)?.label ?? '租金',
+      name: 'monthlyRent',
+      required: true,
+    },
+    attr: { type: 'number', suffix: '元' },
+  },
+  ...(type?.value === 'Month' ? monthly : []),
+];
+
+/** Throws that it is no number of months. */
+export function monthsIn(entry: Choice | undefined, noun: string): string {
+  const typed = textOf(entry);
+  if (!regexp.posInt.test(typed)) throw `${noun}请输入正整数`;
+  return typed;
+}
+
+/** Throws what is wrong. */
+export function leaseOf(entered: LeaseForm, moduleId: number): LeaseEntry {
+  const { depart, customer, sort, type, monthlyRent, cashDeposit, payCycleRent, time, tenancyTerm } = entered;
+  return {
+    ...{ deptId: depart?.value, deptName: depart?.label, deptNature: depart?.departmentProperty },
+    ...{ customerId: customer?.value, customerName: customer?.label, addTaxRate: customer?.rate },
+    ...{ type: textOf(sort), rentType: type?.value, moneyMonth: amountIn(monthlyRent), moduleId },
+    ...(type?.value === 'Month' && {
+      moneyBond: amountIn(cashDeposit),
+      rentCycle: monthsIn(payCycleRent, '租金支付周期'),
+      leaseStartTime: time?.value,
+      rentTerm: monthsIn(tenancyTerm, '租期'),
+    }),
+  };
+}
+
+export function toForm(lease: Lease): LeaseForm {
+  const { deptId, deptName, deptNature, deptNatureApp, customerId, customerName, addTaxRate, type, moneyMonth } = lease;
+  const method = rentMethodOf(lease);
+  return {
+    depart: { ...namedChoice(deptName, deptId), departmentProperty: deptNatureApp ?? deptNature ?? undefined },
+    customer: { ...namedChoice(customerName, customerId), rate: addTaxRate },
+    ...{ sort: { value: type ?? '' }, type: method && { label: method.text, value: method.value } },
+    monthlyRent: { value: String(moneyMonth ?? 0) },
+    ...(method?.value === 'Month' && {
+      cashDeposit: { value: String(lease.moneyBond ?? 0) },
+      payCycleRent: { value: String(lease.rentCycle ?? '') },
+      time: namedChoice(unit.formatDate(lease.leaseStartTime)),
+      tenancyTerm: { value: String(lease.rentTerm ?? '') },
+    }),
+  };
+}

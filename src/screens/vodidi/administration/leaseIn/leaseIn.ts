@@ -1,0 +1,113 @@
+import { call } from '@/api/endpoint';
+import type { Lease, LeaseState } from '@/api/records/administration/leases';
+import { vodidiControl } from '@/api/vodidiControl';
+import { departmentField } from '@/components/business/staffFields';
+import type { Choice } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { ChangingForm } from '@/documents/ChangingForm';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { leaseFields, type LeaseForm, leaseOf, monthsIn, rentMethodOf, toForm } from './leaseEntry';
+
+const idOf = ({ leaseId }: Lease) => ({ leaseId });
+
+const ask = ({ permissions }: Page, title: string, values?: LeaseForm) =>
+  dialog(ChangingForm<LeaseForm>, { title, values, rows: (held) => leaseFields(permissions.perSearchRel, held) });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => ask(page, '新增'),
+  send: (_nothing, entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (lease: Lease, page) => ask(page, '修改', toForm(lease)),
+  send: (lease, entered, { pageId }) => call(vodidiControl.leaseOtherUpdate, { ...leaseOf(entered, pageId), ...idOf(lease) }),
+});
+
+const renew = operation({
+  ...{ point: '修改', title: '续租' },
+  ask: ({ leaseEndTime }: Lease) =>
+    form<{ time?: Choice; tenancyTerm?: Choice }>(
+      '续租',
+      [
+        { type: 'date', title: '到期时间', name: 'time', required: true },
+        { type: 'input', title: '租期', name: 'tenancyTerm', isMarked: true, attr: { type: 'number', suffix: '个月' } },
+      ],
+      { time: unit.formatDate(leaseEndTime) },
+    ),
+  send: (lease, { time, tenancyTerm }) =>
+    call(vodidiControl.leaseOtherRenewal, {
+      ...{ ...idOf(lease), leaseEndTime: unit.formatDate(time?.value), rentTerm: monthsIn(tenancyTerm, '租期') },
+    }),
+});
+
+function facts(lease: Lease, { isDetail }: Page): Fact[] {
+  const { billNo, deptName, customerName, type, moneyMonth, moneyBond, rentCycle, leaseStartTime, leaseEndTime, rentTerm } = lease;
+  const method = rentMethodOf(lease);
+  const rest: Fact[] = [
+    ['押金', yuan(moneyBond)],
+    ['租金支付周期', rentCycle && `${rentCycle}个月`],
+    ['起租时间', unit.formatDate(leaseStartTime)],
+    ['到期时间', unit.formatDate(leaseEndTime)],
+    ['租期', rentTerm && `${rentTerm}个月`],
+  ];
+  return [
+    ['申请单号', billNo],
+    ['租入物品', type],
+    ['出租方', customerName],
+    ...(isDetail
+      ? ([
+          ['租用部门', deptName],
+          ['租赁方式', method?.text],
+        ] satisfies Fact[])
+      : []),
+    [method?.label ?? '租金', yuan(moneyMonth)],
+    ...(isDetail && method?.value === 'Month' ? rest : []),
+  ];
+}
+
+const inState = (title: string, state: LeaseState) =>
+  tab<Lease>({
+    ...{ title, value: state },
+    list: call(vodidiControl.leaseOtherList, { state }),
+    complete: withMakers,
+    search: ({ permissions: { perSearchRel } }) => [
+      { ...departmentField('租用部门', 'deptId', perSearchRel), required: false },
+      periodField,
+    ],
+    detail: ({ leaseId, dispatchNo }) => firstOf(call(vodidiControl.leaseOtherList, leaseId ? { leaseId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'LEASE_OTHER' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+/** What the company rents from others. */
+export const leaseIn = approvedKind({
+  title: '租入管理',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已审批', 'Already_Audit'),
+    inState('租入中', 'Rent_In'),
+    inState('已失效', 'Invalid'),
+  ],
+  state: ({ state }: Lease) => state,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  ...adminRules,
+  add,
+  edit,
+  submit: ({ leaseId }, { pageId }) => call(vodidiControl.leaseOtherSubmit, { ids: [leaseId], moduleId: pageId }),
+  cancel: (lease) => call(vodidiControl.leaseOtherCancel, idOf(lease)),
+  approve: ({ leaseId }, { next, remark }) => call(vodidiControl.leaseOtherAudit, { state: next, leaseId, approvalRemark: remark }),
+  remove: (lease) => call(vodidiControl.leaseOtherDel, idOf(lease)),
+  operations: ({ cancel }) => ({ Already_Audit: [cancel], Rent_In: [renew] }),
+});

@@ -1,0 +1,175 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { MaintenanceApplication, MaintenanceState, VehicleMaintenance } from '@/api/records/administration/vehicles';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { vodidiControl } from '@/api/vodidiControl';
+import { staffField } from '@/components/business/staffFields';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { distinct } from '../../finance/assets/kit/assetStates';
+import { adminRules } from '../kit/adminRules';
+import { amountIn } from '../kit/typedAmounts';
+import { editReport, report } from './repairReport';
+
+const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId });
+
+// From the report to the end of the repair
+
+const decide = (title: string, approvalEnum: 'Already_Ratify' | 'Already_Fail', type?: 'white') =>
+  operation({
+    ...{ point: switchPoints, title, type, ask: `您确认要${title}吗?` },
+    send: ({ vehicleMaintainId }: VehicleMaintenance) =>
+      call(vodidiControl.maintainReportApproval, { approvalEnum, ids: [vehicleMaintainId] }),
+  });
+
+interface ApplicationForm {
+  unitName?: Chosen<FeeUnit>;
+  unitFee?: Choice;
+}
+
+const garages = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
+
+const feeField = (title: string): FormField => ({ type: 'input', title, name: 'unitFee', attr: { type: 'number', suffix: '元' } });
+
+const applicationRows = (rel: PermissionRecord): FormField<ApplicationForm>[] => [
+  { ...choiceField('维保单位', 'unitName', 'unitName', garages(rel)), required: true },
+  feeField('维保费'),
+];
+
+/** Throws what is wrong. */
+const applicationOf = (
+  { unitName, unitFee }: ApplicationForm,
+  maintenance: VehicleMaintenance,
+  pageId: number,
+): MaintenanceApplication => ({
+  ...{ clientId: unitName?.value, clientName: unitName?.label, money: amountIn(unitFee) },
+  ...{ ...idOf(maintenance), pageId, taxMoney: unitName?.rate, invoiceType: unitName?.invoiceType },
+});
+
+const apply = operation({
+  ...{ point: '修改', title: '申请维保' },
+  ask: (_maintenance: VehicleMaintenance, { permissions }) => form<ApplicationForm>('申请维保', applicationRows(permissions.perSearchRel)),
+  send: (maintenance, entered, { pageId }) =>
+    call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
+});
+
+const changeApplication = operation({
+  ...{ point: '修改', stays: true },
+  ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance, { permissions }) =>
+    form<ApplicationForm>('修改', applicationRows(permissions.perSearchRel), {
+      // Without its id, a unit has to be chosen anew.
+      unitName: clientId ? { ...namedChoice(clientName, clientId), rate, invoiceType } : undefined,
+      unitFee: { value: String(money ?? '') },
+    }),
+  send: (maintenance, entered, { pageId }) => call(vodidiControl.maintainUpdate, applicationOf(entered, maintenance, pageId)),
+});
+
+interface EndForm {
+  unitFee?: Choice;
+  reimbursement?: Chosen<StaffRecord>;
+}
+
+const end = operation({
+  ...{ point: '修改', title: '结案' },
+  ask: (_maintenance: VehicleMaintenance, { permissions }) =>
+    form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement', permissions.perSearchRel), required: false }]),
+  send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
+    call(vodidiControl.maintainUpdateFinishStatus, {
+      ...{ totalMoney: amountIn(unitFee), maintainId: vehicleMaintainId, status: 'REPAIR' },
+      ...(reimbursement?.value && { reimbursementStaffId: reimbursement.value, reimbursementStaffName: reimbursement.label }),
+    }),
+});
+
+// What is shown
+
+/** What has been applied for has two numbers: that of the report counts until the maintenance is approved. */
+const isReport: Partial<Record<MaintenanceState, true>> = { REPORT: true, CONDUCT: true, ABATE: true };
+
+function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDetail }: Page): Fact[] {
+  const { billNo, maintainBillNo, vehicleName, assetNumber, vehicleType, lastRepair, finishMileage } = maintenance;
+  const { maintainReportType, description, clientName, money, reimbursementStaffName } = maintenance;
+  const isNew = state === 'WAIT_APPLY_MAINTAIN';
+  const vehicle: Fact[] = [
+    ...(isNew ? [] : [(isReport[state] ? ['申请单号', billNo] : ['维保单号', maintainBillNo]) satisfies Fact]),
+    ['车辆信息', unit.getFormatShowName([vehicleName, assetNumber])],
+    ['车辆类型', typeNamed(vehicleTypes, vehicleType)?.label],
+    ['上次维保时间', unit.formatDate(lastRepair)],
+  ];
+  const type: Fact = ['报修类型', typeNamed(repairTypes, maintainReportType)?.label];
+  if (!isDetail) return isNew ? [...vehicle, type] : vehicle;
+  const hasUnit = state === 'CONDUCT' || state === 'ADOPT' || state === 'REPAIR';
+  const fee: Fact[] = [
+    ['维保单位', clientName],
+    ['维保费', unit.currency(money, { prefix: '' })],
+  ];
+  return [
+    ...vehicle,
+    ['当前已行驶公里数', finishMileage ? `${finishMileage}KM` : '-'],
+    type,
+    ['问题描述', description],
+    ...(hasUnit ? fee : []),
+    ...(state === 'REPAIR' ? [['垫付人', reimbursementStaffName] satisfies Fact] : []),
+  ];
+}
+
+const inState = (title: string, status: MaintenanceState) =>
+  tab<VehicleMaintenance>({
+    ...{ title, value: status },
+    list: call(vodidiControl.maintainList, { status }),
+    complete: withMakers,
+    search: ({ permissions: { perSearchRel } }) => {
+      const plates = choices(
+        vodidiControl.getMaintainPlateNumber,
+        (plate: string | null) => plate,
+        (plate: string | null) => plate,
+        () => withRel({ status }, perSearchRel),
+      );
+      return [choiceField('车辆信息', 'plateNumber', 'plateNumber', distinct(plates)), periodField];
+    },
+    detail: ({ vehicleMaintainId, dispatchNo }) =>
+      call(vodidiControl.maintainDetail, vehicleMaintainId ? { vehicleMaintainId } : { maintainBillNo: dispatchNo }),
+    approvals: ({ maintainBillNo }) => ({ billNo: maintainBillNo ?? '', approvalType: 'VEHICLE_MAINTAIN' }),
+    owner: makerOf,
+    facts: (maintenance, page) => facts(status, maintenance, page),
+    onDetail: { complete: withMakers },
+  });
+
+/** What is wrong with the company's vehicles, and who repairs it for how much. */
+export const maintenance = approvedKind({
+  title: '维修保养',
+  tabs: [
+    inState('待受理', 'REPORT'),
+    inState('待申请', 'WAIT_APPLY_MAINTAIN'),
+    inState('待审批', 'CONDUCT'),
+    inState('维修中', 'ADOPT'),
+    inState('已维修', 'REPAIR'),
+    inState('已失效', 'ABATE'),
+  ],
+  state: ({ status }: VehicleMaintenance) => status,
+  states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE', entered: [] },
+  steps: adminRules.steps,
+  add: { ...report, title: '新增' },
+  cancel: (given) =>
+    given.status === 'REPORT' || given.status === 'WAIT_APPLY_MAINTAIN'
+      ? call(vodidiControl.maintainReportCancel, idOf(given))
+      : call(vodidiControl.maintainUpdateStatus, { maintainId: given.vehicleMaintainId, status: 'ABATE' }),
+  approve: ({ vehicleMaintainId }, { next, remark }) =>
+    call(vodidiControl.maintainUpdateStatusList, { status: next, ids: [vehicleMaintainId], approvalRemark: remark }),
+  operations: ({ cancel, approve }) => ({
+    REPORT: [cancel, editReport, decide('不维修', 'Already_Fail', 'white'), decide('受理', 'Already_Ratify')],
+    WAIT_APPLY_MAINTAIN: [cancel, apply],
+    CONDUCT: [cancel, changeApplication, approve],
+    ADOPT: [cancel, end],
+  }),
+});

@@ -1,0 +1,212 @@
+import { call } from '@/api/endpoint';
+import type { OwnVehicle, VehiclePayment, VehiclePlace, VehicleQuery, VehicleState } from '@/api/records/administration/vehicles';
+import type { Department } from '@/api/records/people/departments';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { getBtnBusAuth, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { adminRules } from '../kit/adminRules';
+import { type PaymentForm, paymentFields, paymentOf, purchaseOf } from './vehiclePurchase';
+import { VehiclePurchaseDialog } from './VehiclePurchaseDialog';
+
+const idOf = ({ selfishVehicleId }: OwnVehicle) => ({ selfishVehicleId });
+
+/** A vehicle in use stands under a name of its own. */
+type TabValue = Exclude<VehicleState, 'OPENED'> | 'ENABLE';
+const stateOf = ({ applicationStatus: state }: OwnVehicle): TabValue | undefined => (state === 'OPENED' ? 'ENABLE' : state);
+const inUse: VehicleQuery = { applicationStatus: 'OPENED', makeUse: 'ENABLE' };
+const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse : { applicationStatus: value });
+
+// Buying
+
+/** The server looks after itself who may go on with a vehicle. */
+const free = { point: '修改', needed: 'never' } as const;
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(VehiclePurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
+});
+
+/** Only details know all about a purchase. */
+const ofWaiting = {
+  ...{ ...free, stays: true },
+  isFor: (_vehicle: OwnVehicle, { isDetail }: Page) => isDetail,
+  allows: (vehicle: OwnVehicle) => !getBtnBusAuth(vehicle).editDisabled,
+};
+
+const edit = operation({
+  ...ofWaiting,
+  ask: (vehicle: OwnVehicle, { permissions }) => dialog(VehiclePurchaseDialog, { vehicle, rel: permissions.perSearchRel }),
+  send: (vehicle, { head, lines }, { pageId }) =>
+    call(vodidiControl.vehiclePurchaseUpdate, { ...purchaseOf(head, lines, pageId), ...idOf(vehicle) }),
+});
+
+/** Another payee or amount for one of the payments. What it is for stays. */
+const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
+  operation({
+    ...ofWaiting,
+    ask: (_vehicle: OwnVehicle, { permissions }) =>
+      form<PaymentForm>('修改', paymentFields(permissions.perSearchRel, true), {
+        ...{ project: textChoice(paymentItem ?? ''), unitName: namedChoice(clientName, clientId) },
+        unitNameFee: { value: String(money ?? '') },
+      }),
+    send: (_vehicle, entered) =>
+      call(vodidiControl.vehiclePurchaseUpdate, {
+        ...{ ...paymentOf(entered), vehiclePurchaseId },
+        ...(paymentItem === '车款' && { scale: entered.unitName?.scale }),
+      }),
+  });
+
+// Plates and use
+
+const plate = operation({
+  ...{ ...free, title: '挂牌' },
+  ask: () => form<{ plateNumber: Choice }>('挂牌', [{ type: 'input', title: '车牌号', name: 'plateNumber', required: true }]),
+  send: (vehicle: OwnVehicle, { plateNumber }) =>
+    call(vodidiControl.selfishVehicleUpdatePlateNumber, { ...idOf(vehicle), plateNumber: textOf(plateNumber) }),
+});
+
+interface Handover {
+  depart?: Chosen<Department>;
+  driverName?: Chosen<StaffRecord>;
+  /** What it is worth at the end, in percent, and after how many months. */
+  salvage?: Choice;
+  depreciationYear?: Choice;
+}
+
+const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Handover>[] => {
+  const department = departmentField('部门', 'depart', rel, call(vodidiHuman.selectDepartmentListByCompanyIdPage, {}));
+  const from = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
+  return [
+    { ...department, attr: { ...department.attr, placeholder: '请选择部门' } },
+    staffField('司机名称', 'driverName', rel, { department: 'depart', from, placeholder: '请选择司机名称' }),
+  ];
+};
+
+const depreciationFields: FormField<Handover>[] = [
+  { type: 'input', title: '残值率', name: 'salvage', required: true, attr: { type: 'number', placeholder: '请填写残值率', suffix: '%' } },
+  {
+    ...{ type: 'input', title: '折旧年限', name: 'depreciationYear', required: true },
+    attr: { type: 'number', placeholder: '请填写折旧年限', suffix: '月' },
+  },
+];
+
+const placeOf = ({ depart, driverName }: Handover): VehiclePlace => ({
+  ...{ departmentId: depart?.value, departmentName: depart?.label, departmentType: depart?.departmentProperty },
+  ...{ driverId: driverName?.value, driverName: driverName?.label, driverPhone: driverName?.phone },
+});
+
+/** Throws what is wrong. */
+export function depreciationOf({ salvage, depreciationYear }: Handover) {
+  const [rate, months] = [textOf(salvage), textOf(depreciationYear)];
+  if (!regexp.percent.test(rate) || rate.length > 11) throw '残值率大于0小于100(保留两位小数)';
+  if (!regexp.posInt.test(months) || months.length > 11) throw '折旧年限只能输入整数';
+  return { salvage: rate, depreciationYear: months };
+}
+
+const start = operation({
+  ...{ ...free, title: '启用' },
+  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', [...placeFields(page), ...depreciationFields]),
+  send: ({ assetId, selfishVehicleId }, entered) =>
+    call(vodidiControl.selfishVehicleStart, { assetId, selfishVehicleId, ...placeOf(entered), ...depreciationOf(entered) }),
+});
+
+const move = operation({
+  ...free,
+  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', placeFields(page)),
+  send: (vehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
+});
+
+// What is shown
+
+function facts(value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] {
+  const { sourceBillNo, vehicleName, vehicleType, plateNumber, clientName, departmentName, driverName, money } = vehicle;
+  const number: Fact = [value === 'CONDUCT' || value === 'ABATE' ? '申请单号' : '采购单号', sourceBillNo];
+  const name: Fact = ['车辆名称', vehicleName];
+  const type: Fact = ['车辆类型', vehicleType];
+  const department: Fact = ['使用部门', departmentName];
+  if (!page.isDetail) return value === 'ENABLE' ? [number, name, department, type] : [number, name, type];
+  if (value === 'HANGOUT') return [number, name, ['车牌号', plateNumber], type, ['客户名称', clientName]];
+  if (value !== 'ENABLE') return [number, name, type, ...paymentFacts(value, vehicle, page)];
+  return [number, name, ['车牌号', plateNumber], type, department, ['司机名称', driverName], ['金额', yuan(money)]];
+}
+
+/** Whoever approves a purchase sees what it costs. While it waits, a press on a payment changes that. */
+const paymentFacts = (value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] =>
+  (vehicle.vehiclePurchaseList ?? []).map((payment) => ({
+    ...{ label: payment.paymentItem, value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}` },
+    ...(value === 'CONDUCT' && changedBy(changePayment(payment), vehicle, page)),
+  }));
+
+const inState = (title: string, value: TabValue) =>
+  tab<OwnVehicle>({
+    ...{ title, value },
+    list: call(vodidiControl.selfishVehicleList, queryOf(value)),
+    complete: withMakers,
+    search: ({ permissions: { perSearchRel } }) => {
+      const names = choices(
+        vodidiControl.getSelfishVehicleName,
+        (name: string) => name,
+        (name: string) => name,
+        () => withRel(queryOf(value), perSearchRel),
+      );
+      return [choiceField('车辆名称', 'vehicleName', 'vehicleName', names), periodField];
+    },
+    detail: ({ selfishVehicleId, dispatchNo }) =>
+      firstOf(call(vodidiControl.selfishVehicleList, selfishVehicleId ? { selfishVehicleId } : { sourceBillNo: dispatchNo })),
+    approvals: ({ sourceBillNo }) => ({ billNo: sourceBillNo ?? '', approvalType: 'OrderCategory_FixedAssets_Car_Approval' }),
+    owner: makerOf,
+    facts: (vehicle, page) => facts(value, vehicle, page),
+    onDetail: { complete: withMakers },
+  });
+
+/** The company's own vehicles, from the request to buy one to its use. Whoever enters a request submits it, too. */
+export const ownVehicles = approvedKind({
+  title: '自有车辆',
+  tabs: [
+    inState('待审批', 'CONDUCT'),
+    inState('采购中', 'ADOPT'),
+    inState('待挂牌', 'COMOPLETION'),
+    inState('待启用', 'HANGOUT'),
+    inState('已启用', 'ENABLE'),
+    inState('已失效', 'ABATE'),
+  ],
+  state: stateOf,
+  states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+  steps: { ...adminRules.steps, all: { needed: 'never' } },
+  add,
+  edit,
+  cancel: (vehicle) => call(vodidiControl.selfishVehicleUpdateApplicationStatus, { ...idOf(vehicle), applicationStatus: 'ABATE' }),
+  approve: ({ sourceBillNo, vehiclePurchaseList }, { result, remark }, { pageId }) =>
+    call(vodidiOrder.approvalOrder, {
+      approvalEnum: result,
+      pageId,
+      // The payments are named by their places.
+      orderDTOList: [
+        { orderNo: sourceBillNo ?? undefined, orderMerchandiseDTO: (vehiclePurchaseList ?? []).map((_payment, itemId) => ({ itemId })) },
+      ],
+      ...{ payTerms: 'CashShip', orderCategory: 'OrderCategory_FixedAssets_Car_Order', approvalRemark: remark },
+    }),
+  remove: (vehicle) => call(vodidiControl.selfishVehicleDelete, idOf(vehicle)),
+  operations: ({ cancel, approve }) => ({
+    CONDUCT: [cancel, edit, approve],
+    COMOPLETION: [plate],
+    HANGOUT: [start],
+    ENABLE: [move],
+  }),
+});

@@ -1,0 +1,168 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { Refuelling, RefuellingMove, RefuellingState } from '@/api/records/administration/vehicles';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { vodidiControl } from '@/api/vodidiControl';
+import { staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { onlyRow } from '@/components/list/readPage';
+import { REJECT } from '@/components/page/approvalRows';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { ChangingForm } from '@/documents/ChangingForm';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { adminRules } from '../kit/adminRules';
+import { type RefuellingForm, refuellingOf, toForm } from './refuellingEntry';
+import { vehicleField, vehicleLabel, vehicleTypeField } from './vehicleFields';
+
+// Entering
+
+const fuel = { cost: '交通费' };
+
+const payees = (rel: PermissionRecord) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', () => withRel(fuel, rel));
+
+const numberField = (title: string, name: keyof RefuellingForm, suffix: string): FormField<RefuellingForm> => ({
+  ...{ type: 'input', title, name },
+  attr: { type: 'number', suffix },
+});
+
+/** A forklift is filled from the company's own tank: nobody is paid for it. */
+function rows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
+  const isPaid = !isForklift(carType?.value);
+  const paid = (field: FormField<RefuellingForm>, required = false): FormField<RefuellingForm> => ({
+    ...field,
+    ...(isPaid ? { required } : { required: false, disabled: true, attr: { ...field.attr, placeholder: '叉车无需填写' } }),
+  });
+  return [
+    vehicleTypeField,
+    vehicleField('carInfo', rel, 'carType'),
+    paid(numberField('已行驶公里数', 'driveKm', 'KM')),
+    paid(choiceField('收款单位', 'company', 'unitName', payees(rel), { currentPageName: 'pageIndex' }), true),
+    paid(staffField('报销人', 'staffName', rel)),
+    { ...numberField('加油量', 'refuelVolume', '升'), required: true },
+    paid(numberField('单价', 'unitPrice', '元')),
+    paid(numberField('金额', 'amount', '元'), true),
+  ];
+}
+
+/** All that was entered for a vehicle of another type. */
+const emptied = {
+  ...{ carInfo: undefined, driveKm: undefined, company: undefined, staffName: undefined },
+  ...{ refuelVolume: undefined, unitPrice: undefined, amount: undefined },
+} satisfies RefuellingForm;
+
+const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
+
+const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values?: RefuellingForm) =>
+  dialog(ChangingForm<RefuellingForm>, {
+    ...{ title, values, rows: (held) => rows(rel, held) },
+    onChange: ({ item: { name, carType } }, fill, held) => {
+      if (name !== 'carType') return;
+      fill(emptied);
+      if (!carType || isForklift(carType.value)) return;
+      // Who is the only one needs no choosing. Without an answer the row stays empty.
+      const propose = (only?: FeeUnit): void => {
+        if (only && held().carType === carType && !held().company) fill({ company: unitChoice(only) });
+      };
+      account
+        .feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel))
+        .then(onlyRow)
+        .then(propose, () => undefined);
+    },
+  });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => ask(page, '新增'),
+  send: (_nothing, entered, { pageId }) => call(vodidiControl.addVehicleRefuelingReimbursement, refuellingOf(entered, pageId)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (claim: Refuelling, page) => ask(page, '修改', toForm(claim)),
+  send: ({ id }, entered, { pageId }) => call(vodidiControl.updateVehicleRefuelingReimbursement, { ...refuellingOf(entered, pageId), id }),
+});
+
+// What is shown
+
+const measured = (value: Refuelling['refuelingQuantity'], suffix: string): string => (value ? `${value}${suffix}` : '-');
+const paid = (value: Refuelling['totalPrice']): string => (value ? yuan(value) : '-');
+
+function facts(claim: Refuelling, { isDetail }: Page): Fact[] {
+  const { billNo, vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, assetNumber, vehicleType, finishMileage } = claim;
+  const { customerName, reimbursementStaffName, reimbursementStaffNo, refuelingQuantity, refuelingUnitPrice, totalPrice } = claim;
+  const vehicle: Fact[] = [
+    ['申请单号', billNo],
+    ['车辆信息', vehicleLabel({ vehicleName, plateNumber, assetNumber })],
+  ];
+  const quantity: Fact = ['加油量', measured(refuelingQuantity, '升')];
+  const amount: Fact = ['金额', paid(totalPrice)];
+  if (!isDetail) return [...vehicle, quantity, amount];
+  return [
+    ...vehicle,
+    ['车辆类型', typeNamed(vehicleTypes, vehicleType)?.label],
+    ['已行驶公里数', measured(finishMileage, 'KM')],
+    ['收款单位', customerName],
+    ['报销人', unit.getFormatShowName([reimbursementStaffName, reimbursementStaffNo])],
+    quantity,
+    ['单价', paid(refuelingUnitPrice)],
+    amount,
+  ];
+}
+
+const inState = (title: string, status: RefuellingState) =>
+  tab<Refuelling>({
+    ...{ title, value: status },
+    list: call(vodidiControl.vehicleRefuelingReimbursementList, { status }),
+    complete: withMakers,
+    search: ({ permissions: { perSearchRel } }) => [
+      { ...vehicleField('selfishVehicleId', perSearchRel), required: false },
+      { ...staffField('报销人', 'reimbursementStaffId', perSearchRel), required: false },
+      periodField,
+    ],
+    detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.vehicleRefuelingReimbursementList, id ? { id } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'VEHICLE_REFUELING' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+/** What was sent back stands among those that were never submitted. */
+const standing = ({ id, status = 'WAIT_SUBMIT' }: Refuelling): RefuellingMove => ({
+  idList: [id],
+  stateEnum: status === REJECT ? 'WAIT_SUBMIT' : status,
+});
+
+const verdicts = { Already_Ratify: 'AGREE', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
+
+/** What refuelling the company's vehicles has cost its staff. */
+export const refuelling = approvedKind({
+  title: '加油报销',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'WAIT_APPROVE'),
+    inState('已审批', 'PASS_APPROVE'),
+    inState('已失效', 'EXPIRE'),
+  ],
+  state: ({ status }: Refuelling) => status,
+  // Until all have decided it waits.
+  states: { waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE', above: 'WAIT_APPROVE' },
+  ...adminRules,
+  add,
+  edit,
+  submit: ({ id }, { pageId }) => call(vodidiControl.vehicleRefuelingReimbursementSubmit, { ids: [id], moduleId: pageId }),
+  cancel: (claim) => call(vodidiControl.cancelVehicleRefuelingReimbursement, standing(claim)),
+  approve: ({ id }, { result, next, remark }) =>
+    call(vodidiControl.approvalVehicleRefuelingReimbursement, {
+      ...{ idList: [id], stateEnum: next, approvalEnum: verdicts[result], approvalRemark: remark },
+    }),
+  remove: (claim) => call(vodidiControl.deleteVehicleRefuelingReimbursement, standing(claim)),
+});

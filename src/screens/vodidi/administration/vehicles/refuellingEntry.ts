@@ -1,0 +1,65 @@
+import type { OwnVehicle, Refuelling, RefuellingEntry } from '@/api/records/administration/vehicles';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { staffChoice } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { amountIn } from '../kit/typedAmounts';
+import { kilometresIn, vehicleChoice } from './vehicleFields';
+
+export interface RefuellingForm {
+  carType?: Choice;
+  carInfo?: Chosen<OwnVehicle>;
+  driveKm?: Choice;
+  /** Who was paid. */
+  company?: Chosen<FeeUnit>;
+  staffName?: Chosen<StaffRecord>;
+  refuelVolume?: Choice;
+  unitPrice?: Choice;
+  amount?: Choice;
+}
+
+const above = (entry: Choice | undefined, noun: string) => amountIn(entry, `非法${noun}，请保留两位小数`, regexp.currencyM);
+
+/** What is asked of all but forklifts, which are filled from the company's own tank. Throws what is wrong. */
+function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingForm): RefuellingEntry {
+  const typed = textOf(driveKm);
+  return {
+    finishMileage: typed ? kilometresIn(typed) : undefined,
+    ...{ refuelingUnitPrice: above(unitPrice, '单价'), totalPrice: above(amount, '金额') },
+    ...{ customerId: company?.value, customerName: company?.label, taxRate: company?.rate },
+    reimbursementStaffId: staffName?.staffId,
+    reimbursementStaffName: staffName?.staffName,
+    reimbursementStaffNo: staffName?.staffNo,
+  };
+}
+
+/** Throws what is wrong. */
+export function refuellingOf(entered: RefuellingForm, moduleId: number): RefuellingEntry {
+  const { carType, carInfo = {}, refuelVolume } = entered;
+  const { selfishVehicleId, assetId, assetNumber, vehicleName, plateNumber } = carInfo;
+  return {
+    ...(!isForklift(carType?.value) && paidOf(entered)),
+    ...{ vehicleType: carType?.value, selfishVehicleId, assetId, assetNumber },
+    ...{ vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, moduleId },
+    refuelingQuantity: above(refuelVolume, '加油量'),
+  };
+}
+
+const typedBefore = (value: unknown): Choice => ({ value: String(value ?? '') });
+
+export function toForm(claim: Refuelling): RefuellingForm {
+  const { vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, selfishVehicleId, assetId, assetNumber, customerName } = claim;
+  const { reimbursementStaffId: staffId, reimbursementStaffName, reimbursementStaffNo, customerId } = claim;
+  const person = { staffId: String(staffId), staffName: reimbursementStaffName ?? '', staffNo: reimbursementStaffNo ?? '' };
+  return {
+    carType: typeNamed(vehicleTypes, claim.vehicleType),
+    carInfo: vehicleChoice({ vehicleName, plateNumber, selfishVehicleId, assetId, assetNumber }),
+    company: namedChoice(customerName, customerId),
+    staffName: staffId ? staffChoice(person) : undefined,
+    ...{ driveKm: typedBefore(claim.finishMileage), refuelVolume: typedBefore(claim.refuelingQuantity) },
+    ...{ unitPrice: typedBefore(claim.refuelingUnitPrice), amount: typedBefore(claim.totalPrice) },
+  };
+}

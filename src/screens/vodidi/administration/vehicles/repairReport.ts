@@ -1,0 +1,67 @@
+import { call } from '@/api/endpoint';
+import type { OwnVehicle, RepairReportEntry, VehicleMaintenance } from '@/api/records/administration/vehicles';
+import { vodidiControl } from '@/api/vodidiControl';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { kilometresIn, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
+
+export interface ReportForm {
+  carType?: Choice;
+  carInfo?: Chosen<OwnVehicle>;
+  driveKm?: Choice;
+  repairType?: Choice;
+  descriptionProblm?: Choice;
+}
+
+/** Which kilometres are missing depends on the vehicle: see `reportOf`. */
+const rows = (rel: PermissionRecord): FormField<ReportForm>[] => [
+  vehicleTypeField,
+  vehicleField('carInfo', rel, 'carType'),
+  {
+    type: 'input',
+    title: '已行驶公里数',
+    name: 'driveKm',
+    isMarked: true,
+    attr: { type: 'number', placeholder: '叉车可不填', suffix: 'KM' },
+  },
+  { type: 'picker', title: '报修类型', name: 'repairType', required: true, attr: { items: repairTypes } },
+  { type: 'input', title: '问题描述', name: 'descriptionProblm', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+];
+
+/** Throws what is wrong. */
+export function reportOf({ carType, carInfo, driveKm, repairType, descriptionProblm }: ReportForm, pageId: number): RepairReportEntry {
+  const typed = textOf(driveKm);
+  const isUncounted = isForklift(carType?.value) && Number(typed) === 0;
+  if (!typed && !isUncounted) throw '请填写完公里数！';
+  return {
+    ...{ pageId, vehicleType: carType?.value, ...namedVehicle(carInfo) },
+    finishMileage: isUncounted ? undefined : kilometresIn(typed),
+    ...{ maintainReportType: repairType?.value, description: textOf(descriptionProblm) },
+  };
+}
+
+const toForm = (report: VehicleMaintenance): ReportForm => ({
+  carInfo: vehicleChoice(namedVehicle(report)),
+  carType: typeNamed(vehicleTypes, report.vehicleType),
+  driveKm: { value: String(report.finishMileage ?? 0) },
+  repairType: typeNamed(repairTypes, report.maintainReportType),
+  descriptionProblm: { value: report.description ?? '' },
+});
+
+/** Says what is wrong with a vehicle. */
+export const report = operation({
+  ...{ point: '新增', title: '报修' },
+  ask: (_nothing: undefined, { permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
+  send: (_nothing, entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
+});
+
+export const editReport = operation({
+  ...{ point: '修改', stays: true },
+  ask: (given: VehicleMaintenance, { permissions }: Page) => form('修改', rows(permissions.perSearchRel), toForm(given)),
+  send: ({ vehicleMaintainId }, entered: ReportForm, { pageId }) =>
+    call(vodidiControl.maintainReportUpdate, { ...reportOf(entered, pageId), vehicleMaintainId }),
+});

@@ -1,0 +1,50 @@
+import type { NamedVehicle, OwnVehicle } from '@/api/records/administration/vehicles';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { vehicleTypes } from '@/vocabulary/ownVehicles';
+
+/** By its name alone, as long as it has neither a plate nor an asset. */
+export const vehicleLabel = ({ vehicleName, plateNumber, assetNumber }: NamedVehicle): string =>
+  unit.getFormatShowName([vehicleName, plateNumber, assetNumber]);
+
+/** A vehicle that a record names, as its row holds it. */
+export const vehicleChoice = (vehicle: NamedVehicle): Chosen<OwnVehicle> => ({
+  ...vehicle,
+  label: vehicleLabel(vehicle),
+  value: vehicle.selfishVehicleId,
+});
+
+/** What records keep of a vehicle that was chosen. */
+export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumber }: NamedVehicle = {}): NamedVehicle => ({
+  ...{ selfishVehicleId, vehicleName, plateNumber },
+  ...{ assetId, assetNumber },
+});
+
+/** One of the company's vehicles. `typeRow` is the row with the type to which they are narrowed down. */
+export const vehicleField = <Name extends string>(name: Name, rel: PermissionRecord, typeRow?: string): Named<Name> => ({
+  ...choiceField(
+    '车辆信息',
+    name,
+    'vehicleName',
+    choices(vodidiControl.selfishVehicleManageListSearch, vehicleLabel, 'selfishVehicleId', () => withRel({}, rel)),
+  ),
+  required: true,
+  within: typeRow ? { row: typeRow, as: 'type', isNeeded: true } : undefined,
+});
+
+export const vehicleTypeField = {
+  type: 'picker',
+  title: '车辆类型',
+  name: 'carType',
+  required: true,
+  attr: { items: vehicleTypes },
+} as const satisfies FormField;
+
+/** What is typed counts as a number of kilometres. Throws that it is none. */
+export function kilometresIn(typed: string): number {
+  if (!/^[1-9]\d{0,10}$/.test(typed)) throw '非法公里数，请填写正整数';
+  return Number(typed);
+}

@@ -1,0 +1,99 @@
+import { account } from '@/api/account';
+import type { OwnVehicle, VehiclePayment, VehiclePurchase } from '@/api/records/administration/vehicles';
+import type { SampleCustomer } from '@/api/records/saleProjects/samples';
+import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { amountIn } from '../kit/typedAmounts';
+import { vehicleTypeField } from './vehicleFields';
+
+/** What is bought. */
+export interface BoughtVehicle {
+  carInfo?: Choice;
+  carType?: Choice;
+}
+
+/** What is paid for it, and to whom. */
+export interface PaymentForm {
+  project?: Choice;
+  unitName?: Chosen<SampleCustomer>;
+  unitNameFee?: Choice;
+}
+
+export const boughtFields: FormField<BoughtVehicle>[] = [
+  { type: 'input', title: '车辆名称', name: 'carInfo', required: true, attr: { maxLen: 50 } },
+  vehicleTypeField,
+];
+
+const taxOffices = (taxName: string) => (unitName: string, rel: PermissionRecord) =>
+  choices(account.unitNameGetByTaxPage, 'unitName', 'unitId', () => withRel({ taxName, unitName }, rel));
+
+/** Who can be paid for each item. */
+const payeesOf: Record<PaymentItem, (typed: string, rel: PermissionRecord) => ChoiceLoader> = {
+  车款: (companyName, rel) =>
+    choices(account.getChildCompanyPage, 'companyName', 'companyId', () => withRel({ accountType: 'supplier', companyName }, rel)),
+  车辆购置税: taxOffices('车辆购置税'),
+  车船税: taxOffices('应交车船使用税'),
+  交强险: (unitName, rel) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', () => withRel({ cost: '保险费', unitName }, rel)),
+  上牌费: (selectStr, rel) =>
+    choices(account.unitNameListAllGetPage, 'unitName', 'unitId', () => withRel({ type: 'Government_Sector', selectStr }, rel)),
+};
+
+const payees =
+  (rel: PermissionRecord): ChoiceLoader =>
+  ({ project, typed = '', ...paging }) =>
+    payeesOf[project as PaymentItem](String(typed), rel)(paging);
+
+const amountField: FormField<PaymentForm> = {
+  ...{ type: 'input', title: '金额', name: 'unitNameFee', required: true },
+  attr: { type: 'number', suffix: '元' },
+};
+
+/** Each item has payees of its own. `isSettled`: the item stays as it is. */
+export const paymentFields = (rel: PermissionRecord, isSettled = false): FormField<PaymentForm>[] => [
+  {
+    type: 'picker',
+    title: '付款项目',
+    name: 'project',
+    required: true,
+    disabled: isSettled,
+    attr: { items: paymentItems.map(textChoice) },
+  },
+  {
+    ...choiceField('收款单位', 'unitName', 'typed', payees(rel), { currentPageName: 'pageIndex' }),
+    ...{ required: true, within: { row: 'project', as: 'project', isNeeded: true } },
+  },
+  amountField,
+];
+
+/** Throws what is wrong. */
+export const paymentOf = ({ project, unitName, unitNameFee }: PaymentForm) => ({
+  clientId: unitName?.value,
+  clientName: unitName?.label,
+  paymentItem: project?.value as PaymentItem,
+  money: amountIn(unitNameFee, '非法金额'),
+});
+
+/** Nothing is paid twice: then the payments stay as they are. */
+export function addPayment(payments: VehiclePayment[], entered: PaymentForm): VehiclePayment[] {
+  const payment = paymentOf(entered);
+  return payments.some(({ paymentItem }) => paymentItem === payment.paymentItem) ? payments : [...payments, payment];
+}
+
+/** The purchase as it is sent: the vehicle's supplier is who gets its price. Throws what is missing. */
+export function purchaseOf({ carInfo, carType }: BoughtVehicle, payments: VehiclePayment[], moduleId: number): VehiclePurchase {
+  const price = payments.find(({ paymentItem }) => paymentItem === '车款');
+  if (!price) throw '车款为必选付款项目';
+  return {
+    ...{ vehicleName: textOf(carInfo), vehicleType: carType?.value, clientId: price.clientId, clientName: price.clientName },
+    vehiclePurchaseList: payments.map(({ clientId, clientName, paymentItem, money }) => ({ clientId, clientName, paymentItem, money })),
+    moduleId,
+  };
+}
+
+export const toBought = ({ vehicleName, vehicleType }: OwnVehicle): BoughtVehicle => ({
+  carInfo: namedChoice(vehicleName),
+  carType: typeNamed(vehicleTypes, vehicleType),
+});
