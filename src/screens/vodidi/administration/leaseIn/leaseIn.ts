@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { ChangingForm } from '@/documents/ChangingForm';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -18,7 +18,7 @@ import { leaseFields, type LeaseForm, leaseOf, monthsIn, rentMethodOf, toForm } 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
 const ask = ({ permissions }: Page, title: string, values?: LeaseForm) =>
-  dialog(ChangingForm<LeaseForm>, { title, values, rows: (held) => leaseFields(permissions.perSearchRel, held) });
+  dialog(LinkedForm<LeaseForm>, { title, values, fields: (held) => leaseFields(permissions.perSearchRel, held) });
 
 const add = operation({
   point: '新增',

@@ -14,7 +14,7 @@ import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { ChangingForm } from '@/documents/ChangingForm';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -62,20 +62,17 @@ const emptied = {
 const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
 
 const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values?: RefuellingForm) =>
-  dialog(ChangingForm<RefuellingForm>, {
-    ...{ title, values, rows: (held) => rows(rel, held) },
-    onChange: ({ item: { name, carType } }, fill, held) => {
+  dialog(LinkedForm<RefuellingForm>, {
+    ...{ title, values, fields: (held) => rows(rel, held) },
+    follow: async ({ item: { name, carType } }, fill, latest) => {
       if (name !== 'carType') return;
       fill(emptied);
       if (!carType || isForklift(carType.value)) return;
       // Who is the only one needs no choosing. Without an answer the row stays empty.
-      const propose = (only?: FeeUnit): void => {
-        if (only && held().carType === carType && !held().company) fill({ company: unitChoice(only) });
-      };
-      account
+      const only = await account
         .feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel))
-        .then(onlyRow)
-        .then(propose, () => undefined);
+        .then(onlyRow, () => undefined);
+      if (only && !latest().company) fill({ company: unitChoice(only) });
     },
   });
 

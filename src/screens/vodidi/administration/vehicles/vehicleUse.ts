@@ -12,7 +12,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { ChangingForm } from '@/documents/ChangingForm';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -45,9 +45,9 @@ const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driv
   driverId ? staffChoice({ staffId: String(driverId), staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
 const ask = ({ permissions }: Page, title: string, values?: UseForm) =>
-  dialog(ChangingForm<UseForm>, {
-    ...{ title, values, rows: () => rows(permissions.perSearchRel) },
-    onChange: ({ item }, fill) => {
+  dialog(LinkedForm<UseForm>, {
+    ...{ title, values, fields: () => rows(permissions.perSearchRel) },
+    follow: ({ item }, fill) => {
       const driverName = item.name === 'carInfo' && item.carInfo && driverOf(item.carInfo);
       if (driverName) fill({ driverName });
     },

@@ -10,7 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { given, isAmount } from './kit/figures';
-import { LinkedForm } from './kit/LinkedForm';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface PurchaseForm {
   supplier?: Chosen<AssetSupplier>;

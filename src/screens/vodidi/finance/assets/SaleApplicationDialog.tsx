@@ -8,7 +8,7 @@ import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { given, isAmount, isPercent, toPercent, toRatio } from './kit/figures';
-import { LinkedForm } from './kit/LinkedForm';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 
 export interface ApplicationForm extends Taxed {

@@ -4,15 +4,15 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import type { Asked } from '@/documents/ask';
+import type { Asked } from './ask';
 
 interface Props<Values extends object> extends Asked<Values> {
   title: string;
   /** The rows, by what the form holds. */
   fields: (held: Partial<Values>) => FormField<Values>[];
   values?: GivenValues<Values>;
-  /** Hears of every change. `fill` sets rows that follow from it, unless the user has changed that row again meanwhile. */
-  follow?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void) => void | Promise<void>;
+  /** Hears of every change. `fill` sets rows that follow from it, unless that row has changed again; `latest` has what stands there by then. */
+  follow?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, latest: () => Partial<Values>) => void | Promise<void>;
 }
 
 /** What the form holds at first, as its rows will hold it. */
@@ -48,7 +48,7 @@ export function LinkedForm<Values extends object>({ title, fields, values, follo
       dialog.current?.setRelationValues(following);
       hold({ ...latest.current, ...following });
     };
-    Promise.resolve(follow?.(changed, fill)).catch(unit.Toast.show);
+    Promise.resolve(follow?.(changed, fill, () => latest.current)).catch(unit.Toast.show);
   };
 
   return (
