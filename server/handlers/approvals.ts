@@ -20,6 +20,7 @@ import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { ownAssetKinds } from './approvedKinds/ownAssets';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
+import { propertyKinds } from './approvedKinds/property';
 import { qualityKinds } from './approvedKinds/quality';
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
@@ -35,6 +36,7 @@ const kinds: ApprovedKind[] = [
   ...ownAssetKinds,
   ...peopleKinds,
   ...productionKinds,
+  ...propertyKinds,
   ...qualityKinds,
   ...toolingKinds,
 ];

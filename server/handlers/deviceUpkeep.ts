@@ -281,7 +281,6 @@ export const deviceUpkeep = {
   },
   vodidiHuman: {
     getStaffListByPosName: ({ staffName }) => ({ staffList: search(staff, { departmentProperty: 'equipment', staffName }) }),
-    staffListSearchByName: ({ staffName, ...asked }: Body) => page(search(staff, { staffName }), asked),
   },
   vodidiProduction: {
     // Reports

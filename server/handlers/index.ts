@@ -158,6 +158,9 @@ import { toolingHandlers } from './tooling';
 import { toolingBills } from './toolingBills';
 import { tradingFiles } from './tradingFiles';
 import { supplierAccounts } from './supplierAccounts';
+import { intangibles } from './intangibles';
+import { land } from './land';
+import { upkeep } from './upkeep';
 
 const tables: Handlers[] = [
   ai,
@@ -305,6 +308,9 @@ const tables: Handlers[] = [
   unitConversions,
   development,
   research,
+  intangibles,
+  land,
+  upkeep,
 ];
 
 const handlers = new Map<string, Handler>();

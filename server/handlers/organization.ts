@@ -51,6 +51,7 @@ export const organization = {
     getDepartmentListByOrganizationStructure: departmentList,
     getStaffListInDepartment: staffList,
     getStaffListByDepartmentId: ({ departmentId, staffName }) => ({ staffList: search(staffOf(departmentId), { staffName }) }),
+    staffListSearchByName: staffList,
     staffListSearchByNameAdd: staffList,
     specialCompanyStaffNameSearch: (asked) => (asked.type ? peopleIn(deductions)(asked) : staffList(asked)),
   },

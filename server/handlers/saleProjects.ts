@@ -8,6 +8,7 @@ import type {
 } from '@/api/records/saleProjects/saleProjects';
 import { askFor, decide } from '../world/approvals';
 import { checkBom } from '../world/boms';
+import { contracts } from '../world/contracts';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
 import { customers } from '../world/partners';
@@ -175,8 +176,14 @@ export const saleProjects = {
   },
   vodidiOrder: {
     // A customer who has bought before may have contracts that are still running.
-    projectContractList: ({ customerId, ...asked }) =>
-      page(Number(customerId) % 2 ? [1, 2].map((serial) => ({ contractNo: billNumber('HT', serial, daysAgo(625)) })) : [], asked),
+    projectContractList: ({ customerId, contractTypeEnum, ...asked }) => {
+      const old = Number(customerId) % 2 ? [1, 2].map((serial) => billNumber('HT', serial, daysAgo(625))) : [];
+      const signed = search(contracts, { customerId, contractTypeEnum }).map(({ contractNo }) => contractNo ?? '');
+      return page(
+        (contractTypeEnum ? signed : old).map((contractNo) => ({ contractNo })),
+        asked,
+      );
+    },
   },
   product: {
     checkProductBom: ({ productId }) => checkBom(productId),

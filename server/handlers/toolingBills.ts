@@ -6,7 +6,6 @@ import {
   headOf,
   linesWith,
   loans,
-  repairers,
   repairReasons,
   repairs,
   scraps,
@@ -83,7 +82,6 @@ const productsIn = (rows: typeof repairs, asked: Body) => page(unique(search(row
 
 /** Tooling that is borrowed, scrapped and repaired. */
 export const toolingBills = {
-  account: { getDealingsUnitInfoPage: ({ unitName, ...asked }: Body) => page(search(repairers, { unitName }), asked) },
   vodidiHuman: {
     getMainDepartmentOrganizationByDepartIds: ({ longList }) =>
       departmentTree().filter(({ value }) => longList.map(String).includes(String(value))),

@@ -74,3 +74,13 @@ export const paymentRequests = [
   payment('wangfang', 'Already_Expense', 20),
   payment('linjianjun', 'Already_Fail', 28),
 ];
+
+/** Something else that was approved has to be paid. */
+export function requestPayment(
+  userName: string,
+  own: Pick<PaymentRequest, 'customerId' | 'customerName' | 'money' | 'remark'>,
+): PaymentRequest {
+  const request = payment(userName, 'Wait_Audit', 0, own);
+  paymentRequests.unshift(request);
+  return request;
+}

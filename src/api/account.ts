@@ -1,3 +1,4 @@
+import type { DealingsUnit, DealingsUnitQuery } from './records/administration/owned';
 import type { CompanyInfo, CompanyRecord } from './records/account/companyRecord';
 import type { OutsideSupplier } from './records/equipment/drawingSync';
 import type { PayingUnit, PayingUnitQuery } from './records/people/pay';
@@ -141,7 +142,7 @@ export const account = group('account', {
   // Parties that are paid or pay
   dealingsUnitListSearch: json<PayingUnitQuery, Page<PayingUnit>>(),
   /** Those that are paid for one of these. */
-  getDealingsUnitInfoPage: json<{ typeList: string[]; feeNameList: string[] }, Page<RepairSupplier> | undefined>(),
+  getDealingsUnitInfoPage: json<DealingsUnitQuery, Page<DealingsUnit & RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   /** "5": those who hold shares of the company. */
   unitListSearchAccordingTypes: json<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),

@@ -51,6 +51,8 @@ import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntryProject } from './records/finance/specialEntries';
 import type { InsurableAsset } from './records/administration/insurance';
 import type { NamedVehicle } from './records/administration/vehicles';
+import type { OwnedQuery, OwnedSubmission, OwnedVerdict } from './records/administration/owned';
+import type { ImmovableAsset, ImmovableQuery, RealEstate, RealEstateEntry } from './records/administration/realEstate';
 
 type Id = string | number;
 
@@ -230,7 +232,15 @@ export const vodidiFixedAssets = {
     withoutRightEnd: json<TaskKey, void>(),
   }),
   immovables: group('vodidiFixedAssets/immovables', {
-    getImmovablesNameList: json(),
-    queryImmovablesList: json(),
+    getImmovablesNameList: json<ImmovableQuery, Page<ImmovableAsset>>(),
+    queryImmovablesList: json<ImmovableQuery, Page<ImmovableAsset>>(),
+    immovablesList: json<OwnedQuery<'immovablesId'>, Page<RealEstate>>(),
+    immovablesDetail: json<OwnedQuery<'immovablesId'>, RealEstate | undefined>(),
+    immovablesAdd: json<RealEstateEntry & { pageId: number }, void>(),
+    immovablesUpdate: json<RealEstateEntry, void>(),
+    immovablesSubmit: json<OwnedSubmission, void>(),
+    immovablesCancel: json<Pick<RealEstate, 'immovablesId'>, void>(),
+    immovablesApprove: json<OwnedVerdict, void>(),
+    immovablesDelete: json<Pick<RealEstate, 'immovablesId'>, void>(),
   }),
 };

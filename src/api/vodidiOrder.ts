@@ -487,7 +487,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
   projectContractList: json<
-    PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
+    PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'> & { contractTypeEnum?: 'Purchase_Contract' },
     Page<{ contractNo?: string }> | undefined
   >(),
   getProjectCustomer: json<PageQuery<'current' | 'size'>, Page<Pick<ProjectNumber, 'customerId' | 'customerName'>> | undefined>(),

@@ -97,6 +97,12 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   VEHICLE_REFUELING: ['VodidiControlVehicleRefueling'],
   INSURANCE_MANAGE: ['VodidiControlAssetInsurance'],
   LEASE_OTHER: ['VodidiControlLeaseIn'],
+  // What the company owns
+  PROPERTY_RIGHT_REGISTER: ['VodidiControlIntangibleRegister'],
+  PROPERTY_RIGHT_BUY: ['VodidiControlIntangiblePurchase'],
+  LAND_PURCHASE: ['VodidiControlLandPurchase'],
+  PROPERTY_MAINTENANCE: ['VodidiControlPropertyMaintenance'],
+  MAINTENANCE_RECEIVE: ['VodidiControlMaintenanceReceive'],
 
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],

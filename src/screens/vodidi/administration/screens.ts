@@ -1,3 +1,5 @@
 export * from './insurance/insuranceScreens';
 export * from './leaseIn/leaseScreens';
 export * from './vehicles/vehicleScreens';
+export * from './intangibles/intangibleScreens';
+export * from './property/propertyScreens';

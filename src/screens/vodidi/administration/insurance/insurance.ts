@@ -17,7 +17,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
 import { InsuranceDialog } from './InsuranceDialog';
 
@@ -64,7 +64,7 @@ const renew = operation({
     ]),
   send: (insurance, { insuranceMoney, insuranceTime }) =>
     call(vodidiControl.insuranceManagerRenewal, {
-      ...{ ...idOf(insurance), insuranceMoney: amountIn(insuranceMoney) },
+      ...{ ...idOf(insurance), insuranceMoney: typedAmountIfAny(insuranceMoney) },
       ...{ insuranceStartTime: insuranceTime?.startTime, insuranceEndTime: insuranceTime?.endTime },
     }),
 });
@@ -73,7 +73,7 @@ const claim = operation({
   ...{ point: '修改', title: '索赔' },
   ask: () => form<{ insuranceMoney?: Choice }>('索赔', [{ ...moneyRow('insuranceMoney', '索赔额'), required: true }]),
   send: (insurance: Insurance, { insuranceMoney }) =>
-    call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: amountIn(insuranceMoney) }),
+    call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: typedAmountIfAny(insuranceMoney) }),
 });
 
 // What is shown

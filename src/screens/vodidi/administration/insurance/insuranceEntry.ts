@@ -7,7 +7,7 @@ import type { Choice, Chosen, DateRange, FormField } from '@/components/form/for
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 
 /** What is agreed on with the insurer. */
 export interface InsuranceForm {
@@ -63,7 +63,7 @@ export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
   },
 ];
 
-const premiumOf = ({ money }: InsuranceForm) => amountIn(money, '非法金额');
+const premiumOf = ({ money }: InsuranceForm) => typedAmountIfAny(money, '非法金额');
 
 /** An asset is insured once: then the list stays as it is. Throws what is wrong with the insurance. */
 export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm, insurance: InsuranceForm): InsuredAsset[] {

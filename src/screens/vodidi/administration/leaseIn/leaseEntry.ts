@@ -9,7 +9,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 
 /** How rent is paid. The label names the rent, the text the way. */
 export const rentMethods = [
@@ -75,9 +75,9 @@ export function leaseOf(entered: LeaseForm, moduleId: number): LeaseEntry {
   return {
     ...{ deptId: depart?.value, deptName: depart?.label, deptNature: depart?.departmentProperty },
     ...{ customerId: customer?.value, customerName: customer?.label, addTaxRate: customer?.rate },
-    ...{ type: textOf(sort), rentType: type?.value, moneyMonth: amountIn(monthlyRent), moduleId },
+    ...{ type: textOf(sort), rentType: type?.value, moneyMonth: typedAmountIfAny(monthlyRent), moduleId },
     ...(type?.value === 'Month' && {
-      moneyBond: amountIn(cashDeposit),
+      moneyBond: typedAmountIfAny(cashDeposit),
       rentCycle: monthsIn(payCycleRent, '租金支付周期'),
       leaseStartTime: time?.value,
       rentTerm: monthsIn(tenancyTerm, '租期'),

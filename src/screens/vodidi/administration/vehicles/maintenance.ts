@@ -19,7 +19,7 @@ import { operation, type Page } from '@/documents/operation';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { distinct } from '../../finance/assets/kit/assetStates';
 import { adminRules } from '../kit/adminRules';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 import { editReport, report } from './repairReport';
 
 const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId });
@@ -53,7 +53,7 @@ const applicationOf = (
   maintenance: VehicleMaintenance,
   pageId: number,
 ): MaintenanceApplication => ({
-  ...{ clientId: unitName?.value, clientName: unitName?.label, money: amountIn(unitFee) },
+  ...{ clientId: unitName?.value, clientName: unitName?.label, money: typedAmountIfAny(unitFee) },
   ...{ ...idOf(maintenance), pageId, taxMoney: unitName?.rate, invoiceType: unitName?.invoiceType },
 });
 
@@ -86,7 +86,7 @@ const end = operation({
     form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement', permissions.perSearchRel), required: false }]),
   send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
     call(vodidiControl.maintainUpdateFinishStatus, {
-      ...{ totalMoney: amountIn(unitFee), maintainId: vehicleMaintainId, status: 'REPAIR' },
+      ...{ totalMoney: typedAmountIfAny(unitFee), maintainId: vehicleMaintainId, status: 'REPAIR' },
       ...(reimbursement?.value && { reimbursementStaffId: reimbursement.value, reimbursementStaffName: reimbursement.label }),
     }),
 });

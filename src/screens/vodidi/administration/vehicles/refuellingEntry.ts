@@ -6,7 +6,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 import { kilometresIn, vehicleChoice } from './vehicleFields';
 
 export interface RefuellingForm {
@@ -21,7 +21,7 @@ export interface RefuellingForm {
   amount?: Choice;
 }
 
-const above = (entry: Choice | undefined, noun: string) => amountIn(entry, `非法${noun}，请保留两位小数`, regexp.currencyM);
+const above = (entry: Choice | undefined, noun: string) => typedAmountIfAny(entry, `非法${noun}，请保留两位小数`, regexp.currencyM);
 
 /** What is asked of all but forklifts, which are filled from the company's own tank. Throws what is wrong. */
 function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingForm): RefuellingEntry {

@@ -6,7 +6,7 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { amountIn } from '../kit/typedAmounts';
+import { typedAmountIfAny } from '../kit/typedAmount';
 import { vehicleTypeField } from './vehicleFields';
 
 /** What is bought. */
@@ -73,7 +73,7 @@ export const paymentOf = ({ project, unitName, unitNameFee }: PaymentForm) => ({
   clientId: unitName?.value,
   clientName: unitName?.label,
   paymentItem: project?.value as PaymentItem,
-  money: amountIn(unitNameFee, '非法金额'),
+  money: typedAmountIfAny(unitNameFee, '非法金额'),
 });
 
 /** Nothing is paid twice: then the payments stay as they are. */

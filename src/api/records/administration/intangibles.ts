@@ -1,0 +1,71 @@
+import type { PageQuery } from '../../endpoint';
+import type { Id, OwnedRecord, OwnedState, Text } from './owned';
+
+export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
+
+/** Once it is registered, its renewals go through states of their own until they are paid for. */
+export type IntangibleState = OwnedState | 'Wait_Up_Audit' | 'Register' | 'Split' | 'Split_Invalid' | 'pay_wait';
+
+/** What is to be paid for an asset, and how much of it was. */
+export interface IntangiblePayment {
+  paymentType?: '注册费' | '代理费' | (string & {});
+  payState?: Text;
+  registerMoney?: number | Text;
+  agentMoney?: number | Text;
+  moneySum?: number | Text;
+  moneyPayment?: number | Text;
+}
+
+interface IntangibleAsset extends OwnedRecord<IntangibleState> {
+  propertyRightId?: Id;
+  type?: IntangibleType;
+  propertyRightName?: Text;
+  /** Of the certificate. */
+  propertyRightNo?: Text;
+  registerStartTime?: Text;
+  registerEndTime?: Text;
+  /** Of a brand its class, of a patent its kind. */
+  registerType?: Text;
+  /** Who registers it, or sees to that. */
+  registerCompanyId?: Id | null;
+  registerCompanyName?: Text;
+}
+
+/** An asset of the company's own, which it has registered. */
+export interface Registration extends IntangibleAsset, Omit<IntangiblePayment, 'paymentType'> {
+  paymentList?: IntangiblePayment[] | null;
+}
+
+/** An asset that is bought from others. */
+export interface IntangiblePurchase extends IntangibleAsset {
+  /** The seller. */
+  customerId?: Id;
+  customerName?: Text;
+  money?: number | Text;
+  contractNo?: Text;
+  /** Months over which software is written off. */
+  periods?: number | Text;
+}
+
+/** What both are entered with. */
+type Entered = Pick<IntangibleAsset, 'type' | 'propertyRightName' | 'registerType' | 'registerCompanyId' | 'registerCompanyName'> & {
+  subjectId: number;
+  subjectName: string;
+};
+export type RegistrationEntry = Entered & Pick<Registration, 'registerMoney' | 'agentMoney'>;
+export type PurchaseEntry = Entered & Pick<IntangiblePurchase, 'customerId' | 'customerName' | 'money'>;
+
+type Named = Pick<IntangibleAsset, 'propertyRightId'>;
+type Period = Pick<IntangibleAsset, 'registerStartTime' | 'registerEndTime'>;
+
+export type Certificate = Named & Period & Pick<IntangibleAsset, 'propertyRightNo'>;
+export type Renewal = Named & Period & { registerMoney: string };
+/** The server's method for bought ones writes these names so. */
+export type BoughtRenewal = Named & { money: string; RegisterStartTime: string; RegisterEndTime: string };
+export type Bought = Certificate | (Named & { type: 'Software'; periods: string; contractNo: string });
+
+export interface IntangibleNameQuery extends PageQuery {
+  type?: IntangibleType;
+  state?: string;
+  selectData?: string;
+}

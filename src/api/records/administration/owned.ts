@@ -1,0 +1,56 @@
+import type { PageQuery } from '../../endpoint';
+
+export type Id = string | number;
+export type Text = string | null;
+
+/** What is kept of anything that the company owns, buys or lets. */
+export interface OwnedRecord<State extends string> {
+  billNo?: Text;
+  status?: State;
+  /** Login name of whoever entered it. */
+  createUser?: string;
+  createDate?: string | number | null;
+}
+
+/** The states that records of all kinds go through but for those of their own. */
+export type OwnedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Invalid';
+
+/** Which records are asked for: those in a state, or a single one by its id or its number. */
+export type OwnedQuery<IdName extends string> = PageQuery & { status?: string; type?: string; billNo?: string } & { [Name in IdName]?: Id };
+
+/** Submits records. The page tells the server who approves them. */
+export interface OwnedSubmission {
+  ids: (Id | undefined)[];
+  moduleId: number;
+}
+
+/** An approver's word on records: the state to which it moves them. */
+export interface OwnedVerdict {
+  ids: (Id | undefined)[];
+  flag: string;
+  approvalRemark: string;
+}
+
+/** The same where the server counts the verdicts. */
+export interface CountedVerdict extends Omit<OwnedVerdict, 'flag'> {
+  flag: 0 | 1 | 2;
+  pageId: number;
+}
+
+/** Somebody who pays or is paid: a company, an authority, an agency. */
+export interface DealingsUnit {
+  unitId?: Id;
+  unitName?: Text;
+  dealingsUnit?: Text;
+  contactsType?: Text;
+  /** Of the tax on what they invoice, in percent. */
+  rate?: number | null;
+  invoiceType?: Text;
+}
+
+export interface DealingsUnitQuery extends PageQuery {
+  typeList: ('Supplier' | 'Paying_Unit' | 'Paying_Unit_Person' | 'Government_Sector')[];
+  /** What they are paid for. */
+  feeNameList?: string[];
+  unitName?: string;
+}

@@ -1,0 +1,24 @@
+import type { IntangiblePayment } from '@/api/records/administration/intangibles';
+import { math, yuan } from '@/core/unit/money';
+
+const isPartlyPaid = ({ payState, moneySum, moneyPayment }: IntangiblePayment): boolean =>
+  payState === '已交费' && Number(moneyPayment ?? 0) !== Number(moneySum ?? 0);
+
+/** How far the payment is. */
+export function payStateText(payment: IntangiblePayment): string {
+  const { payState } = payment;
+  if (payState === '已审批' || payState === '待交费') return '已审批/待交费';
+  return isPartlyPaid(payment) ? '待交费/已交费' : (payState ?? '');
+}
+
+/** What is to be paid; of what was paid in part, the rest and that part. */
+export function amountText(payment: IntangiblePayment, whole = payment.moneySum): string {
+  const { moneySum, moneyPayment } = payment;
+  return isPartlyPaid(payment) ? `${yuan(math.subtract(moneySum, moneyPayment))} / ${yuan(moneyPayment)}` : yuan(whole);
+}
+
+/** The same of one of its fees. */
+export function feeText(fee: IntangiblePayment): string {
+  const { paymentType, registerMoney, agentMoney } = fee;
+  return amountText(fee, paymentType === '注册费' ? registerMoney : paymentType === '代理费' ? agentMoney : 0);
+}

@@ -1,0 +1,206 @@
+import type { Bought, IntangiblePurchase, IntangibleState, PurchaseEntry } from '@/api/records/administration/intangibles';
+import { call } from '@/api/endpoint';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact, Kind } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { send } from '@/documents/run';
+import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
+import { adminRules } from '../kit/adminRules';
+import { between, ownedTabs } from '../kit/ownedTabs';
+import { typedAmount } from '../kit/typedAmount';
+import { type ChosenUnit, unitField } from '../kit/unitField';
+import { type Validity, validityOf, validityRows } from '../kit/validity';
+import { renewalOf, renewalRows } from './registrations';
+import { assetBody, type AssetForm, bodyField, boughtSubjects, type IntangibleSubject, nameField, typeFields } from './subjects';
+
+const idOf = ({ propertyRightId }: IntangiblePurchase) => ({ propertyRightId });
+
+// Entering
+
+interface PurchaseForm extends AssetForm {
+  customer?: ChosenUnit;
+  money?: Choice;
+}
+
+const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<PurchaseForm>[] => [
+  unitField('出售方', 'customer', ['Supplier'], rel),
+  nameField(subject),
+  ...typeFields(subject),
+  // Only a brand has to be registered anew under its owner's name.
+  ...(subject.value === 'Brand' ? [bodyField('代理机构', rel)] : []),
+  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元', placeholder: '请填写金额' } },
+];
+
+const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntry => ({
+  ...assetBody(subject, values),
+  ...{ customerId: values.customer?.value, customerName: values.customer?.label, money: typedAmount(values.money) },
+});
+
+// What is done once it is approved
+
+interface BuyForm extends Validity {
+  inventoryNum?: Choice;
+  contractNo?: Choice;
+  periods?: Choice;
+}
+
+function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangiblePurchase, rel: PermissionRecord): FormField<BuyForm>[] {
+  if (value !== 'Software') {
+    const number: FormField<BuyForm> = {
+      ...{ type: 'input', title: `${name}证号`, name: 'inventoryNum', required: true },
+      attr: { placeholder: `请填写${name}证号`, maxLen: 12 },
+    };
+    return [...(value === 'Goodwill' ? [] : [number]), ...validityRows('有效期')];
+  }
+  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () =>
+    withRel({ customerId, contractTypeEnum: 'Purchase_Contract' }, rel),
+  );
+  return [
+    choiceField('关联合同号', 'contractNo', 'contractNo', contracts, { placeholder: '请选择' }),
+    {
+      ...{ type: 'input', title: '摊销期限', name: 'periods', required: true },
+      attr: { type: 'number', suffix: '月', maxLen: 3, placeholder: '请填写摊销期限' },
+    },
+  ];
+}
+
+/** What was bought: software is written off over some months, everything else is valid for a time. */
+export function boughtBody(
+  { value }: IntangibleSubject,
+  { propertyRightId }: IntangiblePurchase,
+  { inventoryNum, contractNo, periods, ...period }: BuyForm,
+): Bought {
+  if (value === 'Software') {
+    if (!regexp.posInt.test(textOf(periods))) throw '摊销期限为大于0的整数';
+    return { propertyRightId, type: 'Software', periods: textOf(periods), contractNo: contractNo?.value ?? '' };
+  }
+  const [registerStartTime, registerEndTime] = validityOf(period);
+  return { propertyRightId, registerStartTime, registerEndTime, ...(value !== 'Goodwill' && { propertyRightNo: textOf(inventoryNum) }) };
+}
+
+const buy = (subject: IntangibleSubject) =>
+  operation({
+    ...{ point: '修改', title: '购买' },
+    ask: (asset: IntangiblePurchase, { permissions }) => form<BuyForm>('购买', buyRows(subject, asset, permissions.perSearchRel)),
+    send: (asset, values) => call(vodidiControl.propertyRightBuyBuy, boughtBody(subject, asset, values)),
+  });
+
+/** The first day on which a renewal can begin. */
+const firstRenewable = ({ registerEndTime }: IntangiblePurchase): string | undefined =>
+  registerEndTime ? unit.formatDate(unit.timestamp(registerEndTime, true) + 2 * 86_400_000) : undefined;
+
+const renew = operation({
+  ...{ point: '修改', title: '续费' },
+  ask: (asset: IntangiblePurchase) => form('续费', renewalRows(firstRenewable(asset))),
+  send: (asset, values) => {
+    const { money, start, end } = renewalOf(values);
+    return call(vodidiControl.propertyRightBuyRenew, { ...idOf(asset), money, RegisterStartTime: start, RegisterEndTime: end });
+  },
+});
+
+// What is shown
+
+async function openContract(contractNo: string, { permissions }: Page): Promise<void> {
+  const contract = await send(call(vodidiOrder.queryContractMain, { contractNo }), permissions.perEditRel);
+  if (!contract?.wordPath) throw '暂无合同文件';
+  await PreviewOrDownloadFile(unit.getUploadUrl(contract.wordPath));
+}
+
+const contractFact = (contractNo: string, page: Page): Fact => ({
+  ...{ label: '关联合同号', value: contractNo },
+  ...(page.isDetail && { color: role.action, onPress: () => void waitFor('正在加载中...', () => openContract(contractNo, page)) }),
+});
+
+const facts =
+  ({ name, value }: IntangibleSubject) =>
+  (asset: IntangiblePurchase, _state: string, page: Page): Fact[] => {
+    const { billNo, propertyRightName, propertyRightNo, registerType, registerCompanyName, periods, contractNo } = asset;
+    const validity = between(asset.registerStartTime, asset.registerEndTime);
+    return [
+      ['申请单号', billNo],
+      [`${name}名称`, propertyRightName],
+      ['出售方', asset.customerName],
+      ['金额', yuan(asset.money)],
+      ...(page.isDetail && registerType ? [[value === 'Brand' ? '商标类别' : '专利类型', registerType] satisfies Fact] : []),
+      ...(page.isDetail && registerCompanyName ? [['代理机构', registerCompanyName] satisfies Fact] : []),
+      ...(propertyRightNo ? [[`${name}证号`, propertyRightNo] satisfies Fact] : []),
+      ...(validity ? [['有效期', validity] satisfies Fact] : []),
+      ...(periods ? [['摊销期限', `${periods}个月`] satisfies Fact] : []),
+      ...(contractNo ? [contractFact(contractNo, page)] : []),
+    ];
+  };
+
+const search =
+  ({ name, value: type }: IntangibleSubject) =>
+  (state: string) =>
+  ({ permissions }: Page): FormField[] => [
+    choiceField(
+      `${name}名称`,
+      'brandName',
+      'selectData',
+      choices(vodidiControl.getPropertyRightNameSelectGm, 'propertyRightName', 'propertyRightId', () =>
+        withRel({ type, state }, permissions.perSearchRel),
+      ),
+      { placeholder: `请选择${name}名称` },
+    ),
+    periodField,
+  ];
+
+const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
+  approvedKind({
+    ...adminRules,
+    title: `${subject.name}购买`,
+    detailTitle: '详情',
+    subject: { value: subject.value, has: ({ type }: IntangiblePurchase) => type === subject.value },
+    tabs: ownedTabs<IntangiblePurchase>({
+      list: (status) => call(vodidiControl.propertyRightBuyList, { type: subject.value, status }),
+      read: (asset, billNo) => call(vodidiControl.propertyRightBuyDetail, { ...idOf(asset), billNo }),
+      approvalType: 'PROPERTY_RIGHT_BUY',
+      tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'Wait_Audit', 待购买: 'Already_Audit', 已购买: 'Register', 已失效: 'Invalid' },
+      search: search(subject),
+      searchNames: { brandName: 'propertyRightId' },
+      facts: facts(subject),
+    }),
+    state: ({ status }: IntangiblePurchase): IntangibleState | undefined => status,
+    states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<PurchaseForm>('新增', rows(subject, permissions.perSearchRel)),
+      send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
+    }),
+    edit: operation({
+      ...{ point: '修改', stays: true },
+      ask: (asset: IntangiblePurchase, { permissions }) =>
+        form<PurchaseForm>('修改', rows(subject, permissions.perSearchRel), {
+          customer: namedChoice(asset.customerName, asset.customerId),
+          ...{ propertyRightName: asset.propertyRightName, registerType: asset.registerType, money: String(asset.money ?? 0) },
+          registerAgency: namedChoice(asset.registerCompanyName, asset.registerCompanyId),
+        }),
+      send: (asset, values) => call(vodidiControl.propertyRightBuyUpdate, { ...entryOf(subject, values), ...idOf(asset) }),
+    }),
+    submit: ({ propertyRightId }, { pageId }) => call(vodidiControl.propertyRightBuySubmit, { ids: [propertyRightId], moduleId: pageId }),
+    cancel: (asset) => call(vodidiControl.propertyRightBuyCancel, idOf(asset)),
+    approve: ({ propertyRightId }, { next, remark }) =>
+      call(vodidiControl.propertyRightBuyAuditBatch, { flag: next, ids: [propertyRightId], approvalRemark: remark }),
+    remove: (asset) => call(vodidiControl.propertyRightBuyDel, idOf(asset)),
+    operations: ({ cancel }) => ({
+      Already_Audit: [cancel, buy(subject)],
+      Register: subject.value === 'Brand' ? [renew] : [],
+    }),
+  });
+
+/** Brands, patents, works, goodwill and software that the company buys from others. */
+export const intangiblePurchases = boughtSubjects.map(purchaseOf);

@@ -1,0 +1,204 @@
+import type { IntangibleState, Registration, RegistrationEntry } from '@/api/records/administration/intangibles';
+import { call } from '@/api/endpoint';
+import { vodidiControl } from '@/api/vodidiControl';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact, Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { between, ownedTabs } from '../kit/ownedTabs';
+import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
+import { type Validity, validityOf, validityRows } from '../kit/validity';
+import { amountText, feeText, payStateText } from './payments';
+import { assetBody, type AssetForm, bodyField, type IntangibleSubject, intangibleSubjects, nameField, typeFields } from './subjects';
+
+type TabState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Register' | 'Wait_Renew' | 'Invalid';
+
+/** Under which tab a record stands whose state has none of its own. */
+const tabOf: Partial<Record<IntangibleState, TabState>> = {
+  Wait_Up_Audit: 'Wait_Audit',
+  Split: 'Wait_Renew',
+  Split_Invalid: 'Wait_Renew',
+  pay_wait: 'Wait_Renew',
+};
+
+const idOf = ({ propertyRightId }: Registration) => ({ propertyRightId });
+
+// Entering
+
+interface RegistrationForm extends AssetForm {
+  registerMoney?: Choice;
+  agentMoney?: Choice;
+}
+
+const amountRow = (title: string, name: 'registerMoney' | 'agentMoney', required: boolean): FormField<RegistrationForm> => ({
+  ...{ type: 'input', title, name, required },
+  attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
+});
+
+const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<RegistrationForm>[] => [
+  nameField(subject),
+  ...typeFields(subject),
+  ...(subject.body ? [bodyField(subject.body, rel)] : []),
+  amountRow('注册费', 'registerMoney', true),
+  amountRow('代理费', 'agentMoney', false),
+];
+
+const entryOf = (subject: IntangibleSubject, values: RegistrationForm): RegistrationEntry => ({
+  ...assetBody(subject, values),
+  registerMoney: typedAmount(values.registerMoney),
+  agentMoney: typedAmountIfAny(values.agentMoney, '非法金额，保留两位小数') ?? '0',
+});
+
+// What is done once it is approved
+
+interface CertificateForm extends Validity {
+  inventoryNum?: Choice;
+}
+
+const register = ({ name }: IntangibleSubject) =>
+  operation({
+    ...{ point: '修改', title: '注册' },
+    ask: (_asset: Registration) =>
+      form<CertificateForm>('注册', [
+        { type: 'input', title: `${name}证号`, name: 'inventoryNum', required: true, attr: { placeholder: `请填写${name}证号` } },
+        ...validityRows('有效期'),
+      ]),
+    send: (asset, { inventoryNum, ...period }) => {
+      const [registerStartTime, registerEndTime] = validityOf(period);
+      return call(vodidiControl.propertyRightRegisterRegister, {
+        ...idOf(asset),
+        ...{ propertyRightNo: inventoryNum?.value, registerStartTime, registerEndTime },
+      });
+    },
+  });
+
+interface RenewalForm extends Validity {
+  money?: Choice;
+}
+
+/** A renewal begins no earlier than `first`. */
+export const renewalRows = (first?: string): FormField<RenewalForm>[] => [
+  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元', placeholder: '请填写金额' } },
+  ...validityRows('有效期', first),
+];
+
+/** The days that are renewed, from the first one's start to the last one's end, and what that costs. */
+export function renewalOf({ money, ...period }: RenewalForm) {
+  const amount = typedAmount(money);
+  const [start, end] = validityOf(period);
+  return { money: amount, start: `${start} 00:00:00`, end: `${end} 23:59:59` };
+}
+
+const renew = operation({
+  ...{ point: '修改', title: '续费' },
+  ask: ({ registerEndTime }: Registration) => form<RenewalForm>('续费', renewalRows(registerEndTime?.slice(0, 10))),
+  send: (asset, values) => {
+    const { money, start, end } = renewalOf(values);
+    return call(vodidiControl.propertyRightRegisterRenew, {
+      ...idOf(asset),
+      ...{ registerMoney: money, registerStartTime: start, registerEndTime: end },
+    });
+  },
+});
+
+// What is shown
+
+const facts =
+  ({ name, body }: IntangibleSubject) =>
+  (asset: Registration, _state: string, { isDetail }: { isDetail: boolean }): Fact[] => {
+    const { billNo, propertyRightName, propertyRightNo, registerType, registerCompanyName, registerStartTime, registerEndTime } = asset;
+    const certificate: Fact[] = propertyRightNo
+      ? [
+          [`${name}证号`, propertyRightNo],
+          ['有效期', between(registerStartTime, registerEndTime)],
+        ]
+      : [];
+    const payment: Fact[] = [['金额', amountText(asset)], ...(asset.payState ? [['交费状态', payStateText(asset)] satisfies Fact] : [])];
+    const head: Fact[] = [
+      ['申请单号', billNo],
+      [`${name}名称`, propertyRightName],
+    ];
+    if (!isDetail) return [...head, ...certificate, ...payment];
+    return [
+      ...head,
+      ...(registerType ? [[name === '商标' ? '商标类别' : '专利类型', registerType] satisfies Fact] : []),
+      ...(body ? [[body, registerCompanyName] satisfies Fact] : []),
+      ...certificate,
+      ...payment,
+      ...(asset.paymentList ?? []).map((fee): Fact => [fee.paymentType ?? '', feeText(fee)]),
+    ];
+  };
+
+const search =
+  ({ name, value: type }: IntangibleSubject) =>
+  (state: string) =>
+  ({ permissions }: { permissions: { perSearchRel: PermissionRecord } }): FormField[] => [
+    choiceField(
+      `${name}名称`,
+      'brandName',
+      'selectData',
+      choices(vodidiControl.getPropertyRightNameSelect, 'propertyRightName', 'propertyRightId', () =>
+        withRel({ type, state }, permissions.perSearchRel),
+      ),
+      { placeholder: `请选择${name}名称` },
+    ),
+    periodField,
+  ];
+
+const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
+  approvedKind({
+    ...adminRules,
+    title: `${subject.name}注册`,
+    detailTitle: '详情',
+    subject: { value: subject.value, has: ({ type }: Registration) => type === subject.value },
+    tabs: ownedTabs<Registration>({
+      list: (status) => call(vodidiControl.propertyRightRegisterList, { type: subject.value, status }),
+      read: (asset, billNo) => call(vodidiControl.propertyRightRegisterDetail, { ...idOf(asset), billNo }),
+      approvalType: 'PROPERTY_RIGHT_REGISTER',
+      tabs: {
+        待提交: 'WAIT_SUBMIT',
+        待审批: 'Wait_Audit',
+        待注册: 'Already_Audit',
+        已注册: 'Register',
+        续费中: 'Wait_Renew',
+        已失效: 'Invalid',
+      },
+      search: search(subject),
+      searchNames: { brandName: 'propertyRightId' },
+      facts: facts(subject),
+    }),
+    state: ({ status }: Registration): TabState | undefined => status && (tabOf[status] ?? (status as TabState)),
+    states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => form<RegistrationForm>('新增', rows(subject, permissions.perSearchRel)),
+      send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
+    }),
+    edit: operation({
+      ...{ point: '修改', stays: true },
+      ask: (asset: Registration, { permissions }) => {
+        const { propertyRightName, registerType, registerCompanyId, registerCompanyName, registerMoney, agentMoney } = asset;
+        return form<RegistrationForm>('修改', rows(subject, permissions.perSearchRel), {
+          ...{ propertyRightName, registerType, registerMoney, agentMoney },
+          registerAgency: namedChoice(registerCompanyName, registerCompanyId),
+        });
+      },
+      send: (asset, values) => call(vodidiControl.propertyRightRegisterUpdate, { ...entryOf(subject, values), ...idOf(asset) }),
+    }),
+    submit: ({ propertyRightId }, { pageId }) =>
+      call(vodidiControl.propertyRightRegisterSubmit, { ids: [propertyRightId], moduleId: pageId }),
+    cancel: (asset) => call(vodidiControl.propertyRightRegisterCancel, idOf(asset)),
+    approve: ({ propertyRightId }, { next, remark }) =>
+      call(vodidiControl.propertyRightRegisterAuditBatch, { flag: next, ids: [propertyRightId], approvalRemark: remark }),
+    remove: (asset) => call(vodidiControl.propertyRightRegisterDel, idOf(asset)),
+    operations: ({ cancel }) => ({ Already_Audit: [cancel, register(subject)], Register: [renew] }),
+  });
+
+/** Brands, patents, works and goodwill of the company's own. */
+export const registrations = intangibleSubjects.map(registrationOf);

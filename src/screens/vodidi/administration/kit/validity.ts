@@ -1,0 +1,19 @@
+import type { Choice, FormField } from '@/components/form/formField';
+
+/** The first and the last day of what lasts for years: wheels reach them, where a calendar would have to be scrolled for minutes. */
+export interface Validity {
+  start?: Choice;
+  end?: Choice;
+}
+
+export const validityRows = (title: string, minDate?: string): FormField<Validity>[] => [
+  { type: 'date', title: `${title}开始`, name: 'start', isMarked: true, attr: { placeholder: '请选择', minDate } },
+  { type: 'date', title: `${title}结束`, name: 'end', isMarked: true, attr: { placeholder: '请选择', minDate } },
+];
+
+/** Both days, "YYYY-MM-DD". */
+export function validityOf({ start, end }: Validity): [start: string, end: string] {
+  if (!start?.value || !end?.value) throw '有效期不能为空';
+  if (start.value >= end.value) throw '有效期结束日期要晚于开始日期';
+  return [start.value, end.value];
+}

@@ -1,0 +1,90 @@
+import React from 'react';
+import type { Land, LandFee, TaxBasis } from '@/api/records/administration/land';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { textOf } from '@/components/form/entries';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { unitField } from '../kit/unitField';
+import { addFee, feeAmount, type FeeForm, type LandForm, nameOf, reckoned } from './landFees';
+
+interface Props extends Asked<Entered<LandForm, LandFee>> {
+  rel: PermissionRecord;
+  /** What is changed. */
+  land?: Land;
+}
+
+const landRows: FormField<LandForm>[] = [
+  {
+    ...{ type: 'input', title: '面积', name: 'acreage', isMarked: true },
+    attr: { type: 'number', suffix: '平方米', placeholder: '请填写面积' },
+  },
+  {
+    ...{ type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true },
+    attr: { type: 'number', suffix: '元', placeholder: '请填写土地出让金' },
+  },
+];
+
+/** What stands around the standard of a fee. */
+const around: Record<TaxBasis, { prefix?: string; suffix: string }> = {
+  Custom: { prefix: '土地出让金金额', suffix: '%' },
+  System: { suffix: '元/平方米' },
+};
+
+/** A piece of land with the taxes and fees that are owed for it. */
+export function LandDialog({ rel, land, onSubmit, close }: Props): React.ReactNode {
+  const given = land && { head: { acreage: land.acreage, landSaleFees: land.landSaleFees }, lines: land.modal ?? [] };
+  const [head, setHead] = React.useState<LandForm>({ acreage: { value: land?.acreage }, landSaleFees: { value: land?.landSaleFees } });
+
+  const categories = choices(vodidiControl.landTaxList, 'taxName', 'propertyId', () => withRel({}, rel));
+  const bases = choices(vodidiControl.landReckonObjectList, 'typeName', 'reckonObjectName', () => withRel({}, rel));
+
+  const feeRows = ({ useInfo, typea }: Partial<FeeForm>): FormField<FeeForm>[] => {
+    const basis: TaxBasis | undefined = useInfo?.value;
+    return [
+      {
+        ...choiceField('税费类别', 'productInfo', 'taxName', categories, {
+          placeholder: '请选择或输入',
+          showSearchBar: true,
+          showAdd: true,
+        }),
+        isMarked: true,
+      },
+      { ...choiceField('计税对象', 'useInfo', 'typeName', bases, { placeholder: '请选择计税对象' }), isMarked: true },
+      {
+        ...{ type: 'input', title: '税费标准', name: 'typea', isMarked: true },
+        attr: { type: 'number', maxLen: 100, placeholder: '请填写税费标准', ...(basis && around[basis]) },
+      },
+      { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },
+      { ...unitField('收款单位', 'typeTwo', ['Government_Sector'], rel), required: false, isMarked: true },
+    ];
+  };
+
+  return (
+    <LinesDialog<LandForm, LandFee, FeeForm>
+      title={land ? '修改' : '新增'}
+      head={() => landRows}
+      // They are reckoned anew, and not for another piece of land.
+      decisive={[]}
+      onHead={(_change, _fill, held) => setHead(held())}
+      fields={({ begun }) => feeRows(begun)}
+      add={addFee}
+      given={given}
+      titleOf={(index) => `税费${index + 1}`}
+      describe={(fee) => {
+        const [{ receiptStandard, showMoney, businessName } = fee] = reckoned([fee], head);
+        return [
+          { label: '税费类别', value: nameOf(fee) },
+          { label: '税费标准', value: receiptStandard },
+          { label: '金额', value: `${showMoney}元` },
+          { label: '收款单位', value: businessName },
+        ];
+      }}
+      refusal="请先添加数据"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import type { UpkeepMaterial, MaterialLine } from '@/api/records/administration/upkeep';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
+import { numberOf, quantityFault } from '@/vocabulary/quantities';
+
+/** One product, as it is entered. */
+export interface MaterialForm {
+  product?: Chosen<UpkeepMaterial>;
+  planNum?: Choice;
+}
+
+/** What a line takes over from its product under the same name. */
+const shared = [
+  ...['classId', 'brandId', 'brandName', 'gradeName', 'gradeId', 'stardName', 'modelName', 'modelId', 'colorId', 'colorName'],
+  ...['productName', 'productId', 'productCode'],
+] as (keyof MaterialLine & keyof UpkeepMaterial)[];
+
+const toLine = (product: Chosen<UpkeepMaterial>, planNum: string): MaterialLine => ({
+  ...Object.fromEntries(shared.map((name) => [name, product[name] ?? ''])),
+  ...{ goodsName: product.className ?? '', specificationName: product.stardName ?? '', productImg: product.pic1 ?? '' },
+  ...{ unitName: product.baseUnitName ?? '', unitId: product.baseUnitId ?? '', unitType: product.unitType, planNum },
+});
+
+/** The lines with what was entered: of a product that is there already there is more. Throws what is wrong with it. */
+export function addMaterial(lines: MaterialLine[], { product = {}, planNum }: MaterialForm): MaterialLine[] {
+  const quantity = textOf(planNum);
+  const fault = quantityFault(quantity, product.unitType, '数量：');
+  if (fault) throw fault;
+  const same = lines.find(({ productId }) => isSame(productId, product.productId));
+  if (!same) return [...lines, toLine(product, quantity)];
+  return lines.map((line) => (line === same ? { ...line, planNum: unit.math.add(line.planNum, quantity) } : line));
+}
+
+/** A quantity that is typed over is sent as it stands, as long as it is one. */
+export function changeQuantity(line: MaterialLine, text: string): MaterialLine {
+  const planNum = text.trim();
+  if (numberOf(planNum) === undefined) throw '计划量只能输入数字';
+  return { ...line, planNum };
+}
+
+/** A line as products are shown: what was taken of it, or as long as nothing can be, what is planned. */
+export function shownMaterial(line: MaterialLine, state: string): ProductLine {
+  const isTaken = !['ALREADY_REJECT', 'WAIT_SUBMIT', 'WAIT', 'CANCEL'].includes(state);
+  const quantity = isTaken ? unit.math.subtract(line.outStorageNum, line.backNum) : Number(line.planNum ?? 0);
+  return {
+    ...line,
+    // Only its own name tells a product from others of its class.
+    ...{ className: line.productName || line.goodsName, stardName: line.specificationName, smallUnitName: line.unitName },
+    picture: unit.getUploadUrl(line.productImg),
+    ...{ quantityLabel: isTaken ? '领用量' : '计划量', quantity: `${quantity}${line.unitName ?? ''}` },
+  };
+}

@@ -1,0 +1,114 @@
+import type { ImmovableAsset, RealEstate, RealEstateEntry } from '@/api/records/administration/realEstate';
+import { call } from '@/api/endpoint';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { getFormatShowName } from '@/core/unit/texts';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { ownedTabs } from '../kit/ownedTabs';
+
+const { immovables } = vodidiFixedAssets;
+
+export type ChosenImmovable = Chosen<ImmovableAsset>;
+
+const labelOf = ({ assetName, assetNo }: ImmovableAsset): string => getFormatShowName([assetName, assetNo]);
+
+/** A building or a piece of land of the company's. */
+export const immovableField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): Named<Name> => ({
+  ...choiceField(
+    title,
+    name,
+    'assetsName',
+    choices(immovables.queryImmovablesList, labelOf, 'assetNo', () => withRel({}, rel)),
+    { placeholder: '请选择' },
+  ),
+  required: true,
+});
+
+/** One that a record names already, as the row holds it. */
+export const immovableChoice = (asset: ImmovableAsset): ChosenImmovable | undefined =>
+  asset.assetNo ? { assetName: asset.assetName, assetNo: asset.assetNo, label: labelOf(asset), value: asset.assetNo } : undefined;
+
+interface RealEstateForm {
+  assetName?: ChosenImmovable;
+  contractNo?: Choice;
+  area?: Choice;
+}
+
+const rows = (rel: PermissionRecord): FormField<RealEstateForm>[] => [
+  immovableField('不动产名称', 'assetName', rel),
+  { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40, placeholder: '请填写房屋合同号' } },
+  {
+    type: 'input',
+    title: '占地面积',
+    name: 'area',
+    required: true,
+    attr: { type: 'number', suffix: '平方米', placeholder: '请填写占地面积' },
+  },
+];
+
+function entryOf({ assetName: asset, contractNo, area }: RealEstateForm): RealEstateEntry {
+  if (!regexp.quantity.test(textOf(area)) || !Number(textOf(area))) throw '占地面积为大于0的数字';
+  return { assetName: asset?.assetName, assetNo: asset?.assetNo, contractNo: textOf(contractNo), area: textOf(area) };
+}
+
+const idOf = ({ immovablesId }: RealEstate) => ({ immovablesId });
+
+/** Buildings, each with its contract, in the register of fixed assets. */
+export const realEstate = approvedKind({
+  ...adminRules,
+  title: '不动产登记',
+  detailTitle: '详情',
+  tabs: ownedTabs<RealEstate>({
+    list: (status) => call(immovables.immovablesList, { status }),
+    read: (named, billNo) => call(immovables.immovablesDetail, { ...idOf(named), billNo }),
+    approvalType: 'IMMOVABLES_REGISTER',
+    tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'Wait_Audit', 已登记: 'Already_Audit', 已失效: 'Invalid' },
+    search:
+      (immovableStatus) =>
+      ({ permissions }) => [
+        choiceField(
+          '不动产名称',
+          'assetName',
+          'assetName',
+          choices(immovables.getImmovablesNameList, labelOf, 'assetNo', () => withRel({ immovableStatus }, permissions.perSearchRel)),
+          { placeholder: '请选择', currentPageName: 'pageIndex' },
+        ),
+        periodField,
+      ],
+    searchNames: { assetName: 'assetNo' },
+    facts: ({ billNo, assetName, assetNo, contractNo, area }) => [
+      ['申请单号', billNo],
+      ['不动产名称', labelOf({ assetName, assetNo })],
+      ['房屋合同号', contractNo],
+      ['占地面积', area ? `${area}平方米` : undefined],
+    ],
+  }),
+  state: ({ status }: RealEstate) => status,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => form<RealEstateForm>('新增', rows(permissions.perSearchRel)),
+    send: (_nothing, values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: (building: RealEstate, { permissions }) =>
+      form<RealEstateForm>('修改', rows(permissions.perSearchRel), {
+        ...{ assetName: immovableChoice(building), contractNo: building.contractNo, area: building.area },
+      }),
+    send: (building, values) => call(immovables.immovablesUpdate, { ...entryOf(values), ...idOf(building) }),
+  }),
+  submit: ({ immovablesId }, { pageId }) => call(immovables.immovablesSubmit, { ids: [immovablesId], moduleId: pageId }),
+  cancel: (building) => call(immovables.immovablesCancel, idOf(building)),
+  approve: ({ immovablesId }, { next, remark }) =>
+    call(immovables.immovablesApprove, { flag: next, ids: [immovablesId], approvalRemark: remark }),
+  remove: (building) => call(immovables.immovablesDelete, idOf(building)),
+});

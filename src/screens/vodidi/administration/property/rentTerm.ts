@@ -1,0 +1,34 @@
+import dayjs from 'dayjs';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { typedAmountIfAny } from '../kit/typedAmount';
+import type { Validity } from '../kit/validity';
+
+export interface RentForm extends Validity {
+  monthMoney?: Choice;
+  depositMoney?: Choice;
+  rentCycle?: Choice;
+}
+
+/** How many months lie between two days, both of which count. Throws what is wrong with them. */
+function monthsOf({ start, end }: Validity): number {
+  if (!start?.value || !end?.value) throw '租期不能为空';
+  const [first, last] = [dayjs(start.value), dayjs(end.value)];
+  if (!last.isAfter(dayjs(), 'day')) throw '租期结束日期要大于当天';
+  const months = last.diff(first, 'month') + 1;
+  if (!first.add(months, 'month').subtract(1, 'day').isSame(last, 'day')) throw '租期开始、结束日期必须为整月';
+  return months;
+}
+
+/** On what property is let. Throws what is wrong: the term has to be so many times the cycle in which the rent is paid. */
+export function rentTerms(values: RentForm) {
+  const monthMoney = typedAmountIfAny(values.monthMoney, '非法月租金，保留两位小数');
+  const depositMoney = typedAmountIfAny(values.depositMoney, '非法保证金，保留两位小数');
+  const months = monthsOf(values);
+  const rentCycle = textOf(values.rentCycle);
+  if (!rentCycle) throw '交租周期不能为空';
+  const times = regexp.posInt.test(rentCycle) ? months / Number(rentCycle) : 0;
+  if (times < 1 || !Number.isInteger(times)) throw '租期必须为交租周期的倍数';
+  return { rentStartTime: values.start?.value as string, rentEndTime: values.end?.value as string, monthMoney, depositMoney, rentCycle };
+}
