@@ -18,6 +18,7 @@ import { constructionKinds } from './approvedKinds/construction';
 import { developmentKinds } from './approvedKinds/development';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { ownAssetKinds } from './approvedKinds/ownAssets';
+import { officeKinds } from './approvedKinds/office';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
 import { propertyKinds } from './approvedKinds/property';
@@ -33,6 +34,7 @@ const kinds: ApprovedKind[] = [
   ...deviceUpkeepKinds,
   ...equipmentKinds,
   ...financeDocumentKinds,
+  ...officeKinds,
   ...ownAssetKinds,
   ...peopleKinds,
   ...productionKinds,

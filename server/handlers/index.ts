@@ -143,6 +143,10 @@ import { pay } from './pay';
 import { own } from './own';
 import { workFiles } from './workFiles';
 import { conferences } from './meetings';
+import { departmentPlans } from './departmentPlans';
+import { gate } from './gate';
+import { meetingRooms } from './meetingRooms';
+import { officeRecords } from './officeRecords';
 import { businessTrips } from './trips';
 import { productionLineHandlers } from './productionLines';
 import { productionTasks } from './productionTasks';
@@ -290,6 +294,10 @@ const tables: Handlers[] = [
   workFiles,
   businessTrips,
   conferences,
+  departmentPlans,
+  gate,
+  meetingRooms,
+  officeRecords,
   rework,
   teams,
   productionLineHandlers,

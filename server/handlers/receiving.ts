@@ -8,6 +8,7 @@ import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/s
 import { type Warehouse, warehouses } from '../world/warehouses';
 import { addWeighing, deliveries, weighings } from '../world/weighing';
 import { collection, fitting, search, unique } from './collection';
+import { goodsComing, goodsLeaving, plansComing, plansLeaving } from './gate';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -220,10 +221,11 @@ export const receiving = {
 
     getCarNoPut: ({ status, type, ...body }: Body) =>
       page([...new Set(search(weighings, { status, type }).map(({ carNo }) => carNo as string))], body),
-    getConnectOrderAddIn: deliveryChoices,
-    getConnectOrderAddOut: deliveryChoices,
-    getGoodMessInAdd: deliveredGoods,
-    getGoodMessOutAdd: deliveredGoods,
+    // The weighbridge says which way the goods go, the gate asks by customer and plan.
+    getConnectOrderAddIn: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansComing(asked)),
+    getConnectOrderAddOut: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansLeaving(asked)),
+    getGoodMessInAdd: (asked: Body) => (asked['type'] ? deliveredGoods(asked) : goodsComing(asked)),
+    getGoodMessOutAdd: (asked: Body) => (asked['type'] ? deliveredGoods(asked) : goodsLeaving(asked)),
     weightList: weighingsBy.list(),
     weightDetail: weighingsBy.one,
     weightAdd: (body: Body) => void addWeighing(body),

@@ -231,7 +231,7 @@ export const vodidiHuman = group('vodidiHuman', {
   >(),
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
   findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
-  getMainDepartmentInOrganizationStructure: json<PageQuery, Page<Department> | undefined>(),
+  getMainDepartmentInOrganizationStructure: json<PageQuery & { type?: 'Contract_Add' }, Page<Department> | undefined>(),
   getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
   /** Those departments, in their tree. */
   getMainDepartmentOrganizationByDepartIds: json<{ longList: (string | number)[] }, DepartmentNode[] | undefined>(),
@@ -323,7 +323,8 @@ export const vodidiHuman = group('vodidiHuman', {
   specialDeductionUpdateStatus: json<RecordVerdict<'ids'>, void>(),
   specialDeductionGeneralCancel: json<Pick<SpecialDeduction, 'specialDeductionId'>, void>(),
   specialDeductionDelete: json<Pick<SpecialDeduction, 'specialDeductionId'>, void>(),
-  selectStaffListByIdList: json(),
+  /** The staff without those of the list. */
+  selectStaffListByIdList: json<NameQuery & { staffIdList?: (string | number)[] }, Page<StaffInfo>>(),
   /** Submits labour contracts. */
   staffBatchSubmit: json<Submission, void>(),
   staffListSearchByName: json<NameQuery, Page<StaffRecord> | undefined>(),

@@ -1,3 +1,4 @@
+import type { PlannedGoods, PlanQuery, VehiclePlan } from './records/administration/gate';
 import type { Position } from '@/core/services/geography';
 import type { Amount } from '@/core/unit/money';
 import type {
@@ -236,8 +237,8 @@ export const vodidiStorage = {
     collarUseSourceList: json<object, Page<CollarUseSource>>(),
     collarUseSubmit: json<{ idList: (string | number | undefined)[]; moduleId: number }, void>(),
     collarUseUpdate: json<CollarUseEntry & Pick<CollarUse, 'collarUseId'>, void>(),
-    getConnectOrderAddIn: json<DeliveryQuery, Delivery[]>(),
-    getConnectOrderAddOut: json<DeliveryQuery, Delivery[]>(),
+    getConnectOrderAddIn: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
+    getConnectOrderAddOut: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     /** Those of the own warehouses, or of another company. */
     customerReceivingAddressListSearch: json<PageQuery & { companyId?: string | number }, WarehouseAddress[] | undefined>(),
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
@@ -291,8 +292,8 @@ export const vodidiStorage = {
     updateFrockScrapManager: json<ToolingScrapEntry & Pick<ToolingScrap, 'id'> & { moduleId: number }, void>(),
     findFrockStockWarehousePage: json<object, Page<ToolingPlace>>(),
     generalBatchApprovalNew: json<CountApprovals, void>(),
-    getGoodMessInAdd: json<DeliveryQuery, DeliveredGoods[]>(),
-    getGoodMessOutAdd: json<DeliveryQuery, DeliveredGoods[]>(),
+    getGoodMessInAdd: json<DeliveryQuery | PlanQuery, (DeliveredGoods & PlannedGoods)[]>(),
+    getGoodMessOutAdd: json<DeliveryQuery | PlanQuery, (DeliveredGoods & PlannedGoods)[]>(),
     getGradeViewBoByParam: json<GradeQuery, Grade[] | undefined>(),
     inboundOrderListSearch: json<{ inboundCategory: string; returnType?: string }, Page<StockInDocument>>(),
     getInboundOrderCountToday: json<{ inboundCategory: string }, number>(),

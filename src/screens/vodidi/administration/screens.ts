@@ -3,3 +3,5 @@ export * from './leaseIn/leaseScreens';
 export * from './vehicles/vehicleScreens';
 export * from './intangibles/intangibleScreens';
 export * from './property/propertyScreens';
+export * from './office/officeScreens';
+export * from './gate/gateScreens';

@@ -63,12 +63,15 @@ interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'
   states?: Record<string, string>;
   staff?: StaffSource;
   search?: (value: string) => Tab<Doc>['search'];
+  /** Where its number has another name, or it has several. */
+  numberOf?: (doc: Doc) => Fact;
   facts: (doc: Doc, page: Page) => Fact[];
 }
 
 /** The tabs of a list of records, which are all found and shown in the same way. */
 export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Doc & string>(given: Listing<Doc, IdName>): Tab<any>[] {
-  const { list, asked, id, approvalType, isOfMaker, tabs, by = 'status', states, staff, search, facts, ...drawing } = given;
+  const { list, asked, id, approvalType, isOfMaker, tabs, by = 'status', states, staff, search, ...shown } = given;
+  const { numberOf = ({ billNo }) => ['单号', billNo], facts, ...drawing } = shown;
   const complete = isOfMaker ? withMakers : undefined;
   const ask = (query: object): Call<PageOf<Doc>> => call(list, query as RecordQuery<IdName>);
   return Object.entries(tabs).map(([title, value]) =>
@@ -84,7 +87,7 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
       searchNames: { staffName: 'staffId' },
       approvals: ({ billNo }) => (approvalType ? { billNo: billNo ?? '', approvalType } : undefined),
       owner: isOfMaker ? makerOf : staffOwner,
-      facts: (doc, page) => [['单号', doc.billNo], ...facts(doc, page), ...stateFact({ ...tabs, ...states }, value, doc.status, page)],
+      facts: (doc, page) => [numberOf(doc), ...facts(doc, page), ...stateFact({ ...tabs, ...states }, value, doc.status, page)],
       ...drawing,
       onDetail: { complete, ...drawing.onDetail },
     }),

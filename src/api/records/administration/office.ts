@@ -1,0 +1,116 @@
+import type { CommonState, HrRecord, Id, Text } from '../people/hrRecord';
+import type { PlanItem, PlanType } from '../people/plans';
+
+/** Submits records. The page tells the server who approves them. */
+export interface OfficeSubmission {
+  ids: Id[];
+  moduleId: number;
+}
+
+/** An approver's word on records: the state to which it moves them. */
+export interface OfficeVerdict {
+  ids: Id[];
+  flag: string;
+  approvalRemark: string;
+}
+
+export type OfficeState = CommonState | 'RATIFY';
+
+// Notices
+
+export type NoticeType = 'COMPANY_NOTICE' | 'DEPARTMENT_NOTICE';
+
+export interface NoticeEntry {
+  noticeName?: Text;
+  noticeContext?: Text;
+  departmentId?: Id;
+  departmentName?: Text;
+}
+
+export interface Notice extends HrRecord<OfficeState | 'RATIFY_STOP'>, NoticeEntry {
+  noticeId?: Id;
+  noticeType?: NoticeType;
+}
+
+// Reports that come late
+
+export type ReportType = 'DAILY' | 'WEEKLY';
+
+/** After how many days a report counts as late, and after how many as missing. */
+export interface DelayRuleEntry {
+  reportType?: ReportType;
+  delayDate?: string;
+  deletionDate?: string;
+}
+
+export interface DelayRule extends HrRecord<OfficeState>, DelayRuleEntry {
+  delayRuleId?: Id;
+}
+
+// Cards with which the staff pay
+
+export interface RechargeEntry {
+  staffId?: Id;
+  staffName?: Text;
+  staffNo?: Text;
+  cardNumber?: Text;
+  thisRechargeMoney?: number | Text;
+}
+
+export interface Recharge extends HrRecord<OfficeState>, RechargeEntry {
+  rechargeId?: Id;
+  /** Its number once it was approved. */
+  approvalNo?: Text;
+}
+
+// Plans
+
+export type PlanState = OfficeState | 'DOING' | 'FINISH' | 'EVALUATED';
+
+/** What a department does in a month, or what a project does from its start to its end. */
+export interface WorkPlan extends HrRecord<PlanState> {
+  id?: Id;
+  monthlyPlanId?: Id;
+  projectPlanId?: Id;
+  planNo?: Text;
+  monthly?: Text;
+  projectName?: Text;
+  planStartTime?: Text;
+  planEndTime?: Text;
+}
+
+export type MonthlyPlanEntry = Pick<WorkPlan, 'departmentId' | 'departmentName' | 'monthly'> & { moduleId: number };
+export type ProjectPlanEntry = Pick<WorkPlan, 'staffId' | 'staffName' | 'staffNo' | 'planStartTime' | 'planEndTime' | 'projectName'> & {
+  moduleId: number;
+};
+
+/** What one of the staff is to do of such a plan. */
+export interface StaffPlan extends HrRecord<PlanState> {
+  id?: Id;
+  planNo?: Text;
+  monthlyProjectPlanId?: Id;
+  planStaffId?: Id;
+  /** The user may decide on it. */
+  isApprovalStaff?: boolean | null;
+  monthlyPlan?: Pick<WorkPlan, 'departmentName' | 'monthly'> | null;
+  projectPlan?: Pick<WorkPlan, 'projectName'> | null;
+  projectStartTime?: Text;
+  projectEndTime?: Text;
+}
+
+/** Asks for all lines of a plan at once. */
+export interface PlanLinesQuery {
+  current: 1;
+  size: 2000;
+  monthlyProjectPlanId?: Id;
+  planStaffId?: Id;
+  type: PlanType;
+}
+
+export type PlanLine = Pick<PlanItem, 'staffName' | 'taskContent' | 'startDate' | 'endDate'>;
+
+export interface PlanVerdict {
+  ids: Id[];
+  approvalOperate: string;
+  approvalRemark: string;
+}

@@ -1,0 +1,55 @@
+import React from 'react';
+import type { SupplyRequest } from '@/api/records/administration/gate';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { departmentTreeField, staffField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choices, select } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { getFullProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { addSupply, type AskedSupply, type RecipientForm, type SupplyForm, toEntered } from './supplyLines';
+
+interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
+  /** The one that is changed. It stays with its department and its employee. */
+  request?: SupplyRequest;
+  rel: PermissionRecord;
+}
+
+const fields: FormField<SupplyForm>[] = [
+  { ...select('用品', 'product', 'productName', choices(vodidiStorage.getProductSelect, getFullProductName, 'productId')), required: true },
+  { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写' } },
+];
+
+const show = ({ productName, picture }: AskedSupply) => ({ className: productName, picture: unit.getUploadUrl(picture) });
+
+/** Asks for safety supplies for one of a department's staff. */
+export function SupplyDialog({ request, rel, onSubmit, close }: Props): React.ReactNode {
+  const [given] = React.useState(() => request && toEntered(request));
+  const [head] = React.useState(() =>
+    [departmentTreeField('部门', 'department', rel), staffField('员工姓名', 'staffName', rel, { department: 'department' })].map(
+      (field) => ({
+        ...field,
+        disabled: Boolean(request),
+      }),
+    ),
+  );
+  return (
+    <LinesDialog<RecipientForm, AskedSupply, SupplyForm>
+      title={request ? '修改' : '新增'}
+      head={() => head}
+      decisive={[]}
+      fields={() => fields}
+      add={addSupply}
+      given={given}
+      renderLines={(lines, _remove, replace) => (
+        <QuantityLines<AskedSupply> lines={lines} show={show} unitOf={({ unitName }) => unitName} onChange={replace} />
+      )}
+      refusal="请先添加数据"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,122 @@
+import React from 'react';
+import type { VehicleWay } from '@/api/records/administration/gate';
+import { tarvixSafe } from '@/api/tarvixSafe';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { addVehicleLine, type GoodsForm, type VehicleForm, type VehicleLine, wayRules } from './vehicleLines';
+
+interface Props extends Asked<Entered<VehicleForm, VehicleLine>> {
+  way: VehicleWay;
+  /** The permission to add. */
+  rel: PermissionRecord;
+}
+
+/** From where the plans and their goods come. `goodsBy` is what the look-up for goods calls the plan. */
+const lookUps = {
+  ARRIVAL: {
+    plans: (rel: PermissionRecord, customerId?: string | number) =>
+      choices(
+        vodidiStorage.getConnectOrderAddIn,
+        ({ type, sourceRelationOrderSn, warehousingPlanSn }) =>
+          type === 'IN_REWORK_WAREHOUSE' ? sourceRelationOrderSn : warehousingPlanSn,
+        'storageInputPlanId',
+        () => withRel({ customerId }, rel),
+      ),
+    goods: (rel: PermissionRecord) =>
+      choices(
+        vodidiStorage.getGoodMessInAdd,
+        getFullProductName,
+        ({ sourceProductId, storageInputPlanItemId }) => sourceProductId ?? storageInputPlanItemId,
+        () => withRel({}, rel),
+      ),
+    goodsBy: 'storageInputPlanId',
+  },
+  DEPARTURE: {
+    plans: (rel: PermissionRecord, customerId?: string | number) =>
+      choices(vodidiStorage.getConnectOrderAddOut, 'sourceFromNumber', 'storageOutPlanId', () => withRel({ customerId }, rel)),
+    goods: (rel: PermissionRecord) =>
+      choices(
+        vodidiStorage.getGoodMessOutAdd,
+        getFullProductName,
+        ({ goodsId, sourceProductId, itemId = '' }) => `${goodsId ?? sourceProductId ?? ''} ${itemId}`,
+        () => withRel({}, rel),
+      ),
+    goodsBy: 'stockOutPlanId',
+  },
+};
+
+const columns = (noun: string): TableColumn<VehicleLine>[] => [
+  { name: '单号', width: 112, render: ({ row }) => row.order.label },
+  { name: '商品信息', align: 'left', render: ({ row }) => row.goods.label },
+  { name: noun, width: 72, render: ({ row }) => `${row.quantity}${getUnitName(row.goods)}` },
+];
+
+/** Asks which vehicle brings or collects goods, and which. */
+export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.ReactNode {
+  const { noun, plannedOf, isWhole } = wayRules[way];
+  const { plans, goods, goodsBy } = lookUps[way];
+  const [customers] = React.useState(() =>
+    choices(
+      tarvixSafe.getConnectCustomerAdd,
+      ({ label, customerType }) => `${label ?? ''}${customerType === 'INTERNATIONAL' ? ' (G)' : ''}`,
+      'value',
+      () => withRel({}, rel),
+    ),
+  );
+
+  /** All goods on the vehicle have the same driver and customer. */
+  const head = ({ lines }: Entered<VehicleForm, VehicleLine>): FormField<VehicleForm>[] =>
+    [
+      { type: 'input', title: '司机姓名', name: 'driverName', attr: { maxLen: 20, placeholder: '请填写司机姓名' } } as const,
+      { type: 'input', title: '车牌号', name: 'carSn', attr: { maxLen: 10, placeholder: '请填写车牌号' } } as const,
+      {
+        type: 'input',
+        title: '手机号',
+        name: 'phone',
+        attr: { maxLen: 11, keyboardType: 'phone-pad', placeholder: '请填写手机号' },
+      } as const,
+      choiceField('客户名称', 'connectCustomer', 'customerName', customers),
+    ].map((field) => ({ ...field, required: true, disabled: lines.length > 0 }));
+
+  const fields = (customerId: string | number | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
+    {
+      ...choiceField('单号', 'connectOrder', 'orderNo', plans(rel, customerId), {
+        ...{ showSearchBar: false, placeholder: customerId ? '请选择单号' : '请先选择客户名称' },
+      }),
+      ...{ required: true, disabled: !customerId },
+    },
+    {
+      ...choiceField('商品信息', 'goodMess', 'productName', goods(rel), { showSearchBar: false }),
+      ...{ required: true, within: { row: 'connectOrder', as: goodsBy, isNeeded: true } },
+    },
+    {
+      ...{ type: 'input', title: noun, name: 'number', required: true, disabled: isWhole(begun.connectOrder) },
+      attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.goodMess) },
+      within: { row: 'goodMess', as: 'goods' },
+    },
+  ];
+
+  return (
+    <LinesDialog<VehicleForm, VehicleLine, GoodsForm>
+      title="新增"
+      head={head}
+      decisive={['connectCustomer']}
+      fields={({ head: { connectCustomer }, begun }) => fields(connectCustomer?.value, begun)}
+      onChange={({ item }, form) => {
+        if (item.name === 'goodMess' && item.goodMess) form.setRelationValues({ number: plannedOf(item.goodMess) ?? '' });
+      }}
+      add={(lines, values, held) => addVehicleLine(way, lines, values, held)}
+      renderLines={(lines, remove) => <LinesTable columns={columns(noun)} lines={lines} onRemove={remove} />}
+      refusal="请先添加数据"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

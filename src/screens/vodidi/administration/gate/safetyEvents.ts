@@ -1,0 +1,120 @@
+import { call } from '@/api/endpoint';
+import type { SafetyEvent, SafetyEventEntry } from '@/api/records/administration/gate';
+import { tarvixSafe } from '@/api/tarvixSafe';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { filePaths } from '@/components/form/uploads';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
+import { inYuan } from '../../people/pay/amounts';
+import { adminRules } from '../kit/adminRules';
+import { amountOf } from '../office/amounts';
+import { fileFact } from './fileFact';
+import { gateVerdicts } from './gateRules';
+
+interface EventForm {
+  date: Choice;
+  event: Choice;
+  responsible: Choice;
+  loss: Choice;
+  punish: Choice;
+  punishMoney: Choice;
+  description: Choice;
+  photo?: UploadEntry[];
+}
+
+const money = { type: 'number', suffix: '元' } as const;
+
+const rows: FormField<EventForm>[] = [
+  { type: 'datetime', title: '发生时间', name: 'date', required: true, attr: { placeholder: '请选择' } },
+  { type: 'input', title: '事件名称', name: 'event', required: true, attr: { maxLen: 64, placeholder: '请填写事件名称' } },
+  { type: 'input', title: '责任人', name: 'responsible', required: true, attr: { placeholder: '请填写责任人' } },
+  { type: 'input', title: '安全损失', name: 'loss', required: true, attr: { ...money, placeholder: '请填写安全损失' } },
+  {
+    ...{ type: 'picker', title: '处罚方式', name: 'punish', required: true },
+    attr: { placeholder: '请选择处罚方式', items: [{ label: '罚款', value: 'FINE' }] },
+  },
+  {
+    ...{ type: 'input', title: '罚款金额', name: 'punishMoney', required: true, attr: { ...money, placeholder: '请填写罚款金额' } },
+    // Taken back with it.
+    within: { row: 'punish', as: 'punishType' },
+  },
+  {
+    ...{ type: 'input', title: '事件描述', name: 'description', required: true },
+    attr: { numberOfLines: 3, maxLen: 50, placeholder: '请填写事件描述' },
+  },
+  { type: 'upload', title: '上传照片', name: 'photo', attr: { fileType: 'image', num: 1, placeholder: '请选择' } },
+];
+
+const entryOf = (entered: EventForm): SafetyEventEntry => ({
+  ...{ incidentDate: `${entered.date.value}:00`, incidentName: textOf(entered.event), responsible: textOf(entered.responsible) },
+  loss: amountOf(entered.loss, true),
+  ...{ punishType: entered.punish.value, punishMoney: amountOf(entered.punishMoney, true) },
+  ...{ description: textOf(entered.description), photo: filePaths(entered.photo)[0] ?? '' },
+});
+
+const named = ({ safeEventId }: SafetyEvent) => ({ safeEventId });
+const time = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+
+const facts = ({ incidentName, incidentDate, responsible, loss, punishMoney, ...event }: SafetyEvent, page: Page): Fact[] => [
+  ['事件名称', incidentName],
+  ['发生时间', time(incidentDate)],
+  ['责任人', responsible],
+  ['安全损失', inYuan(loss)],
+  ['罚款金额', inYuan(punishMoney)],
+  ['事件描述', event.description],
+  ...fileFact('照片', event.photo, page),
+];
+
+const type = 'EXTERNAL';
+
+/** What has happened in the plant, who was responsible, and what it cost. */
+export const safetyEvents = approvedKind({
+  ...adminRules,
+  title: '安全事件',
+  tabs: recordTabs({
+    ...{ list: tarvixSafe.safeEventList, asked: { type }, id: 'safeEventId', approvalType: 'SafetyEvent', isOfMaker: true, facts },
+    tabs: approvalTabs('RATIFY'),
+    search:
+      (status) =>
+      ({ permissions }) => {
+        const asked = { type, ...(status !== 'total' && { status }) } as const;
+        const names = choices(
+          tarvixSafe.safeEventSearch,
+          (name) => name,
+          (name) => name,
+          () => withRel(asked, permissions.perSearchRel),
+        );
+        return [choiceField('事件名称', 'event', 'incidentName', names, { currentPageName: 'pageIndex' }), periodField];
+      },
+    searchNames: { event: 'incidentName' },
+  }),
+  state: ({ status }: SafetyEvent) => status,
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  add: operation({
+    point: '新增',
+    ask: () => form<EventForm>('新增', rows),
+    send: (_nothing: undefined, entered, { pageId }) => call(tarvixSafe.getSafeEventAdd, { ...entryOf(entered), type, moduleId: pageId }),
+  }),
+  edit: operation({
+    ...{ point: '修改', stays: true },
+    ask: ({ incidentDate, incidentName, punishType, photo, ...event }: SafetyEvent) =>
+      form<EventForm>('修改', rows, {
+        ...{ date: time(incidentDate), event: incidentName, punish: punishType, photo: photo ? [photo] : [] },
+        ...{ responsible: event.responsible, loss: event.loss, punishMoney: event.punishMoney, description: event.description },
+      }),
+    send: (event, entered) => call(tarvixSafe.getSafeEventUpdate, { ...entryOf(entered), ...named(event) }),
+  }),
+  submit: ({ safeEventId }, { pageId }) => call(tarvixSafe.getSafeEventSubmit, { ids: [safeEventId!], moduleId: pageId }),
+  cancel: (event) => call(tarvixSafe.getSafeEventCancel, named(event)),
+  approve: ({ safeEventId }, { result, remark }) =>
+    call(tarvixSafe.updateSafeEventApproval, { ids: [safeEventId!], approval: gateVerdicts[result], approvalRemark: remark }),
+  remove: (event) => call(tarvixSafe.getSafeEventDel, named(event)),
+});

@@ -1,0 +1,140 @@
+import { call } from '@/api/endpoint';
+import type { ChangedPass, GateCar, PassEntry, StaffPass, StaffReturn } from '@/api/records/administration/gate';
+import type { NamedStaff } from '@/api/records/people/hrRecord';
+import { tarvixSafe } from '@/api/tarvixSafe';
+import { staffChoice } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+import { anybodyField, recordTabs } from '../../people/kit/staffRecords';
+import { fileFact } from './fileFact';
+import { gateRules, gateVerdicts } from './gateRules';
+
+/** The server looks after itself who may do what. */
+const free = { needed: 'never' } as const;
+
+interface Ride {
+  driverNo?: Chosen<GateCar>;
+  driverName?: Chosen<NamedStaff>;
+}
+
+interface PassForm extends Ride {
+  /** Several for new passes. */
+  staffName: Chosen<NamedStaff> | { value: Chosen<NamedStaff>[] };
+  reason: Choice;
+  fileUrl?: UploadEntry[];
+}
+
+const rideRows = (rel: PermissionRecord): FormField<Ride>[] => [
+  choiceField(
+    '车牌号',
+    'driverNo',
+    'carSn',
+    choices(tarvixSafe.getTurnoverCarSelect, 'carSn', 'carId', () => withRel({}, rel)),
+  ),
+  { ...anybodyField('driverName', rel), title: '驾驶员', required: false },
+];
+
+function passRows(rel: PermissionRecord, multiple: boolean): FormField<PassForm>[] {
+  const staff = anybodyField('staffName', rel);
+  return [
+    { ...staff, attr: { ...staff.attr, multiple } },
+    ...rideRows(rel),
+    {
+      type: 'input',
+      title: '出厂事由',
+      name: 'reason',
+      required: true,
+      attr: { numberOfLines: 2, maxLen: 50, placeholder: '请填写出厂事由' },
+    },
+    { type: 'upload', title: '上传附件', name: 'fileUrl', attr: documentUpload },
+  ];
+}
+
+/** By name: a choice of the staff is labelled with a number, too. */
+const driverNameOf = ({ driverName: driver }: Ride): string => driver?.staffName ?? driver?.label ?? '';
+
+const factsOf = ({ driverNo: car, reason, fileUrl, ...ride }: PassForm): Omit<PassEntry, 'staffList' | 'moduleId'> => ({
+  ...{ carId: car?.value ?? '', carSn: car?.label ?? '', driverId: ride.driverName?.value ?? '', driverName: driverNameOf(ride) },
+  ...{ remarks: textOf(reason), fileUrl: filePaths(fileUrl)[0] ?? '' },
+});
+
+/** Several people, or the one whose pass is changed. */
+const staffOf = ({ staffName: { value, ...person } }: PassForm): NamedStaff[] =>
+  (Array.isArray(value) ? (value as Chosen<NamedStaff>[]) : [{ ...person, value }]).map(
+    ({ value: staffId, staffName, staffNo }: Chosen<NamedStaff>) => ({ staffId, staffName, staffNo }),
+  );
+
+const named = ({ staffTurnoverId }: StaffPass) => ({ staffTurnoverId });
+
+const leave = operation({
+  ...{ ...free, point: '停启用', title: '已出', ask: '您确认员工已出厂了吗' },
+  send: (pass: StaffPass) => call(tarvixSafe.getTurnoverStaffBeen, named(pass)),
+});
+
+export const returnOf = ({ staffTurnoverId }: StaffPass, ride: Ride): StaffReturn => ({
+  ids: [staffTurnoverId!],
+  ...{ returnedCarId: ride.driverNo?.value ?? '', returnedCarSn: ride.driverNo?.label ?? '' },
+  ...{ returnedDriverId: ride.driverName?.value ?? '', returnedDriverName: driverNameOf(ride) },
+});
+
+const comeBack = operation({
+  ...{ ...free, point: '停启用', title: '已回' },
+  ask: (_pass: StaffPass, { permissions }) => form<Ride>('员工返厂', rideRows(permissions.perSearchRel)),
+  send: (pass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),
+});
+
+function facts({ carSn, driverName, remarks, fileUrl, returnedCarSn, returnedDriverName }: StaffPass, page: Page): Fact[] {
+  const wayBack = [returnedCarSn, returnedDriverName].filter(Boolean).join(' ');
+  return [
+    ['车牌号', carSn],
+    ['驾驶员', driverName],
+    ['出厂事由', remarks],
+    ...(wayBack ? [['返厂车辆', wayBack] satisfies Fact] : []),
+    ...fileFact('附件', fileUrl, page),
+  ];
+}
+
+/** Passes with which staff leave the plant during their work. */
+export const staffPasses = approvedKind({
+  ...gateRules,
+  title: '员工出厂',
+  tabs: recordTabs({
+    ...{ list: tarvixSafe.staffTurnoverList, id: 'staffTurnoverId', approvalType: 'StaffTurnover', facts },
+    tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 待出厂: 'STAY_OUT', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
+  }),
+  state: ({ status }: StaffPass) => status,
+  states: { waiting: 'PENDING', passed: 'STAY_OUT', failed: 'EXPIRED' },
+  add: operation({
+    ...{ ...free, point: '新增' },
+    ask: (_nothing: undefined, { permissions }) => form<PassForm>('新增', passRows(permissions.perSearchRel, true)),
+    send: (_nothing, entered, { pageId }) =>
+      call(tarvixSafe.getTurnoverStaffAdd, { ...factsOf(entered), staffList: staffOf(entered), moduleId: pageId }),
+  }),
+  edit: operation({
+    ...{ ...free, point: '修改', stays: true },
+    ask: (pass: StaffPass, { permissions }) =>
+      form<PassForm>('修改', passRows(permissions.perSearchRel, false), {
+        ...{ staffName: staffChoice(pass), driverNo: namedChoice(pass.carSn, pass.carId), reason: pass.remarks },
+        driverName: pass.driverName && { label: pass.driverName, value: pass.driverId, staffName: pass.driverName },
+        fileUrl: pass.fileUrl ? [pass.fileUrl] : [],
+      }),
+    send: (pass, entered) => {
+      const changed: ChangedPass = { ...factsOf(entered), ...staffOf(entered)[0], ...named(pass) };
+      return call(tarvixSafe.getTurnoverStaffUpdate, changed);
+    },
+  }),
+  submit: ({ staffTurnoverId }, { pageId }) => call(tarvixSafe.getTurnoverStaffSubmit, { ids: [staffTurnoverId!], moduleId: pageId }),
+  cancel: (pass) => call(tarvixSafe.getTurnoverStaffCancel, named(pass)),
+  approve: ({ staffTurnoverId }, { result, remark }) =>
+    call(tarvixSafe.updateStaffTurnoverApproval, { ids: [staffTurnoverId!], approval: gateVerdicts[result], approvalRemark: remark }),
+  remove: (pass) => call(tarvixSafe.getTurnoverStaffDel, named(pass)),
+  operations: ({ cancel }) => ({ STAY_OUT: [cancel, leave], BEEN_OUT: [comeBack] }),
+});

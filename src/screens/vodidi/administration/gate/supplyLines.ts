@@ -1,0 +1,81 @@
+import type { SupplyEntry, SupplyLine, SupplyRequest } from '@/api/records/administration/gate';
+import type { StockedProduct } from '@/api/records/receiving/collarUse';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { lastLevel, textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
+
+export interface RecipientForm {
+  department?: Choice;
+  staffName?: Chosen<{ staffName: string }>;
+}
+
+export interface SupplyForm {
+  product: Chosen<StockedProduct>;
+  number: Choice;
+}
+
+/** What is asked for of one product. */
+export interface AskedSupply {
+  productId?: string | number;
+  productName: string;
+  unitName: string;
+  picture?: string | null;
+  quantity: number;
+}
+
+/** The lines with one more. More of a product that stands there is added to it. */
+export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm): AskedSupply[] {
+  const quantity = numberOf(textOf(number));
+  if (quantity === undefined) throw '数量只能输入数字';
+  const same = lines.find(({ productId }) => String(productId) === String(product.value));
+  if (same) return lines.map((line) => (line === same ? { ...line, quantity: Number(unit.math.add(line.quantity, quantity)) } : line));
+  const names = { productName: getFullProductName(product), unitName: getUnitName(product) };
+  return [...lines, { productId: product.value, ...names, picture: product.pic1, quantity }];
+}
+
+/** A request that is changed, as the dialog holds it. */
+export const toEntered = ({
+  departmentId,
+  departmentName,
+  staffId,
+  staffName,
+  items,
+}: SupplyRequest): Entered<RecipientForm, AskedSupply> => ({
+  head: {
+    department: { label: departmentName ?? '', value: departmentId },
+    staffName: { label: staffName ?? '', value: staffId, staffName: staffName ?? '' },
+  },
+  lines: (items ?? []).map((line) => ({
+    ...{ productId: line.sourceProductId, productName: line.productName || line.className || '', unitName: getUnitName(line) },
+    ...{ picture: line.productImg || line.pic, quantity: line.planQuantity ?? 0 },
+  })),
+});
+
+export function supplyBody({ head, lines }: Entered<RecipientForm, AskedSupply>): Omit<SupplyEntry, 'moduleId'> {
+  const { value: departmentId, label: departmentName } = lastLevel(head.department) ?? {};
+  const { value: staffId, staffName, label } = head.staffName ?? {};
+  return {
+    ...{ departmentId, departmentName, staffId, staffName: staffName ?? label },
+    items: lines.map(({ productId, productName, quantity }) => ({
+      ...{ paymentItem: [productId], sourceProductId: productId, projectNumber: productName, planQuantity: quantity },
+    })),
+  };
+}
+
+/** Once a request is approved, it counts what was issued and not given back. */
+const isAsked = ({ status }: SupplyRequest): boolean => !['APPROVED', 'RECEIVE', 'CLOSED'].includes(status ?? '');
+
+export const shownSupply =
+  (request: SupplyRequest) =>
+  (line: SupplyLine): ProductLine => {
+    const quantity = isAsked(request) ? line.planQuantity : unit.math.subtract(line.outQuantity ?? 0, line.returnQuantity ?? 0);
+    return {
+      className: line.productName || line.className || '-',
+      picture: unit.getUploadUrl(line.productImg || line.pic),
+      quantity: `${quantity ?? '-'}${getUnitName(line)}`,
+    };
+  };

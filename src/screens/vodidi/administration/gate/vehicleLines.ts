@@ -1,0 +1,107 @@
+import type { GateCustomer, PlannedGoods, VehicleEntry, VehicleOrder, VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { numberOf } from '@/vocabulary/quantities';
+
+/** Who brings or collects the goods of all lines. */
+export interface VehicleForm {
+  driverName: Choice;
+  carSn: Choice;
+  phone: Choice;
+  connectCustomer: Chosen<GateCustomer>;
+}
+
+export interface GoodsForm {
+  connectOrder: Chosen<VehiclePlan>;
+  goodMess: Chosen<PlannedGoods>;
+  number: Choice;
+}
+
+export interface VehicleLine {
+  order: Chosen<VehiclePlan>;
+  goods: Chosen<PlannedGoods>;
+  quantity: number;
+}
+
+interface WayRules {
+  /** What its quantities are called. */
+  noun: string;
+  plannedOf: (goods: PlannedGoods) => number | null | undefined;
+  /** Whether only the planned quantity goes. */
+  isWhole: (order?: VehiclePlan) => boolean;
+  /** Why goods of this order share no vehicle with those of others. */
+  apart: (order: VehiclePlan) => string | undefined;
+}
+
+const international = '国际业务托运单不能和其他单号合并添加';
+const isConsignment = ({ type }: VehiclePlan = {}): boolean =>
+  type === 'IN_CONSIGNMENT_RECEIPT' || type === 'IN_FOREIGN_CONSIGNMENT_RECEIPT';
+
+/** Where goods that come differ from those that leave. */
+export const wayRules: Record<VehicleWay, WayRules> = {
+  ARRIVAL: {
+    noun: '来货量',
+    plannedOf: ({ planQuantity }) => planQuantity,
+    isWhole: isConsignment,
+    apart: (order) => (isConsignment(order) ? international : undefined),
+  },
+  DEPARTURE: {
+    noun: '发货量',
+    plannedOf: ({ planCount }) => planCount,
+    isWhole: () => true,
+    apart: ({ sourceType }) => {
+      if (sourceType === 'Inter') return international;
+      return sourceType === 'HIRE' || sourceType === 'RENTORDER' ? '租赁单不能和其他单号合并添加' : undefined;
+    },
+  },
+};
+
+/** The gate takes more numbers than the rest of the company does. */
+const isMobile = (text: string): boolean => /^(13\d|14[57]|15[0-35-9]|1[6-9]\d)\d{8}$/.test(text);
+
+const keyOf = ({ productId = '', itemId = '' }: PlannedGoods): string => `${productId} ${itemId}`;
+
+/** The lines with one more. Throws why it can't go with them. */
+export function addVehicleLine(
+  way: VehicleWay,
+  lines: VehicleLine[],
+  { connectOrder: order, goodMess: goods, number }: GoodsForm,
+  { phone }: Pick<VehicleForm, 'phone'>,
+): VehicleLine[] {
+  const { noun, plannedOf, apart } = wayRules[way];
+  const text = textOf(number);
+  const quantity = numberOf(text);
+  if (text.startsWith('-') && numberOf(text.slice(1))) throw `${noun}不能小于零`;
+  if (quantity === undefined) throw `${noun}只能输入数字`;
+  if (quantity > Number(plannedOf(goods) ?? Infinity)) throw `${noun}不能大于计划量`;
+  if (!isMobile(textOf(phone))) throw '请输入正确的手机号';
+  const isSameOrder = (line: VehicleLine): boolean => line.order.label === order.label;
+  if (lines.some((line) => isSameOrder(line) && keyOf(line.goods) === keyOf(goods))) throw '相同单号下的相同商品不能重复添加';
+  const other = lines.find((line) => !isSameOrder(line));
+  const refusal = other && (apart(order) ?? apart(other.order));
+  if (refusal) throw refusal;
+  return [...lines, { order, goods, quantity }];
+}
+
+/** The goods by their orders, in the order in which they were added. */
+function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
+  const numbers = [...new Set(lines.map(({ order }) => order.label))];
+  return numbers.map((orderNo) => {
+    const own = lines.filter(({ order }) => order.label === orderNo);
+    const { storageInputPlanId, storageOutPlanId } = own[0]!.order;
+    const items = own.map(({ goods, quantity }) => ({
+      ...{ productId: goods.productId, itemId: goods.itemId, quantity },
+      ...{ productName: getFullProductName(goods), unitName: getUnitName(goods) },
+    }));
+    return { planId: storageInputPlanId ?? storageOutPlanId, orderNo, items };
+  });
+}
+
+/** A vehicle with its goods, as the server takes it. */
+export const vehicleOf = ({ head, lines }: Entered<VehicleForm, VehicleLine>): Omit<VehicleEntry, 'type' | 'moduleId'> => ({
+  ...{ carSn: textOf(head.carSn), driverName: textOf(head.driverName), driverMobile: textOf(head.phone) },
+  ...{ customerId: head.connectCustomer.value, customerName: head.connectCustomer.label },
+  orderList: ordersOf(lines),
+});

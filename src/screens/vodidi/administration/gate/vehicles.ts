@@ -1,0 +1,85 @@
+import { call } from '@/api/endpoint';
+import type { GateVehicle, VehicleWay } from '@/api/records/administration/gate';
+import { tarvixSafe } from '@/api/tarvixSafe';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import type { Kind, Owner } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { recordTabs } from '../../people/kit/staffRecords';
+import { inItsState } from './inItsState';
+import { VehicleDialog } from './VehicleDialog';
+import { vehicleOf } from './vehicleLines';
+
+/** The server looks after itself who may do what. */
+const free = { needed: 'never' } as const;
+
+const arrive = operation({
+  ...{ ...free, point: '停启用', title: '已到', ask: '您确认车辆已经到达了吗' },
+  isFor: ({ driveIn }: GateVehicle) => Boolean(driveIn),
+  send: ({ carTurnoverId }) => call(tarvixSafe.getTurnoverCarArrived, { carTurnoverId }),
+});
+
+const leave = operation({
+  ...{ ...free, point: '停启用', title: '已出', ask: '您确认车辆已经驶出了吗' },
+  send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarBeen, { carTurnoverIds: carTurnoverId }),
+});
+
+const remove = operation({
+  ...{ ...free, point: '删除', ask: '您确认要删除吗?' },
+  send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarDel, { carTurnoverId }),
+});
+
+const customer = ({ customerName, createDate }: GateVehicle): Owner => ({
+  company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
+
+const goodsOf = ({ orderList }: GateVehicle): ProductLine[] =>
+  (orderList ?? []).flatMap(({ orderNo, items }) =>
+    (items ?? []).map(({ productName, productImg, quantity, unitName }) => ({
+      ...{ className: productName, picture: unit.getUploadUrl(productImg), quantity: `${quantity ?? '-'}${unitName ?? ''}` },
+      expandList: [{ label: '单号', value: orderNo ?? '-' }],
+    })),
+  );
+
+const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
+  title,
+  subject: { value: type, has: (vehicle) => vehicle.type === type },
+  tabs: inItsState(
+    recordTabs({
+      ...{ list: tarvixSafe.safeTurnoverCarList, asked: { type }, id: 'carTurnoverId', owner: customer, lines: goodsOf },
+      tabs: { 待到厂: 'WAITING_ARRIVE', 已到厂: 'ARRIVED', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
+      search:
+        (status) =>
+        ({ permissions }) => {
+          const plates = choices(
+            tarvixSafe.safeTurnoverCarSnSearch,
+            (plate) => plate,
+            (plate) => plate,
+            () => withRel({ status, type }, permissions.perSearchRel),
+          );
+          return [choiceField('车牌号', 'carSn', 'carSn', plates), periodField];
+        },
+      numberOf: ({ billNo }) => ['登记单号', billNo],
+      facts: ({ carSn, driverName, driverMobile, driveIn }: GateVehicle) => [
+        ['车牌号', carSn],
+        ['司机姓名', driverName],
+        ['手机号', driverMobile],
+        ['驶入时间', unit.formatDate(driveIn, 'YYYY-MM-DD HH:mm')],
+      ],
+    }),
+    { WAITING_ARRIVE: [arrive], ARRIVED: [leave], EXPIRED: [remove] },
+  ),
+  stateOf: ({ status }) => status,
+  add: operation({
+    ...{ ...free, point: '新增' },
+    ask: (_nothing: undefined, { permissions }) => dialog(VehicleDialog, { way: type, rel: permissions.perAddRel }),
+    send: (_nothing, entered, { pageId }) => call(tarvixSafe.getTurnoverCarAdd, { ...vehicleOf(entered), type, moduleId: pageId }),
+  }),
+});
+
+/** Vehicles that bring goods to the plant, or collect some. */
+export const vehicles = [vehicleKind('来货车辆', 'ARRIVAL'), vehicleKind('发货车辆', 'DEPARTURE')];

@@ -1,0 +1,77 @@
+import { call } from '@/api/endpoint';
+import type { Recharge, RechargeEntry } from '@/api/records/administration/office';
+import { vodidiControl } from '@/api/vodidiControl';
+import { staffChoice } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRecords';
+import { inYuan } from '../../people/pay/amounts';
+import { adminRules } from '../kit/adminRules';
+import { amountOf } from './amounts';
+import { adding, checkAdding } from './adding';
+
+interface RechargeForm {
+  staffName: Chosen<Recharge>;
+  cardNumber: Choice;
+  money: Choice;
+}
+
+const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
+  anybodyField('staffName', rel),
+  { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32, placeholder: '请填写卡号' } },
+  {
+    ...{ type: 'input', title: '充值金额', name: 'money', required: true },
+    attr: { type: 'number', placeholder: '请填写充值金额', suffix: '元' },
+  },
+];
+
+const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money }: RechargeForm): RechargeEntry => ({
+  ...{ staffId: value, staffName, staffNo, cardNumber: textOf(cardNumber) },
+  thisRechargeMoney: amountOf(money),
+});
+
+const named = ({ rechargeId }: Recharge) => ({ rechargeId });
+
+/** Money for the cards with which the staff pay in the company. */
+export const recharges = approvedKind({
+  ...adminRules,
+  steps: { ...adminRules.steps, all: { isSilent: true } },
+  title: '消费卡充值',
+  tabs: recordTabs({
+    ...{ list: vodidiControl.listCardRecharge, id: 'rechargeId', approvalType: 'ConsumptionCardRecharge' },
+    tabs: approvalTabs('RATIFY'),
+    numberOf: ({ status, approvalNo, billNo }: Recharge) => (status === 'RATIFY' ? ['充值单号', approvalNo] : ['申请单号', billNo]),
+    facts: ({ cardNumber, thisRechargeMoney }: Recharge) => [
+      ['卡号', cardNumber],
+      ['充值金额', inYuan(thisRechargeMoney)],
+    ],
+  }),
+  state: ({ status }: Recharge) => status,
+  states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  add: operation({
+    ...{ ...adding, isSilent: true },
+    ask: (_nothing: undefined, page) => {
+      checkAdding(page);
+      return form<RechargeForm>('新增', rows(page.permissions.perSearchRel));
+    },
+    send: (_nothing, entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
+  }),
+  edit: operation({
+    ...{ point: '修改', isSilent: true, stays: true },
+    ask: (recharge: Recharge, { permissions }) =>
+      form<RechargeForm>('修改', rows(permissions.perSearchRel), {
+        ...{ staffName: staffChoice(recharge), cardNumber: recharge.cardNumber, money: recharge.thisRechargeMoney },
+      }),
+    send: (recharge, entered, { pageId }) =>
+      call(vodidiControl.updateCardRecharge, { ...entryOf(entered), ...named(recharge), moduleId: pageId }),
+  }),
+  submit: ({ rechargeId }, { pageId }) => call(vodidiControl.submitCardRecharge, { ids: [rechargeId!], moduleId: pageId }),
+  cancel: (recharge) => call(vodidiControl.cancelCardRecharge, named(recharge)),
+  approve: ({ rechargeId }, { next, remark }) =>
+    call(vodidiControl.approvalCardRecharge, { rechargeIds: [rechargeId], rechargeState: next, approvalRemark: remark }),
+  remove: (recharge) => call(vodidiControl.deleteCardRecharge, named(recharge)),
+});

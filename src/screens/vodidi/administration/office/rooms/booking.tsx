@@ -1,0 +1,89 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { BookableDay, Booking, BookingEntry, MeetingRoom } from '@/api/records/administration/rooms';
+import type { NamedStaff } from '@/api/records/people/hrRecord';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { SlotPicker } from './SlotPicker';
+
+export interface BookingForm {
+  host: Chosen<NamedStaff>;
+  attendee: { value: Chosen<NamedStaff>[] };
+  /** From when to when. */
+  time?: { label: string; value: [start: string, end: string] };
+  conferenceTheme: Choice;
+}
+
+const dayLength = 24 * 3600 * 1000;
+
+export const dateOf = (day: BookableDay): Date => new Date(Date.now() + (day === 'TODAY' ? 0 : dayLength));
+
+/** Whoever hosts the meeting is not offered among those who attend. */
+const others = {
+  ...call(vodidiHuman.selectStaffListByIdList, {}),
+  method: ({ staffIdList, ...asked }: { staffIdList?: string } = {}) =>
+    vodidiHuman.selectStaffListByIdList({ ...asked, ...(staffIdList && { staffIdList: [staffIdList] }) }),
+};
+
+interface Settings {
+  room: MeetingRoom;
+  day: BookableDay;
+  rel: PermissionRecord;
+  load: () => Promise<Booking[]>;
+}
+
+/** What is asked of whoever books a room. */
+export function bookingRows({ room, day, rel, load }: Settings): FormField<BookingForm>[] {
+  const seats = ({ length }: Choice[]): string => (length ? `已添加${length}/${room.capacityNum ?? '-'}人` : '');
+  return [
+    staffField('主持人', 'host', rel, { from: others, placeholder: '请选择主持人' }),
+    {
+      ...staffField('参会人', 'attendee', rel, { from: others, placeholder: '请选择参会人', multiple: true, format: seats }),
+      within: { row: 'host', as: 'staffIdList', isNeeded: true },
+    },
+    {
+      // Checked after all others: see `bookingOf`.
+      ...{ type: 'dialog', title: '时间', name: 'time', isMarked: true },
+      attr: {
+        placeholder: '请选择时间',
+        dialog: ({ onSubmit, close }) => (
+          <SlotPicker
+            title={room.conferenceRoomName ?? '选择时间'}
+            load={load}
+            choosing={{
+              isToday: day === 'TODAY',
+              onSubmit: (times) => onSubmit({ label: `${unit.formatDate(dateOf(day), 'YYYY.MM.DD')} ${times.join('~')}`, value: times }),
+            }}
+            close={close}
+          />
+        ),
+      },
+    },
+    {
+      ...{ type: 'input', title: '会议主题', name: 'conferenceTheme', required: true },
+      attr: { numberOfLines: 2, maxLen: 20, placeholder: '请填写会议主题' },
+    },
+  ];
+}
+
+const personOf = ({ value, staffId = value, staffName, staffNo }: Chosen<NamedStaff>): NamedStaff => ({ staffId, staffName, staffNo });
+
+/** A booking as the server takes it. */
+export function bookingOf(room: MeetingRoom, day: BookableDay, { host, attendee, time, conferenceTheme }: BookingForm): BookingEntry {
+  if (!time) throw '会议预定开始、结束时间不能为空';
+  const [startDate, endDate] = time.value;
+  const { staffId: hostStaffId, staffName: hostStaffName, staffNo: hostStaffNo } = personOf(host);
+  return {
+    conferenceRoomId: room.id,
+    conferenceRoomName: room.conferenceRoomName,
+    conferenceRoomAddress: room.conferenceRoomAddress,
+    dayTimeEnum: day,
+    ...{ startDate, endDate, hostStaffId, hostStaffName, hostStaffNo },
+    theme: textOf(conferenceTheme),
+    staffEntityList: attendee.value.map(personOf),
+  };
+}

@@ -1,0 +1,90 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { BookableDay, BookedRoom, Booking, MeetingRoom } from '@/api/records/administration/rooms';
+import { vodidiControl } from '@/api/vodidiControl';
+import { unit } from '@/core/unit';
+import { documentsChanged } from '@/documents/changes';
+import { form, type Question } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { bookingFacts, cancelQuestion } from './BookingDetail';
+import { type BookingForm, bookingOf, bookingRows, dateOf } from './booking';
+import { SlotPicker } from './SlotPicker';
+
+/** Everybody may book a room. */
+const free = { point: '查询', needed: 'never' } as const;
+
+const roomFacts = ({ conferenceRoomName, conferenceRoomAddress, capacityNum }: MeetingRoom): Fact[] => [
+  ['会议室', conferenceRoomName],
+  ['地点', conferenceRoomAddress],
+  ['可容纳', capacityNum && `${capacityNum}人`],
+];
+
+const isoDay = (day: BookableDay): string => unit.formatDate(dateOf(day), 'YYYY-MM-DD');
+
+const loadDay =
+  ({ id }: MeetingRoom, dayTime: string | undefined, { read }: Page) =>
+  async (): Promise<Booking[]> =>
+    (await read(call(vodidiControl.findConferenceRoomDetail, { id, dayTime })))?.conferenceRoomDetailList ?? [];
+
+const cancelled = ({ conferenceRoomDetailId }: Booking) => call(vodidiControl.cancelConferenceRoomDetail, { conferenceRoomDetailId });
+
+/** Shows who has booked a room on a day. */
+const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefined) =>
+  operation({
+    ...{ ...free, title: '预订情况', type: 'white' },
+    ask:
+      (room: Room, page): Question<void> =>
+      ({ close }) => (
+        <SlotPicker
+          title={`${dayOf(room) ?? ''} ${room.conferenceRoomName ?? ''}`.trim()}
+          load={loadDay(room, dayOf(room), page)}
+          cancel={async (booking) => {
+            await page.read(cancelled(booking));
+            documentsChanged();
+          }}
+          close={close}
+        />
+      ),
+  });
+
+const book = (day: BookableDay) =>
+  operation({
+    ...{ ...free, title: '预订' },
+    ask: (room: MeetingRoom, page) => {
+      const rel = page.permissions.perSearchRel;
+      return form<BookingForm>('预订会议室', bookingRows({ room, day, rel, load: loadDay(room, isoDay(day), page) }));
+    },
+    send: (room, entered) => call(vodidiControl.saveConferenceRoomDetail, bookingOf(room, day, entered)),
+  });
+
+const onDay = (title: string, day: BookableDay) =>
+  tab<MeetingRoom>({
+    ...{ title, value: day === 'TODAY' ? 'today' : 'tomorrow' },
+    list: call(vodidiControl.listConferenceRoom, { dayTimeEnum: day }),
+    detail: noDetail,
+    facts: roomFacts,
+    operations: [look(() => isoDay(day)), book(day)],
+  });
+
+const giveBack = operation({
+  ...{ ...free, title: '取消预订', type: 'white', ask: cancelQuestion },
+  isFor: ({ isCreateUserFlag }: BookedRoom) => Boolean(isCreateUserFlag),
+  send: cancelled,
+});
+
+/** Rooms that can be booked for today and tomorrow, and what the user has booked or is invited to. */
+export const meetingRooms: Kind = {
+  title: '会议室',
+  tabs: [
+    onDay('今天', 'TODAY'),
+    onDay('明天', 'NEXT_DAY'),
+    tab<BookedRoom>({
+      ...{ title: '已预定', value: 'scheduled' },
+      list: call(vodidiControl.listMyConferenceRoomDetail, {}),
+      detail: noDetail,
+      facts: (booked) => [...roomFacts(booked).slice(0, 2), ['日期', booked.dayTime], ...bookingFacts(booked)],
+      operations: [giveBack, look(({ dayTime }) => dayTime)],
+    }),
+  ],
+};

@@ -1,0 +1,49 @@
+import type { Booking } from '@/api/records/administration/rooms';
+
+/** Half an hour of a room's day, by its place: the first begins at midnight. */
+export interface Slot {
+  /** "HH:mm" */
+  time: string;
+  /** What stands there already. */
+  booking?: Booking;
+}
+
+/** Chosen slots that follow each other, by the places of the first and the last. */
+export type Run = readonly [first: number, last: number];
+
+const slotsOfDay = 48;
+
+/** "09:30" in half hours; "24:00" ends the day. */
+const placeOf = (time = ''): number => {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  return hours * 2 + minutes / 30;
+};
+
+const timeAt = (place: number): string => `${String(Math.floor(place / 2)).padStart(2, '0')}:${place % 2 ? '30' : '00'}`;
+
+export const slotsOf = (bookings: Booking[]): Slot[] =>
+  Array.from({ length: slotsOfDay }, (_slot, place) => ({
+    time: timeAt(place),
+    booking: bookings.find(({ startDate, endDate }) => placeOf(startDate) <= place && place < placeOf(endDate)),
+  }));
+
+/** The user has made the booking, or takes part. */
+export const isOwnBooking = (booking?: Booking): boolean => Boolean(booking?.isCreateUserFlag || booking?.isJoinUserFlag);
+
+/** Whether a slot has begun before this time of the same day. */
+export const hasBegun = (place: number, now: string): boolean => place < placeOf(now);
+
+/** What is chosen after a press on a free slot. Throws why that can't be. */
+export function choose(slots: Slot[], chosen: Run | undefined, pressed: number): Run | undefined {
+  if (!chosen) return [pressed, pressed];
+  const [first, last] = chosen;
+  const span: Run = pressed < first ? [pressed, last] : [first, pressed];
+  if (slots.slice(span[0], span[1] + 1).some(({ booking }) => booking)) throw '时间段只能连续选,不能跨时间段';
+  if (pressed < first || pressed > last) return span;
+  if (first === last) return undefined;
+  if (pressed === first) return [first + 1, last];
+  return pressed === last ? [first, last - 1] : undefined;
+}
+
+/** From when to when, as the server takes it. */
+export const timesOf = ([first, last]: Run): [start: string, end: string] => [timeAt(first), timeAt(last + 1)];
