@@ -16,6 +16,7 @@ import { capitalKinds } from './approvedKinds/capital';
 import { equipmentKinds } from './approvedKinds/equipment';
 import { constructionKinds } from './approvedKinds/construction';
 import { developmentKinds } from './approvedKinds/development';
+import { expenseKinds } from './approvedKinds/expenses';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { ownAssetKinds } from './approvedKinds/ownAssets';
 import { officeKinds } from './approvedKinds/office';
@@ -33,6 +34,7 @@ const kinds: ApprovedKind[] = [
   ...developmentKinds,
   ...deviceUpkeepKinds,
   ...equipmentKinds,
+  ...expenseKinds,
   ...financeDocumentKinds,
   ...officeKinds,
   ...ownAssetKinds,

@@ -148,6 +148,10 @@ import { gate } from './gate';
 import { meetingRooms } from './meetingRooms';
 import { officeRecords } from './officeRecords';
 import { businessTrips } from './trips';
+import { donations } from './donations';
+import { expenseApprovals, expenseLookups } from './expenses';
+import { otherMatters } from './otherMatters';
+import { travelClaims } from './travelClaims';
 import { productionLineHandlers } from './productionLines';
 import { productionTasks } from './productionTasks';
 import { deviceUpkeep } from './deviceUpkeep';
@@ -293,6 +297,11 @@ const tables: Handlers[] = [
   own,
   workFiles,
   businessTrips,
+  donations,
+  expenseApprovals,
+  expenseLookups,
+  otherMatters,
+  travelClaims,
   conferences,
   departmentPlans,
   gate,

@@ -1,8 +1,11 @@
 import { billNumber, daysAgo } from '../world/dates';
 import { projects } from '../world/projects';
 import { staff } from '../world/staff';
+import { currentTrips } from '../world/trips';
+import { agreedMatters } from '../world/otherMatters';
 import { collection } from './collection';
 import type { Handlers } from './handler';
+import { page } from './page';
 
 /** So many bills of a kind, one every few days. */
 const bills = (kind: string, field: string): Record<string, string>[] =>
@@ -13,8 +16,28 @@ const projectList = collection(projects, 'projectId').list({ queryProjectNo: 'pr
 
 /** The documents to which an application for approval can be tied. */
 export const linkedBills = {
-  vodidiPersonal: { getAllOverLoad: list('QT', 'approvalNo', 'otherNo') },
+  vodidiPersonal: {
+    getAllOverLoad: ({ otherNo = '', filterApprovalUserId, ...asked }) => {
+      const offered = agreedMatters().filter(
+        ({ approveNo, approvalUserId }) => approveNo.includes(otherNo) && String(approvalUserId) !== String(filterApprovalUserId),
+      );
+      return page(
+        offered.map(({ approveNo: approvalNo, approvalUser, createDate }) => ({
+          ...{ approvalNo, approvalUser: approvalUser ?? undefined, createDate },
+        })),
+        asked,
+      );
+    },
+  },
   vodidiSale: { getServiceProjectNo: list('FW', 'projectNo', 'conditionId2'), getProjectNoDown: projectList },
-  vodidiHuman: { getTripBillNoListForPrePayment: list('CC', 'billNo', 'queryNo') },
+  vodidiHuman: {
+    getTripBillNoListForPrePayment: ({ queryNo = '', ...asked }) =>
+      page(
+        currentTrips()
+          .filter(({ billNo, sqBillNo }) => billNo !== sqBillNo && billNo.includes(queryNo))
+          .map(({ billNo, staffName }) => ({ billNo, staffName: staffName ?? undefined })),
+        asked,
+      ),
+  },
   vodidiFixedAssets: { project: { getProjectInfoNoNew: projectList } },
 } satisfies Handlers;

@@ -241,6 +241,7 @@ export const orderOperations = {
       page(
         orders
           .filter(({ orderType, orderNo }) => orderType === body['orderType'] && orderNo.includes(body['condition'] ?? ''))
+          .filter(({ supplierEnterpriseId }) => !body['supplierId'] || supplierEnterpriseId === String(body['supplierId']))
           .map(({ orderNo }) => ({ orderNo })),
         body,
       ),

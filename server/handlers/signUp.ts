@@ -1,6 +1,7 @@
 import type { PasswordReset, Registration } from '@/api/account';
 import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { type Account, accounts, accountsOf, findAccount, smsCode } from '../world/accounts';
+import { foreignCurrencies } from '../world/expenses';
 import { companies, findCompany, type OwnCompany } from '../world/companies';
 import { type Handlers, refuse } from './handler';
 
@@ -67,8 +68,11 @@ export const signUp = {
     },
   },
   vodidiFinance: {
-    currencyTypeListSearch: ({ currencyType }) => ({
-      itemList: (currencies[currencyType] ?? []).map((currency, index) => ({ currencyAttributesId: index + 1, currency })),
+    // A company abroad trades in some currencies only.
+    currencyTypeListSearch: ({ currencyType, unitId }) => ({
+      itemList: unitId
+        ? foreignCurrencies(unitId)
+        : (currencies[currencyType] ?? []).map((currency, index) => ({ currencyAttributesId: index + 1, currency })),
     }),
     generalRateListSearch: ({ rateType }) => (taxRates[rateType] ?? []).map((rate) => ({ rate })),
   },

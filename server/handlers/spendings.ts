@@ -1,4 +1,5 @@
-import { paymentRequests, purchaseRequests } from '../world/spendings';
+import { handOn } from '../world/laterSteps';
+import { currentPayments, paymentRequests, purchaseRequests } from '../world/spendings';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
@@ -26,8 +27,14 @@ export const spendings = {
     purchaseApprovalList: purchases.list,
     purchaseApprovalUpdateStatus: purchases.decide,
     purchaseApprovalStaffList: purchases.people,
-    paymentApprovalList: payments.list,
-    paymentApprovalUpdateStatus: payments.decide,
+    paymentApprovalList: (asked) => {
+      currentPayments();
+      return payments.list(asked);
+    },
+    paymentApprovalUpdateStatus: (body, userName) => {
+      payments.decide(body, userName);
+      if (body.status === 'Already_Ratify') paymentRequests.filter(({ id }) => body.ids.includes(id)).forEach(handOn);
+    },
     paymentApprovalStaffList: payments.people,
     paymentApprovalCustomerList: ({ customerName, ...asked }) =>
       page(unique(search(paymentRequests, { customerName }), 'customerId'), asked),

@@ -1,10 +1,12 @@
 import type { ClaimBody, ClaimState, TripLeg, TripState } from '@/api/records/people/trips';
+import { askFor } from '../world/approvals';
 import { dateTime } from '../world/dates';
 import { staff } from '../world/staff';
 import {
   begin,
   claimOf,
   claims,
+  currentClaims,
   currentTrips,
   legsOf,
   requestOf,
@@ -35,7 +37,7 @@ const shown = (trip: StoredTrip): StoredTrip => {
 };
 
 const inState = (status: unknown): StoredTrip[] => currentTrips().filter((trip) => !status || trip.status === status);
-const claimsIn = (state: unknown): StoredClaim[] => claims.filter((claim) => !state || claim.state === state);
+const claimsIn = (state: unknown): StoredClaim[] => currentClaims().filter((claim) => !state || claim.state === state);
 
 /** Of one person, or of those whom a search finds. */
 const listed = <Row extends StoredTrip | StoredClaim>(rows: Row[], { status: _status, ...asked }: Body): Row[] =>
@@ -51,12 +53,15 @@ const approverStates: Record<string, TripState[] | undefined> = { TWAIT_AUDIT: [
 
 const findClaim = (billNo: unknown): StoredClaim => claims.find((claim) => claim.billNo === billNo) ?? refuse('单据不存在或已被删除');
 
+/** Nobody has decided on it, or it was sent back. */
+const isChangeable = ({ status = '' }: StoredClaim): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
+
 const findLeg = (id: unknown): TripLeg =>
   trips.flatMap(({ businessTripDeteilList }) => businessTripDeteilList).find((leg) => idOf(leg) === String(id)) ??
   refuse('行程不存在或已被取消');
 
-/** They can be claimed again. */
-function release({ legIds }: StoredClaim): void {
+/** The legs of a claim can be claimed again. */
+export function release({ legIds }: StoredClaim): void {
   for (const id of legIds) delete findLeg(id).billBxNo;
 }
 
@@ -109,7 +114,7 @@ export const businessTrips = {
       const trip = trips.find((each) => each.billNo === billNo);
       if (trip) return course.cancel(trip.businessTripId);
       const claim = findClaim(billNo);
-      if (claim.status !== 'NOTREIMBURSED') refuse('单据状态已变更，请刷新后重试');
+      if (!isChangeable(claim)) refuse('单据状态已变更，请刷新后重试');
       release(claim);
       Object.assign(claim, { state: 'ABATE' satisfies ClaimState, status: 'ABATE' });
     },
@@ -145,8 +150,9 @@ export const businessTrips = {
     },
     businessTripWipeUpdate: ({ billNo, billId: _billId, ...body }) => {
       const claim = findClaim(billNo);
-      if (claim.status !== 'NOTREIMBURSED') refuse('单据状态已变更，请刷新后重试');
-      Object.assign(claim, claimed(body));
+      if (!isChangeable(claim)) refuse('单据状态已变更，请刷新后重试');
+      Object.assign(claim, claimed(body), { status: 'NOTREIMBURSED' satisfies ClaimState });
+      askFor(claim.billNo);
     },
   },
 } satisfies Handlers;

@@ -3,6 +3,7 @@ import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { partners } from './partners';
 import { idsAfter } from './record';
+import { stepsOf } from './laterSteps';
 import { findStaff } from './staff';
 
 const nextId = idsAfter(8800);
@@ -83,4 +84,11 @@ export function requestPayment(
   const request = payment(userName, 'Wait_Audit', 0, own);
   paymentRequests.unshift(request);
   return request;
+}
+
+/** Approved ones are paid after a while. */
+export function currentPayments(): typeof paymentRequests {
+  for (const request of paymentRequests)
+    if (request.status === 'Already_Ratify' && stepsOf(request) > 1) request.status = 'Already_Expense';
+  return paymentRequests;
 }

@@ -2,6 +2,7 @@ import type { ClaimLine, ClaimState, CostItem, Trip, TripLeg, TripState } from '
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { idsAfter } from './record';
+import { stepsOf } from './laterSteps';
 import { findStaff } from './staff';
 
 interface Owned extends Trip {
@@ -26,6 +27,10 @@ export interface StoredClaim extends Owned {
   state: ClaimState;
   /** The legs that it is for. */
   legIds: string[];
+  /** What the accountants have found wrong with it. */
+  travelCostError?: string;
+  isStart?: boolean;
+  isAudit?: boolean;
   businessTripWipeList: ClaimLine[];
 }
 
@@ -39,7 +44,7 @@ export const travelCosts: CostItem[] = [
   { label: '办公费', value: '6603' },
 ];
 
-/** Who is paid for each kind of cost, with the kind of their invoices. */
+/** Who is paid for each kind of cost, on a trip or otherwise, with the kind of their invoices. */
 export const paidFor: Record<string, [name: string, invoiceType: string, rate: number][]> = {
   accommodation: [
     ['安亭悦来酒店', 'Special', 6],
@@ -57,6 +62,10 @@ export const paidFor: Record<string, [name: string, invoiceType: string, rate: n
   修理费: [
     ['恒力机电维修', 'Special', 13],
     ['沪东工业设备安装维修保养服务有限公司', 'Common', 3],
+  ],
+  运费: [
+    ['顺达物流', 'Special', 9],
+    ['远帆航运', 'Special', 9],
   ],
 };
 
@@ -142,6 +151,8 @@ const inSight = approved(
 );
 const complete = approved('wangfang', 40, [ended(leg('上海', '北京', -36, -33, '项目投标'))], 'ACHIEVE');
 const others = approved('zhaomingxuan', 20, [ended(leg('上海', '北京', -18, -16, '新品推广'))], 'CLOSING');
+const overStandard = approved('sunjiayi', 11, [ended(leg('上海', '宁波', -8, -6, '展厅验收'))], 'CLOSING');
+const undecided = approved('zhaomingxuan', 13, [ended(leg('上海', '宁波', -11, -11, '送样'))], 'CLOSING');
 const refused = requestOf('wangfang', 30, [leg('上海', '北京', -25, -23, '市场调研')], { status: 'ABATE' });
 
 export const trips: StoredTrip[] = [
@@ -158,6 +169,8 @@ export const trips: StoredTrip[] = [
   approved('zhaomingxuan', 4, [leg('上海', '北京', -1, 2, '客户回访')]),
   inSight,
   others,
+  overStandard,
+  undecided,
   complete,
   refused,
 ];
@@ -178,6 +191,11 @@ export function paidUnits(cost: string) {
 }
 
 export const claims: StoredClaim[] = [
+  claimOf('sunjiayi', 2, overStandard.businessTripDeteilList, [line('accommodation', '1126')], {
+    travelCostError: '住宿费超出标准 126.00元',
+  }),
+  // Somebody else is to decide on this one.
+  claimOf('zhaomingxuan', 3, undecided.businessTripDeteilList, [line('car_fare', '74')], { isStart: false, isAudit: false }),
   // The other leg is still to be claimed.
   claimOf('wangfang', 5, inSight.businessTripDeteilList.slice(0, 1), [line('car_fare', '86.5', '2'), line('accommodation', '328')], {
     businessTripAttrList: [{ attName: '住宿发票.pdf', attUrl: 'sample.pdf' }, { attUrl: 'sample.png' }],
@@ -193,3 +211,13 @@ export const claims: StoredClaim[] = [
 for (const { state, billNo, status } of claims)
   if (status !== 'NOTREIMBURSED') decide(billNo, approver, state === 'ABATE' ? 'Already_Fail' : 'Already_Ratify', daysAgo(8));
 for (const claim of claims) if (claim.state === 'REIMBURSED') claim.billBxNo = claim.billNo;
+
+/** As far as the accountants are with them by now. */
+export function currentClaims(): StoredClaim[] {
+  for (const claim of claims) {
+    const steps = stepsOf(claim);
+    if (steps) claim.state = steps > 1 ? 'REIMBURSED' : 'RECUPERATEDCEN';
+    if (steps > 1) Object.assign(claim, { status: 'REIMBURSED', billBxNo: claim.billNo });
+  }
+  return claims;
+}

@@ -18,6 +18,7 @@ import type { SaleMaterial, SaleMaterialQuery } from './records/zezeva/tradingFi
 import type { Welfare, WelfareType } from './records/people/welfare';
 import type { FinanceUnit } from './records/finance/documents';
 import type { RepairSupplier } from './records/equipment/tooling';
+import type { CostUnit } from './records/administration/expenses';
 
 type Id = string | number;
 
@@ -146,7 +147,7 @@ export const account = group('account', {
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   /** "5": those who hold shares of the company. */
   unitListSearchAccordingTypes: json<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
-  unitListSearchAccordingTypesPage: json(),
+  unitListSearchAccordingTypesPage: json<PageQuery & { unitName?: string }, Page<CostUnit>>(),
   unitNameListGet: json<PageQuery & { type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
   unitNameListAllGetPage: json<PageQuery<'pageIndex' | 'pageSize'> & { type?: string; selectStr?: string }, Page<FeeUnit> | undefined>(),
   /** The offices to which a tax is paid. */

@@ -95,6 +95,23 @@ import type {
   WorkPlan,
 } from './records/administration/office';
 import type { Id, RecordQuery } from './records/people/hrRecord';
+import type { Donation, DonationEntry, DonationQuery, DonationState, DonatedProduct } from './records/administration/donations';
+import type {
+  CostApplication,
+  CostEntry,
+  CostName,
+  ExcessCost,
+  ExpenseQuery,
+  ExpenseVerdict,
+  FreightCost,
+  FreightEntry,
+  PrepaymentApplication,
+  PrepaymentEntry,
+  TransportDocument,
+  TransportType,
+  TravelClaim,
+  ExpenseState,
+} from './records/administration/expenses';
 
 /** What is done with samples and the materials for them, under the page on which it is. */
 interface SampleIds {
@@ -188,6 +205,11 @@ export type ApprovalView = 'PersonalWaitAudit' | 'BranchWaitAudit' | 'Approvaled
 
 type ApprovalQuery = PageQuery<'pageIndex' | 'pageSize'>;
 
+/** Those of one state, or of all, who stand in the applications for costs. */
+type ApplicationSearch = PageQuery & { auditState?: ExpenseState };
+
+type Ids = { ids: (string | number)[] };
+
 export const vodidiControl = {
   ...profiles,
   ...group('vodidiControl', {
@@ -229,13 +251,30 @@ export const vodidiControl = {
     updateContract: json(),
     updateContractSubmit: json(),
     updateContractByState: json(),
-    costApprovalCancel: json(),
-    costApprovalSubmit: json(),
-    costApprovalSubmitCancel: json(),
-    costStaffSearch: json(),
-    costTransportSubmitUpdate: json(),
-    costTransportSubmitInsert: json(),
-    customerSearch: json(),
+    costApproval: json<ExpenseVerdict & Pick<CostApplication, 'id'>, void>(),
+    costApprovalList: json<ExpenseQuery & { costDepartId?: string | number; customerId?: string | number }, Page<CostApplication>>(),
+    costApprovalCancel: json<Pick<CostApplication, 'id'> & { billNo: string }, void>(),
+    costApprovalDelete: json<Pick<CostApplication, 'id'>, void>(),
+    costApprovalSubmit: json<Pick<CostApplication, 'id'>, void>(),
+    costApprovalSubmitCancel: json<Pick<CostApplication, 'id'> & { billNo: string }, void>(),
+    costApprovalSubmitInsert: json<CostEntry, void>(),
+    costApprovalSubmitUpdate: json<CostEntry, void>(),
+    /** What a counterparty can be paid for. */
+    costNameListByUnit: json<PageQuery & { unitId?: string | number }, Page<CostName>>(),
+    /** The kinds of departments that may carry a cost; none are named where all may. */
+    findDepartsBySubjectName: json<{ subjectName: string }, { value: string }[] | undefined>(),
+    costStaffSearch: json<ApplicationSearch & { staffName?: string }, { itemList?: Page<StaffRecord> }>(),
+    costTransportList: json<ExpenseQuery & { transportType?: TransportType }, Page<FreightCost>>(),
+    costTransportCancel: json<Pick<FreightCost, 'id'>, void>(),
+    costTransportDelete: json<Pick<FreightCost, 'id'>, void>(),
+    costTransportBatchApproval: json<ExpenseVerdict & Ids, void>(),
+    costTransportSubmitUpdate: json<FreightEntry, void>(),
+    costTransportSubmitInsert: json<FreightEntry, void>(),
+    /** The documents by which goods move in that way. */
+    costTransportNoSearch: json<PageQuery & { transportType?: TransportType; deliveryApplyNo?: string }, Page<TransportDocument>>(),
+    costOverStandardList: json<ExpenseQuery, Page<ExcessCost>>(),
+    costOverStandardBatchApproval: json<ExpenseVerdict & Ids, void>(),
+    customerSearch: json<ApplicationSearch & { customerName?: string }, { itemList?: Page<{ lable?: string; value?: string | number }> }>(),
     listCustomerFolderPage: json<object, Page<WorkFolder> | undefined>(),
     updateDepartmentStart: json<VehiclePlace, void>(),
     searchApprovalDetails: json(),
@@ -251,9 +290,16 @@ export const vodidiControl = {
     updateDocumentManagementByStatus: json(),
     updateDocumentRelease: json(),
     updateDocumentUrlById: json(),
-    donationForeignAuditList: json(),
-    donationForeignCancel: json(),
-    donationForeignSubmit: json(),
+    donationForeignList: json<DonationQuery, Page<Donation>>(),
+    donationForeignAdd: json<DonationEntry, void>(),
+    donationForeignUpdate: json<DonationEntry, void>(),
+    donationForeignDelete: json<Pick<Donation, 'donationId'>, void>(),
+    donationForeignAuditList: json<Ids & { states: DonationState; approvalRemark: string }, void>(),
+    donationForeignCancel: json<Pick<Donation, 'donationId'>, void>(),
+    donationForeignSubmit: json<Ids & { moduleId: number }, void>(),
+    /** What the company can give away, and to whom. */
+    donationForeignProductList: json<PageQuery & { productName?: string }, Page<DonatedProduct>>(),
+    donationForeignUnitList: json<PageQuery & { unitName?: string }, Page<{ unitId: string | number; unitName: string }>>(),
     saveFile: json<NewWorkFile, void>(),
     updateFileName: json<{ fileId: string | number; fileName: string }, void>(),
     appGetFiles: json<PageQuery & { selectData?: string; materialType?: Material }, Page<WorkFile> | undefined>(),
@@ -372,9 +418,14 @@ export const vodidiControl = {
     paymentApprovalUpdateStatus: json<SpendingVerdict, void>(),
     paymentApprovalCustomerList: json<PageQuery & { customerName?: string }, Page<PaymentRequest>>(),
     paymentApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
-    prePaymentApprovalBatchSubmit: json(),
-    prePaymentApprovalSubmitCancel: json(),
-    prePaymentBatchApproval: json(),
+    prePaymentApprovalList: json<ExpenseQuery & { customerId?: string | number }, Page<PrepaymentApplication>>(),
+    prePaymentApprovalAdd: json<PrepaymentEntry, void>(),
+    prePaymentApprovalUpdate: json<PrepaymentEntry, void>(),
+    prePaymentApprovalBatchSubmit: json<Ids, void>(),
+    prePaymentApprovalSubmitCancel: json<Pick<PrepaymentApplication, 'id'>, void>(),
+    prePaymentApprovalCancel: json<Pick<PrepaymentApplication, 'id'>, void>(),
+    prePaymentApprovalDelete: json<Pick<PrepaymentApplication, 'id'>, void>(),
+    prePaymentBatchApproval: json<ExpenseVerdict & Ids, void>(),
     projectPlanPage: json<RecordQuery<'projectPlanId'>, Page<WorkPlan>>(),
     projectPlanAdd: json<ProjectPlanEntry, void>(),
     projectPlanSubmit: json<OfficeSubmission, void>(),
@@ -502,8 +553,11 @@ export const vodidiControl = {
     getSpeedScope: json<Pick<PlanItem, 'concreteTasksItemId'>, { least?: number | null; most?: number | null } | undefined>(),
     auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
     technologyCustomerSampleSubmit: json<SampleApplyIds & { moduleId: number }, void>(),
-    submitTransport: json(),
-    checkTravelCostApproval: json(),
+    submitTransport: json<{ dispatchNos: FreightCost['dispatchNo'][]; moduleId: number }, void>(),
+    /** Refuses those that say something wrong of what a trip has cost. */
+    checkTravelCostApproval: json<{ dispatchNos: CostApplication['dispatchNo'][] }, void>(),
+    travelCostApprovalList: json<ExpenseQuery, Page<TravelClaim>>(),
+    travelCostBatchApproval: json<ExpenseVerdict & Ids, void>(),
     getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] | null } | undefined>(),
     valuationDel: json<Pick<Rent, 'rentId'>, void>(),
     vehicleBestowAdd: json<VehicleUseEntry, void>(),

@@ -66,6 +66,7 @@ import type {
   LoanQuery,
   LoanVerdict,
 } from './records/finance/loans';
+import type { CostSubject } from './records/administration/expenses';
 
 /** Which documents a search finds the numbers of. */
 type NumberQuery = PageQuery & { status?: string; selectStr?: string };
@@ -127,12 +128,17 @@ export const vodidiFinance = group('vodidiFinance', {
   getCashStockNameList: json<Pick<EquityQuery, 'exeStatus'>, Shareholder[] | undefined>(),
   getClassNameList: json<PageQuery & { verifyStatus?: FinanceState }, Page<SurplusGoods> | undefined>(),
   getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: number }, EntryCurrency[] | undefined>(),
-  currencyTypeListSearch: json<{ currencyType: string }, { itemList?: { currencyAttributesId: number; currency: string }[] } | undefined>(),
+  /** All costs, as the company has arranged them. */
+  getCostCategoryCascade: json<object, SubjectNode[] | undefined>(),
+  currencyTypeListSearch: json<
+    { currencyType: string; unitId?: string | number },
+    { itemList?: { currencyAttributesId: number; currency: string }[] } | undefined
+  >(),
   currentNameGet: json<NumberQuery, Page<{ label?: string; value?: Id }> | undefined>(),
   getCurrentYearRecPayInfoByincomeStatement: json<object, YearFigures | undefined>(),
   getCustomerList: json<PageQuery & CashQuery & { customerName?: string }, Page<InvestedCustomer>>(),
   getCustomerInvestmentList: json<PageQuery & { customerName?: string }, Page<CustomerInvestment>>(),
-  getCustomerSubjectBalnace: json(),
+  getCustomerSubjectBalnace: json<{ businessId: string | number; subjectId: number }, number | null | undefined>(),
   elecCostingPage: json<FinanceQuery & { status?: ElectricityState }, Page<ElectricityCost>>(),
   elecCostingNoGet: json<NumberQuery, Page<DocumentNumber> | undefined>(),
   elecCostingAdd: json<ElectricityCostEntry & { pageId: number }, void>(),
@@ -199,6 +205,8 @@ export const vodidiFinance = group('vodidiFinance', {
   batchSubmitOne: json<Submission, void>(),
   getOutInvoiceShopDetailById: json<Pick<InvoiceBill, 'shopIds'>, InvoicedGoods[] | null | undefined>(),
   payBatchSubmit: json<Submission, void>(),
+  /** In which ways a counterparty can be paid in advance. */
+  paymentTypeListSearchByUnit: json<{ unitId: string | number }, Page<{ label: string; value: string }>>(),
   selectPaymentVerification: json<PayableQuery, Page<Payable>>(),
   paymentVerificationSum: json<PayableQuery, PayableSum | undefined>(),
   porBatchSubmitOne: json<Submission, void>(),
@@ -271,7 +279,7 @@ export const vodidiFinance = group('vodidiFinance', {
   equityChangeBatchApproval: json<EquityVerdict, void>(),
   cancelEquityChange: json<Pick<EquityChange, 'goodsId'>, void>(),
   deleteEquityChange: json<Pick<EquityChange, 'goodsId'>, void>(),
-  findSubjectBySubjectNameAndDepart: json(),
+  findSubjectBySubjectNameAndDepart: json<{ subjectName: string; depart?: string }, CostSubject | undefined>(),
   /** All subjects, or those of the fixed assets alone. */
   getSubjectCascade: json<{ subjectType?: 'FIXED_ASSETS' }, SubjectNode[] | undefined>(),
   taxRefundPage: json<FinanceQuery & { status?: FinanceState }, Page<TaxRefund>>(),

@@ -9,10 +9,17 @@ import type {
   TaskQuery,
   TaskReport,
 } from './records/people/tasks';
+import type {
+  OtherMatter,
+  OtherMatterEntry,
+  OtherMatterQuery,
+  OtherMatterState,
+  OtherMatterVerdict,
+} from './records/administration/otherMatters';
 import type { DailyEntry, DailyReport, ReviewState, WeeklyEntry, WeeklyReport } from './records/people/reports';
 import type { StaffRecord } from './records/people/staff';
 
-interface OtherMatterQuery extends PageQuery<'current' | 'size'> {
+interface LinkedMatterQuery extends PageQuery<'current' | 'size'> {
   workflowFlag?: string;
   moduleState?: string;
   otherNo?: string;
@@ -23,17 +30,17 @@ interface OtherMatterQuery extends PageQuery<'current' | 'size'> {
 type ReportQuery = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
 
 export const vodidiPersonal = group('vodidiPersonal', {
-  getAllOverLoad: json<OtherMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
-  deleteApproval: json(),
-  updateApproval: json(),
+  getAllOverLoad: json<LinkedMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
+  deleteApproval: json<Pick<OtherMatter, 'id'> & { deleteFlag: 'INVALID' }, void>(),
+  updateApproval: json<OtherMatterEntry & Pick<OtherMatter, 'id'>, void>(),
   getArrangeTaskById: json<{ arrangeTaskId?: string | number }, ArrangedTask | undefined>(),
   listArrangeTask: json<TaskQuery, Page<ArrangedTask>>(),
   saveArrangeTask: json<NewTask, void>(),
   updateArrangeTaskCheck: json<Pick<ArrangedTask, 'arrangeTaskId' | 'checkScore' | 'acceptanceInstructions'>, void>(),
-  cancel: json(),
+  cancel: json<Pick<OtherMatter, 'id' | 'approveNo' | 'workflowFlag'>, void>(),
   countTaskByStatus: json<TaskCountQuery, TaskCounts | undefined>(),
   countNotCompletedNumber: json<TaskCountQuery & { dateInterval: 'THIS_WEEK' }, number | undefined>(),
-  approveList: json(),
+  approveList: json<OtherMatterVerdict[], void>(),
   /** The days, with commas between them. */
   getMyDailyDate: json<object, string | null | undefined>(),
   listMyDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
@@ -44,8 +51,9 @@ export const vodidiPersonal = group('vodidiPersonal', {
   listMyWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
   saveMyWeeklyRecord: json<WeeklyEntry, void>(),
   updateMyWeeklyRecord: json<WeeklyEntry, void>(),
-  getOtherApprovalByBusinessNo: json(),
-  addOtherData: json(),
+  getOtherApprovalByBusinessNo: json<{ businessNo?: string | null }, OtherMatter | undefined>(),
+  listOtherApproval: json<OtherMatterQuery, Page<OtherMatter>>(),
+  addOtherData: json<OtherMatterEntry, void>(),
   getDailyRecordById: json<Pick<DailyReport, 'dailyId'>, DailyReport | undefined>(),
   getWeeklyRecordById: json<Pick<WeeklyReport, 'weeklyId'>, WeeklyReport | undefined>(),
   saveReviewComments: json<Pick<DailyReport, 'dailyId' | 'reviewComments'>, void>(),
@@ -56,12 +64,13 @@ export const vodidiPersonal = group('vodidiPersonal', {
   listReviewDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
   listReviewWeeklyByStaffName: json<ReportQuery & { staffName?: string }, Page<StaffRecord>>(),
   listReviewWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
-  getStatusByBusinessNo: json(),
-  updateBatchSubmit: json(),
+  getStatusByBusinessNo: json<{ businessNo: string }, OtherMatterState | null | undefined>(),
+  updateBatchSubmit: json<{ ids: OtherMatter['id'][]; moduleId: number }, void>(),
   listSystemTask: json<TaskQuery, Page<SystemTask>>(),
   listTaskClassification: json<object, TaskClass[] | undefined>(),
   removeTaskClassification: json<Pick<TaskClass, 'classificationId'>, void>(),
   saveTaskClassification: json<Pick<TaskClass, 'classificationName'>, void>(),
   saveTaskReportRecordList: json<{ arrangeTaskId: string | number; taskReportRecordList: TaskReport[] }, void>(),
-  viewApplication: json(),
+  /** Where the page is that was filled in from the template. */
+  viewApplication: json<Pick<OtherMatter, 'id'>, string | null | undefined>(),
 });

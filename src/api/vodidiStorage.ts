@@ -1,6 +1,7 @@
 import type { PlannedGoods, PlanQuery, VehiclePlan } from './records/administration/gate';
 import type { Position } from '@/core/services/geography';
 import type { Amount } from '@/core/unit/money';
+import type { Driver, TransportDocument } from './records/administration/expenses';
 import type {
   ExternalLoan,
   ExternalLoanEntry,
@@ -244,7 +245,7 @@ export const vodidiStorage = {
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json<RelocationShipment, void>(),
-    selectDriverAndPlateNumberByRemoteSn: json(),
+    selectDriverAndPlateNumberByRemoteSn: json<Pick<TransportDocument, 'id' | 'remoteTypeEnum'>, Driver | null | undefined>(),
     dusmantkeByGoodsNames: json(),
     finishFrockRepairManager: json<Pick<ToolingRepair, 'id' | 'realMoney'>, void>(),
     findFrockAttributeAllType: json<{ selectName?: string }, Page<ToolingType>>(),

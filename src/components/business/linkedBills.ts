@@ -14,11 +14,33 @@ interface LinkedBill {
   settings: FieldSettings;
 }
 
+/** Who has made a bill, and when, under the names of its kind. */
+interface Made {
+  approvalUser?: string;
+  createUserName?: string;
+  createStaffName?: string;
+  staffName?: string;
+  createDate?: string;
+  createTime?: string;
+  createDateStr?: string;
+  applyDate?: string;
+}
+
+const madeBy = ({ approvalUser, createUserName, createStaffName, staffName }: Made): string | undefined =>
+  approvalUser ?? createUserName ?? createStaffName ?? staffName;
+const madeOn = ({ createDate, createTime, createDateStr, applyDate }: Made): string | undefined =>
+  createDate ?? createTime ?? createDateStr ?? applyDate;
+
+/** Numbers alone tell nobody which bill they mean. */
+const describe = (number: string | undefined, bill: Made): string => [number, madeBy(bill), madeOn(bill)].filter(Boolean).join(' ');
+
+const numbersOnly = (chosen: Choice[]): string => chosen.map(({ value }) => value).join('、');
+
 interface Source<Query, No extends string> {
   type: string;
   label: string;
   /** Answers the bills' records, or their bare numbers. */
-  list: (query?: Query) => Promise<PageAnswer<{ [Name in No]?: string } | string>>;
+  list: (query?: Query) => Promise<PageAnswer<({ [Name in No]?: string } & Made) | string>>;
   params: NoInfer<Query>;
   page: keyof Query & string;
   /** The server's name of the typed text; without one the bills cannot be searched. */
@@ -34,11 +56,15 @@ function linkedBill<Query extends object, No extends string>(source: Source<Quer
   const choices: ChoiceLoader = async (query) => {
     const { rows, page, pages, total } = readPage(await list({ ...params, ...query }));
     const itemList = rows.map((bill): Choice =>
-      typeof bill === 'string' ? { label: bill, value: bill } : { ...bill, label: bill[number], value: bill[number] },
+      typeof bill === 'string' ? { label: bill, value: bill } : { ...bill, label: describe(bill[number], bill), value: bill[number] },
     );
     return { itemList, currentPage: page, totalPage: pages, totalNumber: total };
   };
-  return { type, label, settings: { list: choices, currentPageName, searchName, showSearchBar: Boolean(searchName), multiple } };
+  return {
+    type,
+    label,
+    settings: { list: choices, currentPageName, searchName, showSearchBar: Boolean(searchName), multiple, format: numbersOnly },
+  };
 }
 
 /** The business documents to which an approval can be tied. */

@@ -110,4 +110,9 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   PROJECT_PLAN: ['VodidiDailyPlanList', 'VodidiDailyPlanProject'],
   BUSINESS_TRIP: ['VodidiUserTravelCost'],
   BUSINESS_TRIP_DEPART: ['VodidiEmployeeBusinessTrip'],
+
+  // Expenses
+  COST_APPROVAL: ['VodidiControlApprovalCost'],
+  PRE_PAYMENT: ['VodidiControlApprovalPrePay'],
+  DONATION_FOREIGN: ['VodidiControlDonation'],
 };

@@ -11,7 +11,7 @@ export const administration: MenuTable = {
       ['付款审批', 'VodidiDailyApprovalPayList', 'finance-payable', '审批 停启用'],
       ['差旅费审批', 'VodidiControlApprovalTravelCost', 'trip', '停启用'],
       ['费用超标审批', 'VodidiControlApprovalOverStandard', 'alarm', '停启用'],
-      ['运费申请', 'VodidiControlCostTransport', 'truck'],
+      ['运费申请', 'VodidiControlCostTransport', 'truck', '停启用'],
       ['消费卡充值', 'VodidiControlCardRecharge', 'card', '停启用'],
       ['捐赠赞助', 'VodidiControlDonation', 'donation', '停启用'],
     ],

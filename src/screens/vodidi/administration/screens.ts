@@ -5,3 +5,6 @@ export * from './intangibles/intangibleScreens';
 export * from './property/propertyScreens';
 export * from './office/officeScreens';
 export * from './gate/gateScreens';
+export * from './donations/donationScreens';
+export * from './expenses/expenseScreens';
+export * from './otherMatters/otherMatterScreens';

@@ -3,6 +3,6 @@ import { getFileName } from '@/core/fileKinds';
 import type { Fact } from '@/documents/kind';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
 
-/** A stored file that a press opens. */
-export const fileFact = (label: string, path?: string | null): Fact =>
-  path ? { label, render: () => <AccessoryPreview files={[path]} name={getFileName(path)} /> } : { label, value: '-' };
+/** A stored file that a press opens. Without a name of its own it has that of its path. */
+export const fileFact = (label: string, path?: string | null, name?: string | null): Fact =>
+  path ? { label, render: () => <AccessoryPreview files={[path]} name={name || getFileName(path)} /> } : { label, value: '-' };

@@ -21,7 +21,9 @@ export const isClaim = ({ billNo }: Trip): boolean => Boolean(billNo?.startsWith
 /** Who opens a trip from its approval decides on it. What is done on the way is for those who have it in their list. */
 export const isApprover = ({ routeParams }: Page): boolean => routeParams._sourceType === 'approval';
 
-const isWaiting = ({ status }: Trip): boolean => status === 'NOTREIMBURSED';
+/** Claims that are not approved yet. */
+const claimStates: Record<string, string | undefined> = { NOTREIMBURSED: '待审批', ALREADY_REJECT: '已驳回' };
+const isWaiting = ({ status }: Trip): boolean => Boolean(claimStates[status ?? '']);
 
 /** What people call the number of their own document. */
 export function ownLabel(tab: TripTab, trip: Trip): string {
@@ -83,4 +85,4 @@ export const claimFacts =
   (claim: Trip): Fact[] =>
     tab === 'REIMBURSED'
       ? [numberFact('报销单号', claim.billBxNo), ['员工姓名', staffLabel(claim)], sum(claim)]
-      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', isWaiting(claim) ? '待审批' : '已审批'], sum(claim)];
+      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', claimStates[claim.status ?? ''] ?? '已审批'], sum(claim)];

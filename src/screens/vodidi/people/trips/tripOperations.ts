@@ -23,8 +23,8 @@ async function askClaim(trip: Trip, { read, permissions }: Page, given?: GivenCl
   return dialog(ClaimDialog, { title: given ? '修改' : '报销', items, rel: permissions.perSearchRel, given });
 }
 
-/** Once a claim is approved it stays as it is. */
-const isChangeable = ({ status }: Trip): boolean => status === 'NOTREIMBURSED';
+/** Once a claim is approved it stays as it is. One that was sent back waits for another decision as soon as it is changed. */
+const isChangeable = ({ status = '' }: Trip): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
 
 /** What is done with the user's own trips, or with those of all staff. */
 export function tripOperations(isOwn: boolean) {

@@ -1,0 +1,81 @@
+import type { DonatedProduct, Donation, DonationEntry, DonationState } from '@/api/records/administration/donations';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductShowName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { checkedMoney } from '../expenses/money';
+
+/** The tax treatment decides under which accounting subject a donation is booked. */
+const taxTypes: Chosen<{ subjectId: number; subjectName: string }>[] = [
+  { label: '税前抵扣', value: 'Before_Tax', subjectId: 620, subjectName: '公益性捐赠' },
+  { label: '税后扣除', value: 'After_Tax', subjectId: 621, subjectName: '赞助支出' },
+];
+
+/** Records name it by its code or by its name. */
+export const taxTypeOf = ({ taxType }: Pick<Donation, 'taxType'>) =>
+  taxTypes.find(({ label, value }) => taxType === label || taxType === value);
+
+export interface DonationForm {
+  donateUnit: Choice;
+  productName: Chosen<DonatedProduct>;
+  price: Choice;
+  sellNum: Choice;
+  type: (typeof taxTypes)[number];
+}
+
+export function donationFields(rel: PermissionRecord, unitName?: string | null): FormField<DonationForm>[] {
+  const units = choices(vodidiControl.donationForeignUnitList, 'unitName', 'unitId', () => withRel({}, rel));
+  const products = choices(
+    vodidiControl.donationForeignProductList,
+    ({ productName, specificationName }) => getProductShowName([productName, specificationName]),
+    'productId',
+    () => withRel({}, rel),
+  );
+  return [
+    { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },
+    { ...choiceField('商品名称', 'productName', 'productName', products), required: true },
+    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '数量', name: 'sellNum', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
+    { type: 'picker', title: '税务处理', name: 'type', required: true, attr: { items: taxTypes } },
+  ];
+}
+
+export function donationEntry(values: DonationForm, { pageId }: Page): DonationEntry {
+  const { donateUnit, productName: product, price, sellNum, type } = values;
+  const number = textOf(sellNum);
+  if (!regexp.currencyM.test(number) || number.length > 11) throw '数量请输入大于0的数字，可保留2位小数';
+  const { value: taxType = '', subjectId = 0, subjectName = '' } = type;
+  return {
+    ...{ donationUnitId: donateUnit.value, donationUnitName: donateUnit.label ?? '' },
+    ...{ productId: product.value, name: product.productName ?? product.label ?? '', price: checkedMoney(price), number },
+    ...{ taxType, subjectId, subjectName, moduleId: pageId },
+  };
+}
+
+/** A donation that is to be changed. */
+export function givenDonation(donation: Donation): Partial<DonationForm> {
+  const { donationUnitName, donationUnitId, name, productId, price, money, number, productList } = donation;
+  const product = namedChoice(name, productId);
+  return {
+    donateUnit: namedChoice(donationUnitName, donationUnitId),
+    productName: product && { ...product, productName: name, unitName: productList?.[0]?.unitName },
+    ...{ price: namedChoice(price ?? money), sellNum: namedChoice(number), type: taxTypeOf(donation) },
+  };
+}
+
+/** Once it was issued, what has really left counts. */
+export const donatedLines =
+  (state: DonationState) =>
+  ({ productList }: Donation): ProductLine[] =>
+    (productList ?? []).map((product) => ({
+      ...{ productName: product.productName || product.className, stardName: product.specificationName || product.stardName },
+      picture: unit.getUploadUrl(product.productImg),
+      quantity: `${(state === 'Already_Donation' ? product.numberOut : product.number) ?? '-'}${product.unitName ?? ''}`,
+      price: product.price ?? undefined,
+    }));

@@ -1,0 +1,63 @@
+import { call } from '@/api/endpoint';
+import type { Donation, DonationState } from '@/api/records/administration/donations';
+import { vodidiControl } from '@/api/vodidiControl';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { DonationDialog } from './DonationDialog';
+import { donatedLines, donationEntry, givenDonation, taxTypeOf } from './donationForm';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(DonationDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (_nothing, values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (donation: Donation, { permissions }) =>
+    dialog(DonationDialog, { title: '修改', rel: permissions.perSearchRel, given: givenDonation(donation) }),
+  send: ({ donationId }, values, page) => call(vodidiControl.donationForeignUpdate, { ...donationEntry(values, page), donationId }),
+});
+
+const inState = (title: string, status: DonationState) =>
+  tab<Donation>({
+    ...{ title, value: status, owner: makerOf, complete: withMakers, lines: donatedLines(status) },
+    search: () => [{ type: 'input', title: '受赠单位', name: 'donationUnitName' }, periodField],
+    list: call(vodidiControl.donationForeignList, { status }),
+    detail: ({ donationId, dispatchNo }: Donation & RouteParams) =>
+      firstOf(call(vodidiControl.donationForeignList, dispatchNo ? { billNo: dispatchNo } : { donationId })),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'DONATION_FOREIGN' }),
+    facts: (donation) => [
+      { label: '申请单号', value: donation.billNo, type: 'orderName' },
+      ['受赠单位', donation.donationUnitName],
+      ['税务处理', taxTypeOf(donation)?.label],
+    ],
+    onDetail: { complete: withMakers },
+  });
+
+const named = ({ donationId }: Donation) => ({ donationId });
+
+/** Products that the company gives away. The warehouse issues them once they are approved. */
+export const donations = approvedKind({
+  ...{ title: '捐赠赞助', ...adminRules, add, edit },
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已审批', 'Already_Audit'),
+    inState('已捐赠', 'Already_Donation'),
+    inState('已失效', 'Invalid'),
+  ],
+  state: ({ status }: Donation) => status,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  submit: ({ donationId }, { pageId }) => call(vodidiControl.donationForeignSubmit, { ids: [donationId], moduleId: pageId }),
+  cancel: (donation) => call(vodidiControl.donationForeignCancel, named(donation)),
+  approve: ({ donationId }, { next, remark }) =>
+    call(vodidiControl.donationForeignAuditList, { ids: [donationId], states: next, approvalRemark: remark }),
+  remove: (donation) => call(vodidiControl.donationForeignDelete, named(donation)),
+});

@@ -1,0 +1,72 @@
+import type { CostApplication, CostEntry, CostName, CostSubject } from '@/api/records/administration/expenses';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import { pathOf } from '@/components/form/uploads';
+import { getFileName } from '@/core/fileKinds';
+import type { Page } from '@/documents/operation';
+import { givenLinked, linkedEntry, type LinkedForm } from '../kit/linkedForm';
+import { type Counterparty, partyChoice, partyEntry } from './counterparty';
+import { checkedMoney } from './money';
+
+interface Carrier {
+  departmentId: string | number;
+  departmentName: string;
+  departmentProperty?: string;
+}
+
+export interface CostForm extends LinkedForm {
+  customerName: Counterparty;
+  costName: Chosen<CostName>;
+  department: Chosen<Carrier>;
+  money: Choice;
+  staffName?: Choice;
+  file?: UploadEntry[];
+}
+
+/** Any department may carry these, and none needs an accounting subject of its own for them. */
+const exempt = ['手续费', '工程款'];
+export const isExempt = (costName?: string): boolean => exempt.includes(costName ?? '');
+
+/** Whether a department of that kind may carry a cost that those kinds may. Where none are named, all may. */
+export const mayCarry = (property: string | undefined, kinds: string[]): boolean =>
+  !kinds.length || kinds.includes(property ?? '') || (property === 'purchase' && kinds.includes('other'));
+
+function fileOf([file]: UploadEntry[] = []): Pick<CostEntry, 'wordName' | 'wordPath'> {
+  if (!file) return {};
+  const wordPath = pathOf(file);
+  return { wordPath, wordName: (typeof file === 'string' ? undefined : file.filename) ?? getFileName(wordPath) };
+}
+
+export interface EnteredCost {
+  values: CostForm;
+  /** What the cost is booked under; unknown for some. */
+  subject?: CostSubject;
+}
+
+export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): CostEntry {
+  const { customerName, costName, department, money, staffName, file } = values;
+  return {
+    ...{ ...partyEntry(customerName), costName: costName.value },
+    ...{ costDepartId: department.value, costDepartName: department.label ?? '', departmentProperty: department.departmentProperty },
+    ...{ subjectId: subject?.subjectId, subjectName: subject?.subjectName, ...linkedEntry(values) },
+    ...{ money: checkedMoney(money), advanceStaffId: staffName?.value, advanceStaffName: staffName?.label },
+    ...{ ...fileOf(file), moduleId: pageId },
+  };
+}
+
+/** An application that is to be changed. */
+export function givenCost(cost: CostApplication): { values: Partial<CostForm>; subject: CostSubject } {
+  const { customerName, customerId, costName, costDepartName, costDepartId, departmentProperty, money, advanceStaffName } = cost;
+  return {
+    values: {
+      ...{ customerName: partyChoice({ label: customerName, value: customerId }), costName: namedChoice(costName) },
+      department: costDepartName
+        ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
+        : undefined,
+      ...givenLinked(cost),
+      ...{ money: namedChoice(money), staffName: namedChoice(advanceStaffName, cost.advanceStaffId) },
+      file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
+    },
+    subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },
+  };
+}

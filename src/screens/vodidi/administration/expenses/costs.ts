@@ -1,0 +1,136 @@
+import { type Call, call, type Endpoint } from '@/api/endpoint';
+import type { CostApplication, ExpenseState } from '@/api/records/administration/expenses';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { fileFact } from '../../people/kit/fileFact';
+import { adminRules } from '../kit/adminRules';
+import { linkedFact } from '../kit/linkedNumbers';
+import { carriersOf, CostDialog } from './CostDialog';
+import { costEntry, givenCost } from './costForm';
+import { expenseStates, type ExpenseTab, openedInFull, ownOnly } from './expenseStates';
+
+// Entering
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => dialog(CostDialog, { title: '新增', page }),
+  send: (_nothing, entered, page) => call(vodidiControl.costApprovalSubmitInsert, costEntry(entered, page)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: async (cost: CostApplication, page) =>
+    dialog(CostDialog, { title: '修改', page, given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? '', page) } }),
+  send: ({ id }, entered, page) => call(vodidiControl.costApprovalSubmitUpdate, { ...costEntry(entered, page), id }),
+});
+
+// What is shown
+
+const numberLabels: Partial<Record<ExpenseTab, string>> = {
+  ...{ Already_Account: '来源单', Already_Expense: '付款申请单号', Already_Fail: '付款申请单号' },
+};
+
+/** The accountants call them by another name. */
+const isCategory = (state: ExpenseTab): boolean => ['WAIT_SUBMIT', 'Wait_Audit', 'Already_Ratify'].includes(state);
+
+const facts =
+  (state: ExpenseTab) =>
+  (cost: CostApplication, page: Page): Fact[] => {
+    const { dispatchNo, customerName, subjectName, costName, costDepartName, money, submitMoney, accountMoney, advanceStaffName } = cost;
+    const number: Fact = { label: numberLabels[state] ?? '申请单号', value: dispatchNo, type: 'orderName' };
+    const customer: Fact = ['往来单位名称', customerName];
+    const category: Fact = [isCategory(state) ? '费用类别' : '费用名称', subjectName || costName];
+    const sum: Fact = ['价税合计额', yuan(state === 'Already_Expense' ? submitMoney : money)];
+    if (!page.isDetail) return [number, customer, category, sum];
+    return [
+      ...[number, linkedFact(cost, page), customer, category],
+      ['部门名称', costDepartName],
+      ...[sum, ['垫付款人', advanceStaffName] satisfies Fact],
+      ...(state === 'all'
+        ? ([
+            ['已立账金额', yuan(accountMoney)],
+            ['已付款金额', yuan(submitMoney)],
+          ] satisfies Fact[])
+        : []),
+      fileFact('附件', cost.wordPath, cost.wordName),
+    ];
+  };
+
+// What is searched for
+
+/** These look-ups put their page into a page. */
+const inner = <Body extends object, Row>(load: Endpoint<Body, { itemList?: Row }>): Endpoint<Body, Row | undefined> =>
+  Object.assign(async (body?: Body & { rel?: string }) => (await load(body))?.itemList, { path: load.path });
+
+const search =
+  (auditState: ExpenseState) =>
+  ({ permissions: { perSearchRel: rel } }: Page): FormField[] => {
+    const more = () => withRel({ auditState }, rel);
+    const customers = choices(inner(vodidiControl.customerSearch), 'lable', 'value', more);
+    const applicants = choices(inner(vodidiControl.costStaffSearch), staffLabel, 'staffId', more);
+    return [
+      choiceField('往来单位', 'customer', 'customerName', customers),
+      choiceField('员工姓名', 'staff', 'staffName', applicants),
+      { ...departmentField('部门名称', 'depart', rel, call(vodidiHuman.selectAllMainDepartment, {})), required: false },
+      periodField,
+    ];
+  };
+
+const inState = (title: string, value: ExpenseState) =>
+  tab<CostApplication>({
+    ...{ title, value, search: search(value) },
+    searchNames: { customer: 'customerId', staff: 'staffId', depart: 'costDepartId' },
+    list: (page) => call(vodidiControl.costApprovalList, { status: value, ...ownOnly(page) }),
+    ...{ complete: withMakers, owner: makerOf, facts: facts(value) },
+    detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costApprovalList, dispatchNo ? { dispatchNo } : { id })),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_APPROVAL' }),
+    onDetail: { complete: withMakers },
+  });
+
+// What is done
+
+const named = ({ id, dispatchNo }: CostApplication) => ({ id, billNo: dispatchNo ?? '' });
+
+/** What was claimed for a trip is checked before it is agreed to. */
+const approveOnceChecked = ({ dispatchNo }: CostApplication, body: Parameters<typeof vodidiControl.costApproval>[0]): Call => ({
+  method: async (asked) => {
+    if (asked.auditState === 'Already_Ratify') await vodidiControl.checkTravelCostApproval({ dispatchNos: [dispatchNo], rel: asked.rel });
+    return vodidiControl.costApproval(asked);
+  },
+  body: body!,
+});
+
+/** What the company is to pay to somebody: approved, then booked to the accounts, then paid. */
+export const costs = openedInFull(
+  approvedKind({
+    ...{ title: '费用审批', ...adminRules, add, edit },
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('待审批', 'Wait_Audit'),
+      inState('已批准', 'Already_Ratify'),
+      inState('已立账', 'Already_Account'),
+      inState('已付款', 'Already_Expense'),
+      inState('已失效', 'Already_Fail'),
+      { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [], facts: facts('all') },
+    ],
+    state: ({ status }: CostApplication) => status,
+    states: expenseStates,
+    submit: ({ id }) => call(vodidiControl.costApprovalSubmit, { id }),
+    cancel: (cost) =>
+      call(cost.status === 'Wait_Audit' ? vodidiControl.costApprovalCancel : vodidiControl.costApprovalSubmitCancel, named(cost)),
+    approve: (cost, { next, remark }) => approveOnceChecked(cost, { id: cost.id, auditState: next, approvalRemark: remark }),
+    remove: ({ id }) => call(vodidiControl.costApprovalDelete, { id }),
+  }),
+);

@@ -1,0 +1,27 @@
+import { account } from '@/api/account';
+import type { CostUnit } from '@/api/records/administration/expenses';
+import { namedChoice } from '@/components/form/entries';
+import type { ChoiceLoader, Chosen } from '@/components/form/formField';
+import { choiceField, type Named } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+
+/** Somebody whom the company pays. `label` marks those abroad, `unitName` is the name itself. */
+export type Counterparty = Chosen<{ unitName: string; customerType?: string | null }>;
+
+export const partyChoice = ({ label, value, customerType }: CostUnit): Counterparty | undefined => {
+  const named = namedChoice(label, value);
+  return named && { ...named, label: `${label}${customerType === 'INTERNATIONAL' ? '(G)' : ''}`, unitName: label ?? '', customerType };
+};
+
+export function counterpartyField<Name extends string>(name: Name, rel: PermissionRecord): Named<Name> {
+  const load: ChoiceLoader = async (query) => {
+    const { rows, page, pages, total } = readPage(await account.unitListSearchAccordingTypesPage(withRel(query, rel)));
+    // Some have no name, or no number to send.
+    const itemList = rows.filter(({ value }) => value).flatMap((unit) => partyChoice(unit) ?? []);
+    return { itemList, currentPage: page, totalPage: pages, totalNum: total };
+  };
+  return choiceField('往来单位', name, 'unitName', load);
+}
+
+export const partyEntry = ({ value, unitName = '' }: Counterparty) => ({ customerId: value, customerName: unitName });

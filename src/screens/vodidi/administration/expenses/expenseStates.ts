@@ -1,0 +1,23 @@
+import type { ExpenseState } from '@/api/records/administration/expenses';
+import { isOwn, type Kind } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { appStore } from '@/core/store/appStore';
+
+export const expenseStates = { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
+
+/** The tab in which an approval opens what has moved on since: it tells how much is booked and paid by now. */
+export type ExpenseTab = ExpenseState | 'all';
+
+const decided: unknown[] = ['Already_Ratify', 'Already_Account', 'Already_Expense'] satisfies ExpenseState[];
+
+export const openedInFull = <Doc extends object>(kind: Kind<Doc>): Kind<Doc> => ({
+  ...kind,
+  stateOf: (doc, route) => {
+    const state = kind.stateOf?.(doc, route);
+    return route._sourceType === 'approval' && decided.includes(state) ? ('all' satisfies ExpenseTab) : state;
+  },
+});
+
+/** Opened from the user's own pages, a list has their applications only. */
+export const ownOnly = (page: Page): { staffId?: string } =>
+  isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};

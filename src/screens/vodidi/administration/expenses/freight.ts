@@ -1,0 +1,74 @@
+import { call } from '@/api/endpoint';
+import type { ExpenseState, FreightCost } from '@/api/records/administration/expenses';
+import { vodidiControl } from '@/api/vodidiControl';
+import { periodField } from '@/components/form/periodField';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { expenseStates } from './expenseStates';
+import { FreightDialog } from './FreightDialog';
+import { freightEntry, freightPageId, givenFreight, transportName } from './freightForm';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => dialog(FreightDialog, { title: '新增', page }),
+  send: (_nothing, values, page) => call(vodidiControl.costTransportSubmitInsert, freightEntry(values, page)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (cost: FreightCost, page) => dialog(FreightDialog, { title: '修改', page, given: givenFreight(cost) }),
+  send: ({ id }, values, page) => call(vodidiControl.costTransportSubmitUpdate, { ...freightEntry(values, page), id }),
+});
+
+function facts(cost: FreightCost, { isDetail }: Page): Fact[] {
+  const { dispatchNo, unitName, transportType, deliveryApplyNo, customerName, driverName, driverPhone, numberPlate, money } = cost;
+  return [
+    { label: '申请单号', value: dispatchNo, type: 'orderName' },
+    ['承运单位', unitName],
+    ['运输类型', transportName(transportType)],
+    ['运输单号', deliveryApplyNo],
+    ...(isDetail
+      ? ([
+          ['往来单位', customerName],
+          ['司机', [driverName, driverPhone].filter(Boolean).join(' ')],
+          ['车牌号', numberPlate],
+        ] satisfies Fact[])
+      : []),
+    ['运费', yuan(money)],
+  ];
+}
+
+const inState = (title: string, value: ExpenseState) =>
+  tab<FreightCost>({
+    ...{ title, value, facts, owner: makerOf, complete: withMakers },
+    search: () => [{ type: 'input', title: '运输单号', name: 'deliveryApplyNo' }, periodField],
+    list: call(vodidiControl.costTransportList, { status: value }),
+    detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costTransportList, dispatchNo ? { dispatchNo } : { id })),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_TRANSPORT' }),
+    onDetail: { complete: withMakers },
+  });
+
+const named = ({ id }: FreightCost) => ({ id });
+
+/** What carriers charge for moving goods. */
+export const freight = approvedKind({
+  ...{ title: '运费申请', ...adminRules, add, edit },
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已批准', 'Already_Ratify'),
+    inState('已失效', 'Already_Fail'),
+  ],
+  state: ({ status }: FreightCost) => status,
+  states: expenseStates,
+  submit: ({ dispatchNo }, page) => call(vodidiControl.submitTransport, { dispatchNos: [dispatchNo], moduleId: freightPageId(page) }),
+  cancel: (cost) => call(vodidiControl.costTransportCancel, named(cost)),
+  approve: ({ id }, { next, remark }) =>
+    call(vodidiControl.costTransportBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),
+  remove: (cost) => call(vodidiControl.costTransportDelete, named(cost)),
+});

@@ -1,0 +1,92 @@
+import { account } from '@/api/account';
+import type { Driver, FreightCost, FreightEntry, TransportDocument, TransportType } from '@/api/records/administration/expenses';
+import type { FeeUnit } from '@/api/records/trade/foreignTrade';
+import { vodidiControl } from '@/api/vodidiControl';
+import { labelOf, namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { appStore } from '@/core/store/appStore';
+import type { Page } from '@/documents/operation';
+import { checkedMoney } from './money';
+
+export interface FreightForm {
+  unitName: Chosen<FeeUnit>;
+  transportType: Chosen<{ value: TransportType }>;
+  deliveryApplyNo: Chosen<TransportDocument>;
+  /** Who drives, and what. */
+  numberPlate?: Chosen<Driver>;
+  money: Choice;
+}
+
+const transportTypes: Chosen<{ value: TransportType }>[] = [
+  { label: '异地移库', value: 'REMOTETRANSFER' },
+  { label: '采购运输', value: 'PURCHASETRANSPORT' },
+  { label: '销售运输', value: 'SALETRANSPORT' },
+];
+
+export const transportName = (type?: TransportType): string => labelOf(transportTypes, type);
+
+export function freightFields(rel: PermissionRecord): FormField<FreightForm>[] {
+  const carriers = choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({ cost: '运费' }, rel));
+  const documents = choices(vodidiControl.costTransportNoSearch, 'deliveryApplyNo', 'deliveryApplyNo', () => withRel({}, rel));
+  return [
+    { ...choiceField('承运单位', 'unitName', 'unitName', carriers), required: true },
+    { type: 'picker', title: '运输类型', name: 'transportType', required: true, attr: { items: transportTypes } },
+    {
+      ...choiceField('运输单号', 'deliveryApplyNo', 'deliveryApplyNo', documents),
+      ...{ required: true, within: { row: 'transportType', as: 'transportType', isNeeded: true } },
+    },
+    { type: 'text', title: '司机车牌', name: 'numberPlate', within: { row: 'deliveryApplyNo', as: 'deliveryApplyNo' } },
+    { type: 'input', title: '运费', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  ];
+}
+
+export function driverChoice({ driverName, plateNumber }: Driver): Chosen<Driver> {
+  const label = `${driverName ?? ''} ${plateNumber ?? ''}`;
+  return { label, value: label, driverName: driverName ?? '', plateNumber: plateNumber ?? '' };
+}
+
+/** For whom the goods are, or from whom: moved between the company's own warehouses, they stay with it. */
+function partyOf(type: TransportType, document: FreightForm['deliveryApplyNo']): Pick<FreightEntry, 'customerId' | 'customerName'> {
+  const { cid, cname } = appStore.getState().account.userInfo;
+  if (type === 'REMOTETRANSFER') return { customerId: cid, customerName: cname };
+  return type === 'PURCHASETRANSPORT'
+    ? { customerId: document.supplierEnterpriseId, customerName: document.supplierEnterpriseName }
+    : { customerId: document.customerEnterpriseId, customerName: document.customerEnterpriseName };
+}
+
+export const freightPageId = ({ pageId }: Page): number => pageId || 8128;
+
+export function freightEntry(values: FreightForm, page: Page): FreightEntry {
+  const { unitName: carrier, transportType, deliveryApplyNo: document, numberPlate: driver } = values;
+  const type = transportType.value;
+  const { driverName, driverPhone, numberPlate, numberPlateId } = document;
+  return {
+    ...{ unitId: carrier.value, unitName: carrier.label, invoiceType: carrier.invoiceType, taxRate: carrier.rate, transportType: type },
+    money: checkedMoney(values.money, '运费请输入数字（大于0，可保留2位小数）', regexp.currencyM),
+    ...{ deliveryApplyNo: document.value, moduleId: freightPageId(page), ...partyOf(type, document) },
+    ...(type === 'REMOTETRANSFER'
+      ? { driverName: driver?.driverName, numberPlate: driver?.plateNumber }
+      : { driverName, driverPhone, numberPlate, numberPlateId }),
+  };
+}
+
+/** An application that is to be changed. */
+export function givenFreight(cost: FreightCost): Partial<FreightForm> {
+  const { unitName, unitId, taxRate: rate, invoiceType, transportType, deliveryApplyNo, customerId, customerName, money } = cost;
+  const { driverName, driverPhone, numberPlate, numberPlateId } = cost;
+  const carrier = namedChoice(unitName, unitId);
+  const document = namedChoice(deliveryApplyNo);
+  const party = {
+    ...{ supplierEnterpriseId: customerId, supplierEnterpriseName: customerName },
+    ...{ customerEnterpriseId: customerId, customerEnterpriseName: customerName },
+  };
+  return {
+    unitName: carrier && { ...carrier, rate, invoiceType },
+    transportType: transportTypes.find(({ value }) => value === transportType),
+    deliveryApplyNo: document && { ...document, driverName, driverPhone, numberPlate, numberPlateId, ...party },
+    ...{ numberPlate: driverChoice({ driverName, plateNumber: numberPlate }), money: namedChoice(money) },
+  };
+}

@@ -1,0 +1,95 @@
+import { call } from '@/api/endpoint';
+import type { ExpenseState, PrepaymentApplication } from '@/api/records/administration/expenses';
+import { vodidiControl } from '@/api/vodidiControl';
+import { namedChoice } from '@/components/form/entries';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { linkedFact } from '../kit/linkedNumbers';
+import { counterpartyField } from './counterparty';
+import { expenseStates, openedInFull, ownOnly } from './expenseStates';
+import { PrepaymentDialog } from './PrepaymentDialog';
+import { givenPrepayment, noTerms, prepaymentEntry, termsOf } from './prepaymentForm';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => dialog(PrepaymentDialog, { title: '新增', page }),
+  send: (_nothing, entered, page) => call(vodidiControl.prePaymentApprovalAdd, prepaymentEntry(entered, page)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: async (prepayment: PrepaymentApplication, page) => {
+    const values = givenPrepayment(prepayment);
+    const terms = values.customerName ? await termsOf(values.customerName, page) : noTerms;
+    const currency = namedChoice(prepayment.currencyUnit, prepayment.currencyId) ?? terms.currencies[0];
+    return dialog(PrepaymentDialog, { title: '修改', page, given: { values, terms, currency } });
+  },
+  send: ({ id }, entered, page) => call(vodidiControl.prePaymentApprovalUpdate, { ...prepaymentEntry(entered, page), id }),
+});
+
+function facts(prepayment: PrepaymentApplication, page: Page): Fact[] {
+  const { dispatchNo, customerName, prePayStateName, costCategoryName, money, currencyUnit, remark } = prepayment;
+  return [
+    { label: '申请单号', value: dispatchNo, type: 'orderName' },
+    ...(page.isDetail ? [linkedFact(prepayment, page)] : []),
+    ['往来单位名称', customerName],
+    ['付款类别', prePayStateName],
+    ['费用类别', costCategoryName],
+    ['金额', `${unit.currency(money, { prefix: '' })}${currencyUnit || '元'}`],
+    ...(page.isDetail ? ([['备注', remark]] satisfies Fact[]) : []),
+  ];
+}
+
+const inState = (title: string, value: ExpenseState) =>
+  tab<PrepaymentApplication>({
+    ...{ title, value, facts, owner: makerOf, complete: withMakers },
+    search: ({ permissions: { perSearchRel: rel } }) => [counterpartyField('customerId', rel), periodField],
+    list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownOnly(page) }),
+    detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
+    onDetail: { complete: withMakers },
+  });
+
+/** These records say in words where they stand. */
+const states: Record<string, ExpenseState | undefined> = {
+  ...{ 待提交: 'WAIT_SUBMIT', 已驳回: 'ALREADY_REJECT', 待审批: 'Wait_Audit', 审批中: 'Wait_Audit' },
+  ...{ 已批准: 'Already_Ratify', 已失效: 'Already_Fail' },
+};
+
+const stateOf = ({ auditState, materialState }: PrepaymentApplication) => states[auditState ?? materialState ?? ''];
+
+const named = ({ id }: PrepaymentApplication) => ({ id });
+
+/** What the company is to pay somebody in advance. */
+export const prepayments = openedInFull(
+  approvedKind({
+    ...{ title: '预付款审批', ...adminRules, add, edit },
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT'),
+      inState('待审批', 'Wait_Audit'),
+      inState('已批准', 'Already_Ratify'),
+      inState('已失效', 'Already_Fail'),
+      { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [] },
+    ],
+    state: stateOf,
+    states: expenseStates,
+    submit: ({ id }) => call(vodidiControl.prePaymentApprovalBatchSubmit, { ids: [id] }),
+    cancel: (prepayment) =>
+      call(
+        ['WAIT_SUBMIT', 'ALREADY_REJECT'].includes(stateOf(prepayment) ?? '')
+          ? vodidiControl.prePaymentApprovalSubmitCancel
+          : vodidiControl.prePaymentApprovalCancel,
+        named(prepayment),
+      ),
+    approve: ({ id }, { next, remark }) =>
+      call(vodidiControl.prePaymentBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),
+    remove: (prepayment) => call(vodidiControl.prePaymentApprovalDelete, named(prepayment)),
+    operations: ({ cancel }) => ({ Already_Ratify: [cancel] }),
+  }),
+);

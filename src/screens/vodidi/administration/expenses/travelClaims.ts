@@ -1,0 +1,72 @@
+import { call } from '@/api/endpoint';
+import type { ExpenseState, TravelClaim } from '@/api/records/administration/expenses';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import type { Page } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { linkedFact } from '../kit/linkedNumbers';
+import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
+
+/** What has been found wrong with a claim. One that nobody has looked through counts as wrong, too. */
+const problem = ({ travelCostError }: TravelClaim): Fact[] => (travelCostError === '正常' ? [] : [['异常信息', travelCostError]]);
+
+/** How much of it is booked and paid by now. */
+const settled: Partial<Record<ExpenseTab, (claim: TravelClaim) => Fact[]>> = {
+  Already_Ratify: ({ accountMoney }) => [['已报销金额', yuan(accountMoney)]],
+  Already_Account: ({ accountMoney }) => [['已立账金额', yuan(accountMoney)]],
+  all: ({ accountMoney, submitMoney }) => [
+    ['已立账金额', yuan(accountMoney)],
+    ['已付款金额', yuan(submitMoney)],
+  ],
+};
+
+export const claimFacts =
+  (state: ExpenseTab) =>
+  (claim: TravelClaim, page: Page): Fact[] => {
+    const number: Fact = { label: '报销申请单号', value: claim.dispatchNo, type: 'orderName' };
+    const trip: Fact = ['关联出差单号', claim.businessTripNo];
+    if (state === 'Wait_Audit' || state === 'Already_Fail')
+      return page.isDetail ? [number, trip, ...problem(claim)] : [number, ['出差时间', unit.formatDate(claim.dispatchDate, 'YYYY.MM.DD')]];
+    const linked = linkedFact(claim, page);
+    const sum: Fact = ['金额', yuan(claim.sumMoney)];
+    return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
+  };
+
+const inState = (title: string, value: ExpenseState) =>
+  tab<TravelClaim>({
+    ...{ title, value, facts: claimFacts(value), owner: makerOf, complete: withMakers },
+    search: ({ permissions: { perSearchRel } }) => [
+      { ...staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
+      periodField,
+    ],
+    list: call(vodidiControl.travelCostApprovalList, { status: value }),
+    detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.travelCostApprovalList, dispatchNo ? { dispatchNo } : { id })),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'TravelApproval' }),
+    onDetail: { complete: withMakers },
+  });
+
+/** What the staff claim for their business trips. They enter it under 出差报销. */
+export const travelClaims = openedInFull(
+  approvedKind({
+    ...{ title: '差旅费审批', ...adminRules },
+    tabs: [
+      inState('待审批', 'Wait_Audit'),
+      inState('已批准', 'Already_Ratify'),
+      inState('已立账', 'Already_Account'),
+      inState('已付款', 'Already_Expense'),
+      inState('已失效', 'Already_Fail'),
+      { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [], facts: claimFacts('all') },
+    ],
+    state: ({ status }: TravelClaim) => status,
+    states: expenseStates,
+    approve: ({ id }, { next, remark }) =>
+      call(vodidiControl.travelCostBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),
+  }),
+);

@@ -1,0 +1,57 @@
+import type { Linked } from '@/api/records/administration/expenses';
+import { linkedBills, linkedBillSettings } from '@/components/business/linkedBills';
+import type { Choice, FormField } from '@/components/form/formField';
+import { appStore } from '@/core/store/appStore';
+import { linkedNumbers } from './linkedNumbers';
+
+/** The business documents to which an application is tied, as they are entered: a type, and numbers of that type. */
+export interface LinkedForm {
+  type?: Choice;
+  orderNo?: Choice;
+}
+
+/** Only what has to do with a trip can be tied to one. */
+const typesFor = (isForTrip: boolean): Choice[] =>
+  linkedBills.filter(({ type }) => isForTrip || type !== 'BUSINESSTRIPNO').map(({ label, type }) => ({ label, value: type }));
+
+interface Settings {
+  /** The chosen type. */
+  type?: string;
+  /** The counterparty, whose documents are offered where they have one. */
+  unitId?: string | number;
+  isForTrip?: boolean;
+}
+
+const partyNames: Record<string, string | undefined> = { CONSTRUCTION_PROGRESS: 'unitId', PURCHASE: 'supplierId' };
+
+export function linkedFields({ type, unitId, isForTrip = false }: Settings): FormField<LinkedForm>[] {
+  const { params, ...settings } = linkedBillSettings(type, appStore.getState().account.staffInfo.staffId);
+  const party = partyNames[type ?? ''];
+  const refusal = (): string | undefined => (type ? undefined : '请先选择关联业务类型');
+  return [
+    { type: 'picker', title: '关联业务类型', name: 'type', attr: { items: typesFor(isForTrip), placeholder: '请选择' } },
+    {
+      ...{ type: 'select', title: '关联业务单号', name: 'orderNo' },
+      attr: { ...settings, params: { ...params, ...(party && unitId && { [party]: unitId }) }, refusal },
+    },
+  ];
+}
+
+/** One number, or several. */
+const numbersIn = (orderNo?: Choice): string[] =>
+  [orderNo?.value].flat().map((chosen: Choice | string | undefined) => (typeof chosen === 'object' ? chosen.value : (chosen ?? '')));
+
+/** A type alone ties to nothing. */
+export function linkedEntry({ type, orderNo }: LinkedForm): { type?: string; otherNo: string } {
+  const otherNo = numbersIn(orderNo).filter(Boolean).join(',');
+  return { type: otherNo ? type?.value : undefined, otherNo };
+}
+
+/** What a record is tied to, as the form holds it. */
+export function givenLinked(record: Linked): LinkedForm {
+  const { type, label, settings } = linkedBills.find((bill) => bill.label === record.relationTypeEnum) ?? {};
+  const chosen = linkedNumbers(record).map((number) => ({ label: number, value: number }));
+  if (!type || !chosen.length) return {};
+  const orderNo = settings?.multiple ? { label: chosen.map((each) => each.label).join('、'), value: chosen } : chosen[0];
+  return { type: { label, value: type }, orderNo };
+}

@@ -1,0 +1,76 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeBottom } from '@/components/base/SafeBottom';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { createApprovalRows } from '@/components/page/approvalRows';
+import { Official } from '@/components/viewer/Official';
+import { unit } from '@/core/unit';
+import type { Approval, Asked } from '@/documents/ask';
+
+/** The page scrolls by itself, so it fills what there is. */
+class PageDialog extends KtDialog<object> {
+  protected override renderBody(): React.ReactNode {
+    const { children, BottomComponent } = this.props;
+    return (
+      <View style={styles.page}>
+        {children}
+        {!BottomComponent && <SafeBottom />}
+      </View>
+    );
+  }
+}
+
+/** A request as a page that was filled in from a template. */
+export const TemplatePage = ({ url, close }: Asked<void> & { url: string }): React.ReactNode => (
+  <PageDialog opened title="查看" showButton={false} close={close}>
+    <Official url={url} />
+  </PageDialog>
+);
+
+interface VerdictForm {
+  approvalType?: Choice;
+  approvalRemark?: Choice;
+}
+
+const rows = (): FormField<VerdictForm>[] =>
+  (createApprovalRows() as FormField<VerdictForm>[]).map((row) => ({ ...row, required: false, isMarked: row.required }));
+
+interface Props extends Asked<Approval> {
+  /** Of the filled page, where the request has one: whoever decides on it reads that first, and can come back to it. */
+  url?: string;
+}
+
+/** Asks for the approver's verdict. Who has read the page is taken to agree, until they say otherwise. */
+export function VerdictDialog({ url, onSubmit, close }: Props): React.ReactNode {
+  const [isReading, setReading] = React.useState(Boolean(url));
+  if (isReading) {
+    const buttons = [
+      { title: '取消', type: 'white' as const, onPress: close },
+      { title: '审批', onPress: () => setReading(false) },
+    ];
+    return (
+      <PageDialog key="page" opened title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+        <Official url={url} />
+      </PageDialog>
+    );
+  }
+  const submit = ({ approvalType, approvalRemark }: VerdictForm): void => {
+    if (approvalType?.value) onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
+    else unit.Toast.show('请填写审批结果');
+  };
+  return (
+    <KtDialog<VerdictForm>
+      key="verdict"
+      opened
+      title="审批"
+      list={rows()}
+      values={url ? { approvalType: 'Already_Ratify' } : {}}
+      onSubmit={submit}
+      close={url ? () => setReading(true) : close}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,132 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { OtherMatter, OtherMatterState } from '@/api/records/administration/otherMatters';
+import { vodidiPersonal } from '@/api/vodidiPersonal';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { switchPoints } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, isOwn, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { givenMatter, matterPageId, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
+import { TemplatePage, VerdictDialog } from './TemplatePage';
+
+/** Everybody may ask for something; the server looks after itself who may do what. */
+const free = { point: switchPoints, needed: 'never' } as const;
+const entering = { point: '查询', needed: 'never' } as const;
+
+// Entering
+
+const add = operation({
+  ...{ ...entering, title: '新增' },
+  ask: (_nothing: undefined, { permissions }) => form<OtherMatterForm>('新增', otherMatterFields(permissions.perSearchRel)),
+  send: (_nothing, values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
+});
+
+const edit = operation({
+  ...{ ...entering, title: '修改', type: 'white', stays: true },
+  ask: (matter: OtherMatter, { permissions }) =>
+    form<OtherMatterForm>('修改', otherMatterFields(permissions.perSearchRel), givenMatter(matter)),
+  send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),
+});
+
+// The page that is filled in from a template
+
+const hasPage = ({ enableTemplate }: OtherMatter): boolean => enableTemplate === 'TAKE_EFFECT';
+
+async function pageOf({ id }: OtherMatter, { read }: Page): Promise<string> {
+  const path = await read(call(vodidiPersonal.viewApplication, { id }));
+  if (!path) throw '模版不存在,请刷新列表';
+  return unit.getUploadUrl(path);
+}
+
+const view = operation({
+  ...{ ...entering, title: '查看', type: 'white', isFor: hasPage },
+  ask: async (matter: OtherMatter, page) => dialog(TemplatePage, { url: await pageOf(matter, page) }),
+});
+
+// What is shown
+
+function facts(matter: OtherMatter, { isDetail }: Page): Fact[] {
+  const { approveNo, title, content, approvalUser, approvalUserNo, enableTemplate } = matter;
+  const pictures = picturesOf(matter);
+  return [
+    { label: '申请单号', value: approveNo, type: 'orderName' },
+    ['标题', title],
+    ['审批人', staffLabel({ staffName: approvalUser, staffNo: approvalUserNo })],
+    ...(isDetail
+      ? ([
+          ['内容', content],
+          ['页面模板', enableTemplate === 'TAKE_EFFECT' ? '启用' : '停用'],
+          ...(pictures.length ? [{ label: '图片', render: () => <UploadPicker disabled list={pictures} previewWidth={56} /> }] : []),
+        ] satisfies Fact[])
+      : []),
+  ];
+}
+
+/** Documents that are tied to a request open it by its number, and name the tab under which it stands. */
+const readMatter = ({ approveNo, dispatchNo, checkedTab }: OtherMatter & RouteParams & { checkedTab?: OtherMatterState }) => ({
+  method: async (asked: { businessNo?: string | null }) => {
+    const matter = await vodidiPersonal.getOtherApprovalByBusinessNo(asked);
+    return matter && { ...matter, workflowFlag: matter.workflowFlag ?? checkedTab };
+  },
+  body: { businessNo: approveNo ?? dispatchNo },
+});
+
+const inState = (title: string, workflowFlag: OtherMatterState) =>
+  tab<OtherMatter>({
+    title,
+    value: workflowFlag,
+    list: (page) =>
+      call(vodidiPersonal.listOtherApproval, {
+        ...{ workflowFlag, moduleState: 'admin_center' },
+        ...(isOwn(page) && { staffId: appStore.getState().account.staffInfo.staffId }),
+      }),
+    search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
+    complete: withMakers,
+    detail: readMatter,
+    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'OTHER_APPROVAL' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+/** What one of the staff asks a colleague to agree to. Costs, prepayments and purchases are tied to it. */
+export const otherMatters = approvedKind({
+  title: '其他事务',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Approval_Wait'),
+    inState('已批准', 'Approval_Agree'),
+    inState('已失效', 'Approval_Refuse'),
+  ],
+  state: ({ workflowFlag }: OtherMatter) => workflowFlag,
+  states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Approval_Refuse' },
+  add,
+  edit,
+  steps: {
+    all: free,
+    cancel: { allows: ({ canCel }: OtherMatter) => canCel === true },
+    approve: {
+      ask: async (matter: OtherMatter, page: Page) =>
+        dialog(VerdictDialog, { url: hasPage(matter) ? await pageOf(matter, page) : undefined }),
+    },
+    remove: { type: 'white' },
+  },
+  submit: ({ id }, page) => call(vodidiPersonal.updateBatchSubmit, { ids: [id], moduleId: matterPageId(page) }),
+  cancel: ({ id, approveNo, workflowFlag }) => call(vodidiPersonal.cancel, { id, approveNo, workflowFlag }),
+  approve: ({ id }, { next, remark }) => call(vodidiPersonal.approveList, [{ id, workflowFlag: next, approveExplain: remark }]),
+  remove: ({ id }) => call(vodidiPersonal.deleteApproval, { id, deleteFlag: 'INVALID' }),
+  operations: ({ submit, cancel, approve, remove }) => ({
+    WAIT_SUBMIT: [remove, edit, submit],
+    ALREADY_REJECT: [remove, edit, submit],
+    Approval_Wait: [cancel, edit, view, approve],
+    Approval_Agree: [view],
+  }),
+});
