@@ -23,6 +23,7 @@ import { officeKinds } from './approvedKinds/office';
 import { peopleKinds } from './approvedKinds/people';
 import { productionKinds } from './approvedKinds/production';
 import { propertyKinds } from './approvedKinds/property';
+import { purchaseKinds } from './approvedKinds/purchases';
 import { qualityKinds } from './approvedKinds/quality';
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
@@ -41,6 +42,7 @@ const kinds: ApprovedKind[] = [
   ...peopleKinds,
   ...productionKinds,
   ...propertyKinds,
+  ...purchaseKinds,
   ...qualityKinds,
   ...toolingKinds,
 ];

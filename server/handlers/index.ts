@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
+import { administrativePurchases } from './administrativePurchases';
 import { agentOrders } from './agentOrders';
 import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
@@ -67,7 +68,9 @@ import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
 import { dayInventory } from './dayInventory';
 import { localTransfers } from './localTransfers';
+import { officeApprovals } from './officeApprovals';
 import { offSiteOrders } from './offSiteOrders';
+import { departmentRequisitions } from './departmentRequisitions';
 import { exchanges } from './exchanges';
 import { fiduciaryOrders } from './fiduciaryOrders';
 import { foreignTrade } from './foreignTrade';
@@ -280,6 +283,9 @@ const tables: Handlers[] = [
   leave,
   overtimePay,
   spendings,
+  administrativePurchases,
+  departmentRequisitions,
+  officeApprovals,
   training,
   study,
   studyMaterials,

@@ -168,7 +168,11 @@ export const ordering = {
   },
   vodidiFixedAssets: {
     project: {
-      findProjectNoInfo: (body: Body) => page(projects, body),
+      findProjectNoInfo: (body: Body) =>
+        page(
+          projects.map((project) => ({ ...project, projectNoName: project.projectName })),
+          body,
+        ),
     },
   },
 } satisfies Handlers;

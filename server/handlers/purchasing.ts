@@ -19,7 +19,11 @@ const files = collection(supplierFiles, 'id');
 /** Who can sell something, how they are paid, and what is known of them. */
 export const purchasing = {
   account: {
-    getChildCompany: () => suppliers.map(({ companyId, companyName, shortname }) => ({ companyId, companyName, shortname })),
+    getChildCompany: ({ connectionFlag: asked }) =>
+      search(suppliers, { connectionFlag: asked }).map(({ companyId, companyName, shortname, relationId, connectionFlag, zezevaFlag }) => ({
+        ...{ companyId, companyName, shortname, relationId, connectionFlag },
+        isZezeva: zezevaFlag,
+      })),
   },
   vodidiInspection: {
     listSupplierFilePage: (body) => page(search(supplierFiles, body).filter(isWithin(body)), body),

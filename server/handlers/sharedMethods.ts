@@ -1,4 +1,5 @@
 import { isSpecial } from '../world/specialConsignments';
+import { purchasedOrdersFor } from './administrativePurchases';
 import { customersOfPrincipal } from './agentOrders';
 import { entrustingCompanies } from './fiduciaryOrders';
 import { forkliftOrdersFor, forkliftSellers, forkliftSuppliers } from './forklifts';
@@ -11,7 +12,8 @@ import { orderFor } from './tradedOrders';
 export const sharedMethods = {
   vodidiOrder: {
     // Forklifts are asked for by their category, of all other orders one by its number.
-    getOrderInfoByParam: (body: Body, userName) => page(body['orderCategory'] ? forkliftOrdersFor(body) : orderFor(body, userName), body),
+    getOrderInfoByParam: (body: Body, userName) =>
+      page(purchasedOrdersFor(body) ?? (body['orderCategory'] ? forkliftOrdersFor(body) : orderFor(body, userName)), body),
     getCustomerOrSupplier: (body: Body) => (isSpecial(body) ? customers(body) : forkliftSuppliers(body)),
   },
   vodidiSale: {

@@ -3,6 +3,7 @@ import type { CompanyInfo, CompanyRecord } from './records/account/companyRecord
 import type { OutsideSupplier } from './records/equipment/drawingSync';
 import type { PayingUnit, PayingUnitQuery } from './records/people/pay';
 import type { StaffDetails } from './records/people/staff';
+import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
@@ -72,6 +73,10 @@ export interface ChildCompany {
   shortname?: string | null;
   accountName?: string | null;
   accountBankCard?: string | null;
+  /** The relation with it. */
+  relationId?: string | number;
+  connectionFlag?: Connection;
+  isZezeva?: boolean;
 }
 
 export const account = group('account', {
@@ -111,7 +116,7 @@ export const account = group('account', {
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
-  getChildCompany: json<{ companyName?: string }, ChildCompany[] | undefined>(),
+  getChildCompany: json<{ companyName?: string; accountType?: 'supplier'; connectionFlag?: Connection }, ChildCompany[] | undefined>(),
   getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json<PageQuery & { companyName?: string }, Page<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json<

@@ -67,8 +67,8 @@ import type { CountedVerdict, OwnedQuery, OwnedSubmission, OwnedVerdict } from '
 import type { Rent, RentEntry, Sale, SaleEntry, TakingBack } from './records/administration/realEstate';
 import type {
   Dispatched,
-  Requisition,
-  RequisitionEntry,
+  MaterialRequisition,
+  MaterialRequisitionEntry,
   RequisitionQuery,
   Upkeep,
   UpkeepEntry,
@@ -112,6 +112,18 @@ import type {
   TravelClaim,
   ExpenseState,
 } from './records/administration/expenses';
+import type { ExportRequest, ExportState, ScrapRequest, ScrapState } from './records/administration/approvals';
+import type {
+  NonContractEntry,
+  NonContractPurchase,
+  OfficeEntry,
+  OfficeSupplies,
+  SuppliesVerdict,
+  RequestQuery,
+  RequestState,
+  RequestVerdict,
+} from './records/administration/purchases';
+import type { Requisition, RequisitionEntry } from './records/administration/requisitions';
 
 /** What is done with samples and the materials for them, under the page on which it is. */
 interface SampleIds {
@@ -210,12 +222,17 @@ type ApplicationSearch = PageQuery & { auditState?: ExpenseState };
 
 type Ids = { ids: (string | number)[] };
 
+/** From whom the requests that are asked for buy, and goods of which class. */
+type SupplierAnswer = { itemList?: Page<{ customerName?: string | null; customerId?: string | number }> } | undefined;
+
+type ClassAnswer = { itemList?: Page<{ lable?: string; value?: string | number }> } | undefined;
+
 export const vodidiControl = {
   ...profiles,
   ...group('vodidiControl', {
     allApprove: json<{ ids: VehicleUse['vehicleBestowId'][]; status: string; approvalRemark: string }, void>(),
-    allClassSearch: json(),
-    allCustomerSearch: json(),
+    allClassSearch: json<PageQuery & RequestQuery, ClassAnswer>(),
+    allCustomerSearch: json<PageQuery & RequestQuery, SupplierAnswer>(),
     applicantSearch: json<ApprovalQuery & { type: ApprovalView; staffName?: string }, Page<StaffRecord>>(),
     /** What single members of the staff are to do of a plan. */
     staffPlanPage: json<RecordQuery<'id'>, Page<StaffPlan>>(),
@@ -234,7 +251,9 @@ export const vodidiControl = {
     approvalCardRecharge: json<{ rechargeIds: (Id | undefined)[]; rechargeState: string; approvalRemark: string }, void>(),
     updateCardRecharge: json<RechargeEntry & Pick<Recharge, 'rechargeId'> & { moduleId: number }, void>(),
     deleteCardRecharge: json<Pick<Recharge, 'rechargeId'>, void>(),
-    classSearch: json(),
+    classSearch: json<PageQuery & RequestQuery, ClassAnswer>(),
+    /** Whether a purchase without a contract has to be tied to another document. */
+    checkIsRelated: json<object, boolean | undefined>(),
     saveCodeRule: json(),
     updateApprovalCodeRule: json(),
     updateCodeRule: json(),
@@ -277,9 +296,13 @@ export const vodidiControl = {
     customerSearch: json<ApplicationSearch & { customerName?: string }, { itemList?: Page<{ lable?: string; value?: string | number }> }>(),
     listCustomerFolderPage: json<object, Page<WorkFolder> | undefined>(),
     updateDepartmentStart: json<VehiclePlace, void>(),
-    searchApprovalDetails: json(),
-    searchApprovalDetailsById: json(),
-    dispatchNoByCorrelationOrderNo: json(),
+    searchApprovalDetails: json<{ approvalType?: string; dispatchNo: string }, NonContractPurchase | undefined>(),
+    searchApprovalDetailsById: json<
+      { dispatchNo: string; stateEnum?: string; approvalType: 'NotTreatyPurchase'; classId?: string | number },
+      NonContractPurchase | undefined
+    >(),
+    /** The request from which an order has come. */
+    dispatchNoByCorrelationOrderNo: json<{ orderNo?: string }, string | undefined>(),
     updateBatchApprovalDocument: json(),
     updateBatchDeleteDocument: json(),
     getDocumentManagementById: json(),
@@ -309,6 +332,9 @@ export const vodidiControl = {
     removeFileInformation: json<{ folderId?: string | number; fileIds: (string | number)[] }, void>(),
     listFileTypeNamePage: json(),
     updateFileViewPermissions: json<{ fileId: string | number; fileStatus: FileStatus }, void>(),
+    exportApprovalList: json<{ status: ExportState }, Page<ExportRequest>>(),
+    exportApprovalDetail: json<Pick<ExportRequest, 'id' | 'exportNo'>, ExportRequest | undefined>(),
+    exportBatchApproval: json<{ ids: ExportRequest['id'][]; status: ExportState; approvalRemark: string }, void>(),
     finishSampleApply: json<SampleApplyIds, void>(),
     saveFolder: json<FolderEntry, void>(),
     updateFolder: json<FolderEntry & Pick<WorkFolder, 'folderId'>, void>(),
@@ -406,14 +432,23 @@ export const vodidiControl = {
     approvalNotice: json<OfficeVerdict, void>(),
     updateNoticeMakeUse: json<Pick<Notice, 'noticeId'> & { makeUse: 'start' | 'stop' }, void>(),
     deleteNotice: json<Pick<Notice, 'noticeId'>, void>(),
-    notTreatyBatchApproval: json(),
-    notTreatyCustomerSearch: json(),
-    notTreatyPurchaseCancel: json(),
-    notTreatyPurchaseSubmit: json(),
-    notTreatyPurchaseSubmitCancel: json(),
-    addOfficeSupplies: json(),
-    approveOfficeSupplies: json(),
-    editOfficeSupplies: json(),
+    notTreatyBatchApproval: json<RequestVerdict, void>(),
+    notTreatyCustomerSearch: json<PageQuery & RequestQuery, SupplierAnswer>(),
+    notTreatyPurchaseList: json<RequestQuery, Page<NonContractPurchase>>(),
+    notTreatyPurchaseCancel: json<Pick<NonContractPurchase, 'id' | 'billNo'> & { auditState: RequestState }, void>(),
+    notTreatyPurchaseDelete: json<Pick<NonContractPurchase, 'id'>, void>(),
+    notTreatyPurchaseSubmit: json<Pick<NonContractPurchase, 'id'>, void>(),
+    notTreatyPurchaseSubmitCancel: json<Pick<NonContractPurchase, 'id' | 'billNo'>, void>(),
+    notTreatyPurchaseSubmitInsert: json<NonContractEntry, void>(),
+    notTreatyPurchaseSubmitUpdate: json<NonContractEntry & Pick<NonContractPurchase, 'id'>, void>(),
+    listOfficeSupplies: json<Pick<OfficeSupplies, 'businessStatus'>, Page<OfficeSupplies>>(),
+    getOfficeSupplies: json<Pick<OfficeSupplies, 'applyNo'>, OfficeSupplies | undefined>(),
+    addOfficeSupplies: json<OfficeEntry, void>(),
+    approveOfficeSupplies: json<SuppliesVerdict, void>(),
+    cancelOfficeSupplies: json<Pick<OfficeSupplies, 'id'>, void>(),
+    deleteOfficeSupplies: json<Pick<OfficeSupplies, 'id'>, void>(),
+    editOfficeSupplies: json<OfficeEntry & Pick<OfficeSupplies, 'id'>, void>(),
+    submitOfficeSupplies: json<{ ids: OfficeSupplies['id'][]; moduleId: number }, void>(),
     paymentApprovalList: json<SpendingQuery, Page<PaymentRequest>>(),
     paymentApprovalUpdateStatus: json<SpendingVerdict, void>(),
     paymentApprovalCustomerList: json<PageQuery & { customerName?: string }, Page<PaymentRequest>>(),
@@ -459,20 +494,24 @@ export const vodidiControl = {
     purchaseApprovalList: json<SpendingQuery, Page<PurchaseRequest>>(),
     purchaseApprovalUpdateStatus: json<SpendingVerdict, void>(),
     purchaseApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
-    receiveAdd: json<RequisitionEntry, void>(),
-    receiveList: json<RequisitionQuery, Page<Requisition>>(),
-    receiveDetail: json<RequisitionQuery, Requisition | undefined>(),
+    receiveAdd: json<MaterialRequisitionEntry, void>(),
+    receiveApprovalList: json<RequestQuery, Page<Requisition>>(),
+    receiveApprovalDetail: json<Pick<Requisition, 'id' | 'receiveNo'>, Requisition | undefined>(),
+    receiveApprovalCancel: json<Pick<Requisition, 'id'>, void>(),
+    receiveApprovalDelete: json<Pick<Requisition, 'id'>, void>(),
+    receiveList: json<RequisitionQuery, Page<MaterialRequisition>>(),
+    receiveDetail: json<RequisitionQuery, MaterialRequisition | undefined>(),
     /** The work under way that material can be asked for, and the material. */
     receiveComeNoList: json<PageQuery & { comeNo?: string }, Page<Upkeep>>(),
     receiveGoodsList: json<PageQuery & { productName?: string }, Page<UpkeepMaterial>>(),
-    receiveApprovalSubmit: json(),
-    receiveApprovalSubmitCancel: json(),
-    receiveApprovalSubmitUpdate: json(),
-    receiveBatchApproval: json(),
+    receiveApprovalSubmit: json<Pick<Requisition, 'id'>, void>(),
+    receiveApprovalSubmitCancel: json<Pick<Requisition, 'id'> & { billNo: string }, void>(),
+    receiveApprovalSubmitUpdate: json<RequisitionEntry & Pick<Requisition, 'id'>, void>(),
+    receiveBatchApproval: json<RequestVerdict, void>(),
     receiveCancel: json<{ receiveId?: string | number }, void>(),
     receiveSubmit: json<OwnedSubmission, void>(),
-    receiveUpdate: json<RequisitionEntry, void>(),
-    receiveApprovalSubmitInsert: json(),
+    receiveUpdate: json<MaterialRequisitionEntry, void>(),
+    receiveApprovalSubmitInsert: json<RequisitionEntry, void>(),
     receiveFakeDelete: json<{ receiveId?: string | number }, void>(),
     listReportDelayRule: json<RecordQuery<'delayRuleId'>, Page<DelayRule>>(),
     saveReportDelayRule: json<DelayRuleEntry & { moduleId: number }, void>(),
@@ -535,6 +574,9 @@ export const vodidiControl = {
     updateSamplesPicking: json<SamplePickingEntry & Pick<SamplePicking, 'useId'>, void>(),
     updateSamplesPickingCancel: json<Pick<SamplePicking, 'useId'> & { moduleId: number }, void>(),
     updateSamplesPickingClosed: json<Pick<SamplePicking, 'useId'> & { moduleId: number }, void>(),
+    scrapApprovalList: json<{ status: ScrapState }, Page<ScrapRequest>>(),
+    scrapApprovalDetail: json<Pick<ScrapRequest, 'id' | 'scrapNo'>, ScrapRequest | undefined>(),
+    scrapBatchApproval: json<{ ids: ScrapRequest['id'][]; status: ScrapState; approvalRemark: string }, void>(),
     approvalSealInfo: json(),
     approvalSealInfoBatch: json(),
     cancelSealInfo: json(),

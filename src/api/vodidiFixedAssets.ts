@@ -53,6 +53,8 @@ import type { InsurableAsset } from './records/administration/insurance';
 import type { NamedVehicle } from './records/administration/vehicles';
 import type { OwnedQuery, OwnedSubmission, OwnedVerdict } from './records/administration/owned';
 import type { ImmovableAsset, ImmovableQuery, RealEstate, RealEstateEntry } from './records/administration/realEstate';
+import type { LinkedProject } from './records/administration/purchases';
+import type { ApprovalStep } from './vodidiControl';
 
 type Id = string | number;
 
@@ -196,8 +198,11 @@ export const vodidiFixedAssets = {
     findProjectPage: json<ProjectQuery, Page<ConstructionProject>>(),
     findProjectDetail: json<{ applyNo?: string; state?: string }, ConstructionProject | undefined>(),
     findProjectName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
-    findProjectNoInfo: json<PageQuery & { projectState?: string }, Page<{ projectNo?: string }> | undefined>(),
-    getProjectInfoNoNew: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
+    findProjectNoInfo: json<PageQuery & { projectState?: string }, Page<{ projectNo?: string; projectNoName?: string }> | undefined>(),
+    getProjectInfoNoNew: json<
+      PageQuery & { queryProjectNo?: string; unitId?: string | number },
+      Page<{ projectNo?: string }> | undefined
+    >(),
     seleimplementListPage: json<Paged & ProjectQuery, Page<ImplementUnit> | undefined>(),
     findSettlementEquipmentName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
     settlementImplement: json<Paged & ProjectQuery & { assetsClearStatus?: 'WAIT' }, Page<ImplementUnit> | undefined>(),
@@ -226,7 +231,7 @@ export const vodidiFixedAssets = {
     internalEnd: json<TaskEnd, void>(),
     findProjectManagementName: json<Paged & TaskQuery, Page<ProjectName> | undefined>(),
     findProjectNoInfoOdd: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
-    getSonProjectInfoBySonProjectNo: json(),
+    getSonProjectInfoBySonProjectNo: json<{ projectNo: string }, (LinkedProject & { approvalList?: ApprovalStep[] | null }) | undefined>(),
     start: json<TaskKey, void>(),
     withoutEnd: json<TaskKey, void>(),
     withoutRightEnd: json<TaskKey, void>(),

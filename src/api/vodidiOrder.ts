@@ -11,6 +11,8 @@ import type {
   RepairQuery,
   RepairState,
 } from './records/afterSale/afterSale';
+import type { OverdueOrder, OverdueState } from './records/administration/approvals';
+import type { LinePricing, PurchasedQuery } from './records/administration/purchases';
 import type { AgentBalanceQuery, AgentOrderIds } from './records/ordering/agentOrders';
 import type { CraftProduct, CraftPurchase, CraftPurchaseEntry, CraftPurchaseState } from './records/equipment/craftPurchases';
 import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './records/zezeva/agentPreOrders';
@@ -318,7 +320,7 @@ export const vodidiOrder = group('vodidiOrder', {
   customerDemandCancel: json<Pick<ProjectDemand, 'id'>, void>(),
   customerDemandDelete: json<Pick<ProjectDemand, 'id'>, void>(),
   getCustomerOrSupplier: json<PageQuery & OrderQuery, Page<OrderingCompany> | undefined>(),
-  getCustomerOrSupplierInfo: json(),
+  getCustomerOrSupplierInfo: json<PageQuery & PurchasedQuery & { companyName?: string }, Page<OrderingCompany> | undefined>(),
   getCustomerPointForPageToCrm: json(),
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
   getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
@@ -335,7 +337,7 @@ export const vodidiOrder = group('vodidiOrder', {
   demandHandle: json<DemandHandling, void>(),
   getDemandLastPrice: json<{ productId?: Id; orderType: OrderType; customerId?: Id }, number | undefined>(),
   queryDepartPageDown: json<PurchaseDemandQuery, Page<PurchaseDemand> | undefined>(),
-  queryDetail: json(),
+  queryDetail: json<{ businessNo?: string }, OverdueOrder | undefined>(),
   queryDetailByNo: json<
     (Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }) | Pick<AccessorySale, 'approveNo'>,
     (Order & Consignment & AccessorySale) | undefined
@@ -387,11 +389,11 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceSelectById: json<{ id?: Id }, EquipmentService | undefined>(),
   maintenanceserviceClose: json<ServiceVersion & { closeAmount: string }, void>(),
   manualChangeOnTheWay: json<Pick<ConsignmentLine, 'orderConsignmentBillId'>[], void>(),
-  getMerchandiseInfo: json(),
+  getMerchandiseInfo: json<PageQuery & PurchasedQuery & { className?: string }, Page<ProductClass> | undefined>(),
   queryMerchandiseDown: json<PageQuery & SpecialQuery, Page<SoldProduct> | undefined>(),
   queryMerchandiseInfoUseQueryLike: json<PageQuery & Partial<OrderQuery>, Page<SoldProduct> | undefined>(),
   addMoneyInDevice: json<{ orderNo?: string; orderDeposit: string }, void>(),
-  addNonContractOrder: json(),
+  addNonContractOrder: json<LinePricing, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
   odrerDemandCancle: json<DemandCancellation, void>(),
   odrerDemandCancleWait: json<DemandCancellation, void>(),
   odrerDemandCloseIds: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
@@ -432,7 +434,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getOrderDetailInfoByParam: json<TradedOrderQuery, TradedOrder[] | undefined>(),
   createOrderGrade: json<OrderEntry, void>(),
   updateOrderGrade: json<OrderEntry, void>(),
-  getOrderInfoByParam: json<AssetOrderQuery | TradedOrderQuery, Page<AssetOrder & TradedOrder>>(),
+  getOrderInfoByParam: json<AssetOrderQuery | TradedOrderQuery | PurchasedQuery, Page<AssetOrder & TradedOrder>>(),
   getOrderInfoByParamFork: json<AssetOrderQuery, AssetOrder[] | undefined>(),
   getOrderInfoByParamPlus: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
   orderInStock: json<OrderInStock, void>(),
@@ -443,6 +445,9 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseUpdate: json<AssetOrderSubmission, void>(),
   cancelOrderMerchandiseByStorage: json<{ idList: (Id | undefined)[] }, void>(),
   /** Its payment term. */
+  /** Sales that are held back, by how far they have been looked at. */
+  getOverdueOrderForPage: json<{ overdueStatus: OverdueState }, Page<OverdueOrder>>(),
+  overdueApprovalOrder: json<OrderApproval, void>(),
   getOrderPaymentInfo: json<Pick<Order, 'orderNo'>, string | undefined>(),
   updateOrderPayment: json<TermsDefinition, void>(),
   orderProcessAddition: json<OrderEntry, Order>(),

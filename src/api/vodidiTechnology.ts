@@ -35,6 +35,8 @@ import type {
   ResearchProject,
 } from './records/equipment/requisitions';
 import type { WorkProduct } from './records/production/rework';
+import type { LinkedProject } from './records/administration/purchases';
+import type { ApprovalStep } from './vodidiControl';
 
 type BomId = Pick<MaterialBom, 'bomId'>;
 type DrawingSyncIds = { idList: DrawingSync['drawingSyncId'][] };
@@ -115,7 +117,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   updateProductChangeApproval: json<ReviewEntry & OfPage & Pick<Review, 'id'> & { approveType?: string }, void>(),
   selectProductDepartureIndicatorsChange: json<{ property: 'STORAGE'; productIds?: Id[] }, Indicator[] | undefined>(),
   submitProductVersionUpdateAttribute: json<{ billNoList: (string | undefined)[] } & OfPage, void>(),
-  queryProjectProposalByProjectNo: json(),
+  queryProjectProposalByProjectNo: json<{ researchNo: string }, (LinkedProject & { approvalList?: ApprovalStep[] | null }) | undefined>(),
   publishProductChange: json<Ids, void>(),
   addRequisition: json<RequisitionEntry, void>(),
   selectRequisition: json<Found<Requisition, 'requisitionId' | 'billNo' | 'status' | 'productType'>, Page<Requisition>>(),

@@ -27,6 +27,8 @@ interface Props<Line, Values> {
   shared: (keyof Values & string)[];
   /** Rows that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Values]?: (keyof Values & string)[] };
+  /** Hears of every change of the form, to look up what belongs to it. `fill` sets rows that follow from that; `held` is what stands there by then. */
+  onChange?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, held: () => Values) => void;
   /** What is there from before. */
   given?: { lines: Line[]; values: GivenValues<Values> };
   /** The lines with what was entered. Throws what is wrong with it. */
@@ -39,6 +41,8 @@ interface Props<Line, Values> {
   show: (line: Line) => ProductLine;
   /** What they come to. */
   total?: (lines: Line[]) => number;
+  /** How much it is, in words. */
+  quantity?: (lines: Line[]) => string;
   /** Refuses an order without lines. */
   refusal?: string;
   /** Gets what is to be sent. There is at least one line. */
@@ -92,10 +96,17 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     return this.props.fields(this.state).filter(({ name }) => !this.props.shared.includes(name));
   }
 
-  private change = ({ item, itemValues }: FormChange<Values>): void => {
-    const dependents = this.props.dependents?.[item.name] ?? [];
-    if (dependents.length) this.form?.clearValues(dependents);
-    this.setState({ values: this.form?.getValues() ?? itemValues });
+  private change = (change: FormChange<Values>): void => {
+    const { dependents, onChange } = this.props;
+    const emptied = dependents?.[change.item.name] ?? [];
+    if (emptied.length) this.form?.clearValues(emptied);
+    this.setState({ values: this.form?.getValues() ?? change.itemValues });
+    onChange?.(change, this.fill, () => this.values);
+  };
+
+  private fill = (values: GivenValues<Values>): void => {
+    this.form?.setRelationValues(values);
+    this.setState({ values: this.values });
   };
 
   private add = async (values: Values): Promise<boolean> => {
@@ -174,7 +185,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   };
 
   override render(): React.ReactNode {
-    const { title, fields, given, total, close } = this.props;
+    const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
     return (
       <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
@@ -188,7 +199,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
         {lines.length > 0 && (
           <View style={styles.lines}>
             <Lines lines={lines} draw={this.renderLine} />
-            {total && <KtProductListBottomOrder title="总额" total={total(lines)} />}
+            {total && <KtProductListBottomOrder title={`${quantity?.(lines) ?? ''} 总额`.trim()} total={total(lines)} />}
           </View>
         )}
       </KtDialog>

@@ -103,6 +103,9 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   LAND_PURCHASE: ['VodidiControlLandPurchase'],
   PROPERTY_MAINTENANCE: ['VodidiControlPropertyMaintenance'],
   MAINTENANCE_RECEIVE: ['VodidiControlMaintenanceReceive'],
+  // What the office asks for
+  NotTreatyPurchase: ['VodidiControlNoContract'],
+  ReceiveApproval: ['VodidiControlReceive'],
 
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],

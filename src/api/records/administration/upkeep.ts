@@ -100,7 +100,7 @@ export interface UpkeepMaterial extends Omit<
 }
 
 /** UpkeepMaterial for work that is under way. */
-export interface Requisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
+export interface MaterialRequisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
   receiveInfo?: {
     receiveId?: Id;
     planId?: Id;
@@ -112,7 +112,7 @@ export interface Requisition extends Pick<OwnedRecord<UpkeepState>, 'createUser'
   goodsList?: MaterialLine[] | null;
 }
 
-export interface RequisitionEntry {
+export interface MaterialRequisitionEntry {
   receiveId?: Id;
   planId?: Id;
   pageId: number;

@@ -64,6 +64,7 @@ export interface TradedProduct extends ProductNames {
   productCode?: string;
   productName?: Text;
   classId?: Id;
+  brandId?: Id;
   pic1?: Text;
   unitType?: string;
   lowVolume?: Id;
@@ -97,6 +98,7 @@ export interface ProductQuery extends PageQuery {
   tradeCompanyId?: Id;
   enterpriseId?: Id;
   connectionFlag?: Connection;
+  zezevaFlag?: boolean;
   /** Tells of each whether it may be bought. */
   accessVerifyFlag?: boolean;
   warehouseType?: string;

@@ -8,3 +8,6 @@ export * from './gate/gateScreens';
 export * from './donations/donationScreens';
 export * from './expenses/expenseScreens';
 export * from './otherMatters/otherMatterScreens';
+export * from './approvals/approvalScreens';
+export * from './purchases/purchaseScreens';
+export * from './requisitions/requisitionScreens';

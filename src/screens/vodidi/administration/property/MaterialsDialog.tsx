@@ -1,5 +1,5 @@
 import React from 'react';
-import type { MaterialLine, Requisition } from '@/api/records/administration/upkeep';
+import type { MaterialLine, MaterialRequisition } from '@/api/records/administration/upkeep';
 import { vodidiControl } from '@/api/vodidiControl';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { namedChoice } from '@/components/form/entries';
@@ -18,7 +18,7 @@ export interface SourceForm {
 interface Props extends Asked<Entered<SourceForm, MaterialLine>> {
   rel: PermissionRecord;
   /** What is changed: it stays with its work. */
-  requisition?: Requisition;
+  requisition?: MaterialRequisition;
 }
 
 /** Material for work on a building. */

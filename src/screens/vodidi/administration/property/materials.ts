@@ -1,4 +1,4 @@
-import type { MaterialLine, Requisition, RequisitionEntry } from '@/api/records/administration/upkeep';
+import type { MaterialLine, MaterialRequisition, MaterialRequisitionEntry } from '@/api/records/administration/upkeep';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
 import type { Entered } from '@/components/form/LinesDialog';
@@ -12,19 +12,19 @@ import { shownMaterial } from './materialLines';
 import { MaterialsDialog, type SourceForm } from './MaterialsDialog';
 import { verdictFlag } from './upkeep';
 
-const idOf = ({ receiveInfo }: Requisition) => ({ receiveId: receiveInfo?.receiveId });
+const idOf = ({ receiveInfo }: MaterialRequisition) => ({ receiveId: receiveInfo?.receiveId });
 
-const entryOf = ({ head, lines }: Entered<SourceForm, MaterialLine>, pageId: number): RequisitionEntry => ({
+const entryOf = ({ head, lines }: Entered<SourceForm, MaterialLine>, pageId: number): MaterialRequisitionEntry => ({
   ...{ pageId, comeNo: head.comeNo?.label ?? '', goodsInfoList: lines },
 });
 
 /** Material that is drawn from the warehouse for work on buildings. */
 export const materials = approvedKind({
   ...adminRules,
-  steps: { ...adminRules.steps, remove: { allows: ({ receiveInfo }: Requisition) => receiveInfo?.deleteSign !== false } },
+  steps: { ...adminRules.steps, remove: { allows: ({ receiveInfo }: MaterialRequisition) => receiveInfo?.deleteSign !== false } },
   title: '维保领用',
   detailTitle: '详情',
-  tabs: ownedTabs<Requisition>({
+  tabs: ownedTabs<MaterialRequisition>({
     list: (status) => call(vodidiControl.receiveList, { status }),
     read: (named, receiveNo) => call(vodidiControl.receiveDetail, { ...idOf(named), receiveNo }),
     approvalType: 'MAINTENANCE_RECEIVE',
@@ -37,7 +37,7 @@ export const materials = approvedKind({
       ['维保单号', receiveInfo?.comeNo],
     ],
   }),
-  state: ({ receiveInfo }: Requisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
+  state: ({ receiveInfo }: MaterialRequisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   add: operation({
     point: '新增',
@@ -46,7 +46,7 @@ export const materials = approvedKind({
   }),
   edit: operation({
     ...{ point: '修改', stays: true },
-    ask: (requisition: Requisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
+    ask: (requisition: MaterialRequisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
     send: (requisition, entered, { pageId }) =>
       call(vodidiControl.receiveUpdate, {
         ...entryOf(entered, pageId),

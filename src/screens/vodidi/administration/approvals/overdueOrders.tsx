@@ -1,0 +1,106 @@
+import React from 'react';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { OverdueOrder, OverdueState } from '@/api/records/administration/approvals';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
+import { approvedKind } from '@/documents/approvedKind';
+import { type Fact, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { partnerOwner } from '@/documents/owners';
+import { getisPayed } from '@/vocabulary/orders';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { managersCell } from '../../ordering/orders/managers';
+import { OrderCard } from '../../ordering/orders/OrderCard';
+import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { goodsOf, productLine, withState } from '../../ordering/orders/orderGoods';
+import { checkUserSecrecy, moneyOn } from '../../ordering/orders/secrecy';
+import { adminRules } from '../kit/adminRules';
+import { quantityText } from '../purchases/purchaseLines';
+
+const isReleased = ({ overdueStatus }: OverdueOrder): boolean => overdueStatus === 'ACCEPT_ORDER_STATUS';
+
+/** What the customer owes. Some orders have been held back although it has been paid since. */
+export const warningFact = ({ timeoutAccount }: Pick<OverdueOrder, 'timeoutAccount'>, show = (money: string): string => money): Fact[] =>
+  timeoutAccount === undefined || timeoutAccount === null || timeoutAccount === ''
+    ? []
+    : [{ label: '应收预警', value: `该客户有超期账款${show(String(timeoutAccount))}元`, color: role.danger }];
+
+/** Pieces, and what they cost after all discounts. */
+export function orderSum(order: OverdueOrder, page: Page): string {
+  const quantity = unit.math.add(...(order.orderMerchandiseDTO ?? []).map(({ businessQuantity }) => businessQuantity));
+  const total = moneyOn(page)(unit.currency(order.discountTotalPrice, { format: true }));
+  return `${getisPayed(order.isPayed)}  ${quantityText(quantity)}  总额：${total}`;
+}
+
+export function businessFacts(order: OverdueOrder, page: Page): Fact[] {
+  const { orderNo, businessTotalVolume, orderRemarks, orderAccessory, orderAccessoryName, tax, contractEditDTO } = order;
+  const show = moneyOn(page);
+  const money = (amount: Parameters<typeof yuan>[0]): string => show(yuan(amount));
+  const contract = unit.getFormatShowName([contractEditDTO?.contractName, contractEditDTO?.contractNo]);
+  return [
+    ...(isReleased(order) ? [] : [{ label: '订单号', value: orderNo, type: 'orderName' }]),
+    ['总量', businessTotalVolume && `${businessTotalVolume}m³`],
+    { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
+    ...warningFact(order, show),
+    ['备注', orderRemarks || '--'],
+    orderAccessory
+      ? { label: '附件', render: () => <AccessoryPreview files={[orderAccessory]} name={orderAccessoryName} /> }
+      : ['附件', '--'],
+    ['销项税额', money(tax)],
+    ['合同', contract || '无'],
+  ];
+}
+
+const search: FormField[] = [
+  { type: 'input', title: '订单号', name: 'orderNo' },
+  { type: 'input', title: '客户名称', name: 'customerName' },
+  periodField,
+];
+
+const inState = (title: string, overdueStatus: OverdueState) =>
+  tab<OverdueOrder>({
+    ...{ title, value: overdueStatus, search: () => search },
+    list: call(vodidiOrder.getOverdueOrderForPage, { overdueStatus }),
+    Card: OrderCard,
+    detail: ({ overdueOrderNo, orderNo, dispatchNo }: OverdueOrder & { overdueOrderNo?: string; dispatchNo?: string }) =>
+      call(vodidiOrder.queryDetail, { businessNo: overdueOrderNo ?? dispatchNo ?? orderNo }),
+    approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'OVERDUE_ORDER_APPROVAL' }),
+    lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
+    facts: (order, page) => [['订单号', order.orderNo], ['客户名称', order.customerName], ...warningFact(order, moneyOn(page))],
+    onDetail: {
+      complete: (orders) => accountHelpers.company.getCompanyListByIds(orders, 'purchaseEnterpriseId'),
+      owner: (order) => partnerOwner(order.companyInfo?.companyName ?? order.customerName, order),
+      caption: (order) => ({ left: `订单号：${order.orderNo ?? ''}`, right: managersCell(order) }),
+      // From then on each of its lines goes its own way.
+      lines: (order, page) => goodsOf(order).map((line) => (isReleased(order) ? withState(productLine) : productLine)(line, page)),
+      sum: orderSum,
+      facts: businessFacts,
+    },
+  });
+
+/** Sales that are held back because their customers owe money that is overdue. Once released, they stand among all sales. */
+export const overdueOrders = approvedKind({
+  title: '超期账款订单审批',
+  detailTitle: '详情',
+  tabs: [
+    inState('待审批', 'PENDING_REVIEW_ORDER_STATUS'),
+    inState('已批准', 'ACCEPT_ORDER_STATUS'),
+    inState('已失效', 'INVALID_ORDER_STATUS'),
+  ],
+  prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
+  state: ({ overdueStatus }: OverdueOrder) => overdueStatus,
+  states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
+  // Nobody could correct here what was sent back.
+  steps: adminRules.steps,
+  approve: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
+    call(vodidiOrder.overdueApprovalOrder, {
+      ...{ approvalEnum: result, approvalRemark: remark, pageId, payTerms: payTerm },
+      orderDTOList: [{ orderNo }],
+    }),
+});

@@ -1,0 +1,45 @@
+import { call } from '@/api/endpoint';
+import type { ScrapRequest, ScrapState } from '@/api/records/administration/approvals';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { adminRules } from '../kit/adminRules';
+
+const search: FormField[] = [{ type: 'input', title: '报废单号', name: 'scrapNo' }, periodField];
+
+const inState = (title: string, status: ScrapState) =>
+  tab<ScrapRequest>({
+    ...{ title, value: status, search: () => search },
+    list: call(vodidiControl.scrapApprovalList, { status }),
+    complete: withMakers,
+    detail: ({ id, scrapNo, dispatchNo }) =>
+      call(vodidiControl.scrapApprovalDetail, scrapNo || !dispatchNo ? { id, scrapNo } : { scrapNo: dispatchNo }),
+    approvals: ({ scrapNo }) => ({ billNo: scrapNo, approvalType: 'ScrapApproval' }),
+    owner: makerOf,
+    headFacts: ({ scrapNo, warehouseName }) => [{ label: '报废单号', value: scrapNo, type: 'orderName' }, ['仓库', warehouseName]],
+    lines: ({ itemList }) =>
+      (itemList ?? []).map(({ productName, brandName, productImg, quantity, unitName }) => ({
+        ...{ productName, brandName, picture: unit.getUploadUrl(productImg) },
+        quantity: `${quantity ?? ''}${unitName ?? ''}`,
+      })),
+    facts: ({ reason }) => [['报废原因', reason]],
+    onDetail: { complete: withMakers },
+  });
+
+/** Goods that are of no use any more are entered on a computer. */
+export const scrapRequests = approvedKind({
+  title: '废品审批',
+  tabs: [inState('待审批', 'PENDING'), inState('已报废', 'SCRAP'), inState('已失效', 'EXPIRED')],
+  state: ({ status }: ScrapRequest) => status,
+  states: { waiting: 'PENDING', passed: 'SCRAP', failed: 'EXPIRED' },
+  // Nobody could correct here what was sent back.
+  steps: adminRules.steps,
+  approve: ({ id }, { result, remark }) =>
+    call(vodidiControl.scrapBatchApproval, {
+      ...{ ids: [id], status: result === 'Already_Ratify' ? 'SCRAP' : 'EXPIRED', approvalRemark: remark },
+    }),
+});

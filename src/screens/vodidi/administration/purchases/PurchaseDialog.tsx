@@ -1,0 +1,182 @@
+import React from 'react';
+import { account, type ChildCompany } from '@/api/account';
+import { product as productApi } from '@/api/product';
+import type { PurchasedCategory } from '@/api/records/administration/purchases';
+import type { TradedProduct } from '@/api/records/ordering/trade';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import { textOf } from '@/components/form/entries';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { choiceField, choices, matching } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { authorizedUnits } from '../../ordering/entry/lookups';
+import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../../ordering/kit/packing';
+import { linkFields } from './linkedTypes';
+import {
+  addPurchaseLine,
+  changePurchaseQuantity,
+  countedIn,
+  enteredLine,
+  type EnteredPurchase,
+  moneyOf,
+  type PurchaseLine,
+  quantityOf,
+  quantityText,
+  toPricing,
+  withPrices,
+} from './purchaseLines';
+import { termsFields } from './purchaseTerms';
+
+export type Purchase = PricedLines<PurchaseLine, EnteredPurchase>;
+
+interface Props extends Asked<Purchase> {
+  category: PurchasedCategory;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+  /** The company wants it tied to another document. */
+  isRelated?: boolean;
+  /** What is there from before. */
+  given?: { lines: PurchaseLine[]; values: GivenValues<EnteredPurchase> };
+}
+
+/** Those who are not connected. The server answers with all of them. */
+const suppliers: ChoiceLoader = async (params) => {
+  const companies = choices(
+    account.getChildCompany,
+    ({ shortname, companyName }) => shortname || companyName,
+    ({ relationId }) => relationId ?? 0,
+    () => ({ accountType: 'supplier', connectionFlag: 'no_connect' }) as const,
+  );
+  const { rows } = readPage(await companies(params));
+  return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };
+};
+
+const supplierKeys = (supplier?: ChildCompany) => ({
+  ...{ supplierId: supplier?.companyId, zezevaFlag: supplier?.isZezeva, connectionFlag: supplier?.connectionFlag },
+});
+
+/** Products as the supplier has them: each packing is one to choose. */
+const productsOf =
+  (supplier: ChildCompany | undefined, rel: PermissionRecord): ChoiceLoader =>
+  async (params) => {
+    const asked = withRel({ ...supplierKeys(supplier), accessVerifyFlag: true, ...params }, rel);
+    const { rows, page, pages, total } = readPage(await productApi.pageQueryAuthorizedProduct(asked));
+    const itemList = rows.map((product: TradedProduct) => {
+      const { packageValue, smallUnitName, packingName, packingId, packingInfoId } = product.packingUnitDTO ?? {};
+      const packing = `${packageValue ?? ''}${smallUnitName ?? ''}${packingName ? `/${packingName}` : ''}`;
+      return {
+        ...product,
+        label: unit.getFormatShowName([product.productName, product.baseUnitName, packing]),
+        value: [product.productId, product.baseUnitId, packingId, packingInfoId].filter(Boolean).join('-'),
+        // It is seen, but cannot be bought.
+        disabled: product.useTypeEnum === 'FORBIDDEN',
+      };
+    });
+    return { itemList, currentPage: page, totalPage: pages, totalNum: total };
+  };
+
+/** Goods from a supplier with whom there is no contract, entered one after the other and priced together. */
+export function PurchaseDialog({ category, rel, isRelated = false, given, onSubmit, close }: Props): React.ReactNode {
+  const isOffice = category === 'OrderCategory_Office_Supplies_Order';
+  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
+  const { staffId } = appStore.getState().account.staffInfo;
+
+  const fields = ({ lines, values }: Purchase): FormField<EnteredPurchase>[] => {
+    const { supplier, product, unit: packing } = values;
+    const placeholder = supplier?.value ? '请选择商品' : '请先选择供应商';
+    return [
+      {
+        ...choiceField('供应商', 'supplier', 'companyName', suppliers, { placeholder: '请选择供应商' }),
+        // What its goods cost hangs on it.
+        ...{ required: true, disabled: lines.length > 0 },
+      },
+      ...(isOffice ? [] : linkFields(values, isRelated, rel, staffId)),
+      ...termsFields(values, rel),
+      {
+        ...choiceField('商品信息', 'product', 'condition', productsOf(supplier, rel), { placeholder }),
+        ...{ required: true, disabled: !supplier?.value },
+      },
+      ...(isOffice
+        ? []
+        : [{ type: 'cascader', title: '包装单位', name: 'unit', disabled: !packings.length, attr: { data: packings } } as const]),
+      {
+        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${countedIn(product)}` : '元' },
+      },
+      {
+        ...{ type: 'input', title: '数量', name: 'num', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product, chosenPackings(packings, packing?.value)) },
+      },
+    ];
+  };
+
+  /** How it is packed, and what was paid for it last. */
+  const askFor = async (
+    { product, supplier }: EnteredPurchase,
+    fill: (values: GivenValues<EnteredPurchase>) => void,
+    held: () => EnteredPurchase,
+  ): Promise<void> => {
+    setPackings([]);
+    if (!product?.value) return;
+    const productId = product.productId ?? product.materialId;
+    const { companyId: customerId, connectionFlag } = supplier ?? {};
+    // Another one may have been chosen meanwhile.
+    const isCurrent = (): boolean => held().product?.value === product.value;
+    if (!isOffice) {
+      const asked = { productId, classId: product.classId, orderType: 'Purchase', checkBuyOrderUnitAttr: true } as const;
+      const found = packingChoices(await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)));
+      if (!isCurrent()) return;
+      setPackings(found);
+      // A quantity that stands there already was not meant in packs.
+      if (!textOf(held().num)) fill({ unit: onlyPacking(found) });
+    }
+    const query = { productId, orderType: 'Purchase', customerId, orderCategory: category, connectionFlag } as const;
+    // It is only a proposal.
+    const price = await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel)).catch(() => undefined);
+    if (Number(price) && isCurrent() && !textOf(held().price)) fill({ price: String(price) });
+  };
+
+  const change = (
+    { item }: FormChange<EnteredPurchase>,
+    fill: (values: GivenValues<EnteredPurchase>) => void,
+    held: () => EnteredPurchase,
+  ): void => {
+    if (item.name === 'product') askFor(held(), fill, held).catch(unit.Toast.show);
+    if (item.name === 'supplier' && held().type?.value === 'CONSTRUCTION_PROGRESS') fill({ orderNo: undefined });
+  };
+
+  return (
+    <PricedLinesDialog<PurchaseLine, EnteredPurchase>
+      title={given ? '修改' : '新增'}
+      fields={fields}
+      shared={['supplier', 'type', 'orderNo', 'paymentState', 'staffName', 'maxPayDayAfterReceipt']}
+      dependents={{
+        supplier: ['product', 'unit', 'price', 'num'],
+        type: ['orderNo'],
+        paymentState: ['staffName', 'maxPayDayAfterReceipt'],
+        product: ['unit', 'price', 'num'],
+      }}
+      onChange={change}
+      given={given}
+      add={(lines, entered) => addPurchaseLine(lines, entered, packings)}
+      changeQuantity={changePurchaseQuantity}
+      price={async (lines, { supplier }) =>
+        withPrices(
+          lines,
+          (await vodidiOrder.addNonContractOrder(toPricing(lines, supplier?.relationId ?? supplier?.value)))?.orderMerchandiseDTO,
+        )
+      }
+      show={enteredLine}
+      total={moneyOf}
+      quantity={(lines) => quantityText(quantityOf(lines), isOffice ? 0 : undefined)}
+      refusal={isOffice ? '请先添加数据货品信息' : '请先添加数据'}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

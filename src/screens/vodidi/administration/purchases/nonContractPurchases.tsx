@@ -1,0 +1,183 @@
+import React from 'react';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/records/administration/purchases';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choiceField, choices, matching } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { isOnlyNamed } from '@/documents/approvalState';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
+import { operation, type Page } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { LinkedNumbers } from './LinkedNumbers';
+import { chosenNumbers, givenLink } from './linkedTypes';
+import { type Purchase, PurchaseDialog } from './PurchaseDialog';
+import { ownStaff, purchasedOrders } from './purchasedOrders';
+import { fromRequested, requestedLine, sumText, toRequested } from './purchaseLines';
+import { givenTerms, termsFacts, termsOf } from './purchaseTerms';
+import { isUnsubmitted, requestState } from './requestStates';
+
+const category = 'OrderCategory_No_Contract_Order';
+const approvalType = 'NotTreatyPurchase';
+
+// Entering
+
+/** Throws what is missing. */
+export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonContractEntry {
+  const { supplier, type, orderNo, paymentState } = values;
+  const otherNo = chosenNumbers(orderNo);
+  if (type?.value && !otherNo) throw '请选择关联单号';
+  return {
+    ...{ pageId, customerId: supplier?.companyId, customerName: supplier?.label, relationId: supplier?.relationId ?? supplier?.value },
+    ...{ connectionFlag: supplier?.connectionFlag, relationTypeEnum: type?.value, otherNo },
+    ...{ paymentState: paymentState?.value ?? '', ...termsOf(values) },
+    notTreatyShopList: lines.map(toRequested),
+  };
+}
+
+/** Whether the company wants purchases to be tied to another document. */
+const askRelated = async ({ read }: Page) => Boolean(await read(call(vodidiControl.checkIsRelated, {})));
+
+const add = operation({
+  point: '新增',
+  ask: async (_nothing: undefined, page) =>
+    dialog(PurchaseDialog, { category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) }),
+  send: (_nothing, entered, { pageId }) => call(vodidiControl.notTreatyPurchaseSubmitInsert, purchaseEntry(entered, pageId)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: async (purchase: NonContractPurchase, page) => {
+    const { customerId: companyId, customerName, relationId, connectionFlag, relationTypeEnum, otherNo } = purchase;
+    return dialog(PurchaseDialog, {
+      ...{ category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) },
+      given: {
+        lines: (purchase.notTreatyShopList ?? []).map(fromRequested),
+        values: {
+          supplier: { label: customerName || '-', value: relationId, companyId, relationId, connectionFlag },
+          ...givenLink(relationTypeEnum, otherNo),
+          ...givenTerms(purchase.paymentState, purchase),
+        },
+      },
+    });
+  },
+  send: ({ id }, entered, { pageId }) => call(vodidiControl.notTreatyPurchaseSubmitUpdate, { ...purchaseEntry(entered, pageId), id }),
+});
+
+// What is shown
+
+const withRequesters = (rows: NonContractPurchase[]): Promise<NonContractPurchase[]> =>
+  accountHelpers.account.getUserByStaffId(rows).catch(() => rows);
+
+const linkFact = (purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact => ({
+  label: '关联单号',
+  render: () => <LinkedNumbers purchase={purchase} page={page} />,
+});
+
+/** These look-ups put their page into a record of its own. */
+const pageIn = <Query extends object, Row>(ask: Endpoint<Query, { itemList?: PageOf<Row> } | undefined>) =>
+  (async (asked) => (await ask(asked))?.itemList) as Endpoint<Query, PageOf<Row> | undefined>;
+
+/** By what requests are searched. The server names only suppliers and classes of those in the tab. */
+const searchIn =
+  (state?: RequestState) =>
+  (page: Page): FormField[] => {
+    const { perSearchRel } = page.permissions;
+    const query = () => withRel({ ...(state && { auditState: state }), ...ownStaff(page) }, perSearchRel);
+    const suppliers = state ? vodidiControl.notTreatyCustomerSearch : vodidiControl.allCustomerSearch;
+    const classes = state ? vodidiControl.classSearch : vodidiControl.allClassSearch;
+    // The server answers with all departments.
+    const departments: ChoiceLoader = async (params) => {
+      const load = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId', () =>
+        withRel({}, perSearchRel),
+      );
+      return { itemList: matching(readPage(await load({})).rows, params['departmentName']), currentPage: 1, totalPage: 1 };
+    };
+    return [
+      periodField,
+      choiceField('供应商', 'customerId', 'customerName', choices(pageIn(suppliers), 'customerName', 'customerId', query)),
+      choiceField('商品类别', 'classId', 'className', choices(pageIn(classes), 'lable', 'value', query)),
+      choiceField('部门', 'departmentId', 'departmentName', departments),
+    ];
+  };
+
+interface Named extends RouteParams {
+  /** Of a notice. */
+  dispatchno?: string;
+  orderNo?: string;
+  /** By what its list was searched. */
+  searchData?: { classId?: string | number };
+}
+
+/** Once the user's own part in the approval is over, its request is found whatever its state is by then. */
+export function readPurchase(named: Named) {
+  const { dispatchNo = named.orderNo ?? named.dispatchno ?? '', approvalType: type, auditState, tabValue, searchData } = named;
+  const decided = isOnlyNamed(named) ? auditState : undefined;
+  if (named._sourceType === 'approval' && decided && !['Wait_Audit', 'Already_Fail'].includes(decided))
+    return call(vodidiControl.searchApprovalDetails, { approvalType: type, dispatchNo });
+  return call(vodidiControl.searchApprovalDetailsById, {
+    ...{ dispatchNo, stateEnum: decided ?? tabValue, approvalType, classId: searchData?.classId },
+  });
+}
+
+const goodsOf = ({ notTreatyShopList }: NonContractPurchase) => notTreatyShopList ?? [];
+
+const inState = (title: string, value: string, state?: RequestState) =>
+  tab<NonContractPurchase>({
+    ...{ title, value, search: searchIn(state) },
+    list: (page) => call(vodidiControl.notTreatyPurchaseList, { ...(state && { auditState: state }), ...ownStaff(page) }),
+    complete: withRequesters,
+    detail: readPurchase,
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType }),
+    owner: makerOf,
+    headFacts: ({ dispatchNo, customerName }) => [{ label: '申请单号', value: dispatchNo, type: 'orderName' }, ['供应商', customerName]],
+    lines: (purchase) => goodsOf(purchase).map(requestedLine),
+    sum: (purchase) => sumText(goodsOf(purchase).map(({ shopNum, singleShopPrice }) => ({ quantity: shopNum, price: singleShopPrice }))),
+    facts: ({ auditState }) => (state ? [] : [['状态', auditState]]),
+    onDetail: {
+      complete: withRequesters,
+      facts: (purchase, page) => [
+        ['状态', purchase.auditState],
+        ...termsFacts(purchase.paymentState || purchase.payTerm, purchase),
+        linkFact(purchase, page),
+      ],
+    },
+  });
+
+const ordersIn = purchasedOrders({ category, approvalType, facts: (order, page) => [linkFact(order, page)] });
+
+/** Goods from suppliers with whom there is neither a contract nor a connection, and the orders that come of it. */
+export const nonContractPurchases = approvedKind({
+  title: '非合同采购',
+  tabs: [
+    inState('全部', 'total'),
+    inState('待提交', 'WAIT_SUBMIT', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit', 'Wait_Audit'),
+    inState('已批准', 'Already_Ratify', 'Already_Ratify'),
+    ordersIn('已入库', 'warehouse'),
+    ordersIn('已付款', 'paid', { paymentStatus: 'Paid' }),
+    inState('已失效', 'Already_Fail', 'Already_Fail'),
+  ],
+  prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
+  state: ({ auditState }: NonContractPurchase) => requestState(auditState),
+  states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+  ...adminRules,
+  ...{ add, edit },
+  submit: ({ id }) => call(vodidiControl.notTreatyPurchaseSubmit, { id }),
+  cancel: ({ id, auditState, dispatchNo, billNo = '' }) =>
+    isUnsubmitted(requestState(auditState))
+      ? call(vodidiControl.notTreatyPurchaseSubmitCancel, { id, billNo: dispatchNo ?? '' })
+      : call(vodidiControl.notTreatyPurchaseCancel, { auditState: 'Already_Fail', id, billNo: dispatchNo || billNo }),
+  approve: ({ id }, { next, remark }) =>
+    call(vodidiControl.notTreatyBatchApproval, { auditState: next, ids: [id], approvalRemark: remark }),
+  remove: ({ id }) => call(vodidiControl.notTreatyPurchaseDelete, { id }),
+});

@@ -1,0 +1,218 @@
+import type { ChildCompany } from '@/api/account';
+import type { LinePricing, OfficeGoods, RequestedGoods } from '@/api/records/administration/purchases';
+import type { OrderLine, PaymentTerms } from '@/api/records/ordering/orders';
+import type { TradedProduct } from '@/api/records/ordering/trade';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { getBaseUnitName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { numberOf, quantityFault } from '@/vocabulary/quantities';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '../../ordering/kit/packing';
+
+/** What the entry form holds: the supplier and the terms, and the next line. */
+export interface EnteredPurchase {
+  supplier?: Chosen<ChildCompany>;
+  type?: Choice;
+  orderNo?: Choice;
+  paymentState?: Choice;
+  staffName?: Chosen<StaffRecord>;
+  maxPayDayAfterReceipt?: Choice;
+  product?: Chosen<TradedProduct>;
+  /** From the smallest packing to the largest. */
+  unit?: { label?: string; value?: Choice[] };
+  price?: Choice;
+  num?: Choice;
+}
+
+/** Office supplies remember their size, too. */
+export type PurchaseLine = OrderLine & Pick<OfficeGoods, 'sizeType' | 'sizeId' | 'sizeValue'>;
+
+/** In what a line is counted: in its largest packing, or else as the product itself. */
+export const countedIn = (product?: TradedProduct | PurchaseLine, packings?: readonly { bigUnitName?: string }[] | null): string =>
+  packings?.at(-1)?.bigUnitName || getBaseUnitName(product);
+
+/** People write 012 and mean 12. */
+const plainNumber = (entry?: Choice): string => String(numberOf(textOf(entry)) ?? textOf(entry));
+
+/** Throws what is wrong with it. Packs are counted, whatever is in them. */
+function checkedQuantity(text: string, line: PurchaseLine): string {
+  const fault = quantityFault(text, line.packingUnitDTOList?.length ? 'Quantity_Unit' : line.unitType, '数量：');
+  if (fault) throw fault;
+  return text;
+}
+
+/** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
+export function addPurchaseLine(
+  lines: PurchaseLine[],
+  { product = {}, unit: packing, price, num }: EnteredPurchase,
+  offered: PackingChoice[] = [],
+): PurchaseLine[] {
+  const { productId, productCode, pic1, regularSizeId: sizeId, regularSizeValue: sizeValue, sizeType } = product;
+  const { classId, className, brandId, brandName, gradeName, stardName, modelName, colorName, productName } = product;
+  const { baseUnitId, baseUnitName, unitType, subjectId, subjectName, taxRate } = product;
+  const unitPrice = plainNumber(price);
+  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价请输入1-11位的数字(四位小数)';
+  const line: PurchaseLine = {
+    ...{ productId, productName, classId, className, brandId, brandName, gradeName, stardName, modelName, colorName },
+    ...{ materialId: productId ?? product.materialId, materialCode: productCode, picturePath: pic1, subjectId, subjectName, taxRate },
+    ...{ smallestUnitId: baseUnitId, smallestUnitName: baseUnitName, unitType, sizeType, sizeId, sizeValue },
+    ...packingOfLine(chosenPackings(offered, packing?.value)),
+    unitPrice,
+  };
+  const orderQuantity = checkedQuantity(plainNumber(num), line);
+  const isSame = (other: PurchaseLine): boolean =>
+    String(other.materialId) === String(line.materialId) &&
+    Number(other.unitPrice) === Number(unitPrice) &&
+    (other.packageValueList ?? '') === line.packageValueList;
+  const same = lines.find(isSame);
+  if (!same) return [...lines, { ...line, orderQuantity }];
+  return lines.map((each) => (each === same ? { ...each, orderQuantity: unit.math.add(each.orderQuantity, orderQuantity) } : each));
+}
+
+export const changePurchaseQuantity = (line: PurchaseLine, text: string): PurchaseLine => ({
+  ...line,
+  orderQuantity: checkedQuantity(plainNumber({ value: text }), line),
+});
+
+/** How it is paid does not change what lines cost. */
+const openTerms: PaymentTerms = {
+  ...{ maxPayDayAfterReceipt: '', firstPayTime: '', firstPayMoney: 0, secondPayTime: '', secondPayMoney: 0 },
+  ...{ thirdPayTime: '', thirdPayMoney: 0 },
+};
+
+/** What the server is to price, for the supplier with that relation. */
+export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['customerId']): LinePricing => ({
+  customerId,
+  paymentTerms: openTerms,
+  orderMerchandiseDTO: lines.map((line) => {
+    const { classId = '', className, brandId = '', brandName, gradeName, stardName, modelName, colorName } = line;
+    const { productId, productName, subjectId, subjectName, smallestUnitId, smallestUnitName, materialId, materialCode } = line;
+    const { orderQuantity, unitPrice, taxRate, picturePath, packageValueList, packingUnitDTOList, producePackageJson } = line;
+    return {
+      ...{ classId, className: className ?? '', brandId, brandName: brandName ?? '', gradeName: gradeName ?? '' },
+      ...{ stardName: stardName ?? '', modelName: modelName ?? '', colorName: colorName ?? '' },
+      ...{ productId, productName, subjectId, subjectName },
+      ...{ smallUnitId: smallestUnitId ?? '', smallUnitName: smallestUnitName ?? '' },
+      ...{ materialId, materialCode, orderQuantity, unitPrice, taxRate, shopPic: picturePath },
+      ...{ packageValueList, packingUnitDTOList, producePackageJson },
+    };
+  }),
+});
+
+/** The lines as the server has priced them, in the same order, with what it leaves out. */
+export const withPrices = (lines: PurchaseLine[], priced: OrderLine[] | null = []): PurchaseLine[] =>
+  lines.map((line, index) => {
+    const answer = priced?.[index];
+    if (!answer) return line;
+    const { packageJsonValue, packingUnitDTOList } = answer;
+    const isPacked = Boolean(packageJsonValue || packingUnitDTOList?.length);
+    const known = Object.fromEntries(Object.entries(answer).filter(([, value]) => value !== null && value !== undefined && value !== ''));
+    return { ...line, ...(isPacked ? withPackings({ ...line, ...known }) : known) };
+  });
+
+const totalOf = ({ businessQuantity, unitPrice }: PurchaseLine): number => unit.math.multiply(businessQuantity, unitPrice);
+
+/** What all of it costs, and how many units it is. */
+export const moneyOf = (lines: PurchaseLine[]): number => unit.math.add(...lines.map(totalOf));
+export const quantityOf = (lines: PurchaseLine[]): number => unit.math.add(...lines.map(({ businessQuantity }) => businessQuantity));
+
+/** A line as the entry form shows it. */
+export const enteredLine = (line: PurchaseLine): ProductLine => ({
+  productName: line.productName,
+  ...{ brandName: line.brandName, stardName: line.stardName, modelName: line.modelName, gradeName: line.gradeName },
+  ...{ colorName: line.colorName, packageValueList: line.packageValueList },
+  picture: unit.getUploadUrl(line.picturePath),
+  price: Number(line.unitPrice) || 0,
+  unitPriceDecimal: knownPriceDecimals(),
+  taxRate: line.taxRate,
+  inputCount: String(line.orderQuantity ?? ''),
+  smallUnitName: countedIn(line, line.packingUnitDTOList),
+});
+
+// Requests for purchases without a contract
+
+/** A priced line as it is kept: requests count in the smallest unit. */
+export const toRequested = (line: PurchaseLine): RequestedGoods => ({
+  ...{ classId: line.classId, className: line.className, brandId: line.brandId, brandName: line.brandName },
+  ...{ productId: line.productId ?? line.materialId, productName: line.productName, materialCode: line.materialCode },
+  ...{ gradeName: line.gradeName, stardName: line.stardName, modelName: line.modelName, colorName: line.colorName },
+  ...{ smallUnitName: line.smallestUnitName, unitType: line.unitType },
+  ...{ shopNum: line.businessQuantity, singleShopPrice: line.unitPrice, taxRate: line.taxRate, shopPic: line.picturePath },
+  packingStard: line.packageValueList ?? '',
+  packingUnitList: line.packingUnitDTOList?.length ? JSON.stringify(line.packingUnitDTOList) : '',
+});
+
+/** The same line, to be changed: orders count in packs. */
+export function fromRequested(goods: RequestedGoods): PurchaseLine {
+  const packingUnitDTOList = parsePackings(goods.packingUnitList);
+  return {
+    ...{ classId: goods.classId, className: goods.className, brandId: goods.brandId, brandName: goods.brandName },
+    ...{ productId: goods.productId, materialId: goods.productId, productName: goods.productName },
+    ...{ gradeName: goods.gradeName, stardName: goods.stardName, modelName: goods.modelName, colorName: goods.colorName },
+    ...{ materialCode: goods.materialCode ?? undefined, smallestUnitName: goods.smallUnitName, unitType: goods.unitType },
+    ...{ taxRate: goods.taxRate ?? undefined, picturePath: goods.shopPic, unitPrice: goods.singleShopPrice ?? undefined },
+    ...{ packageValueList: goods.packingStard, packingUnitDTOList, producePackageJson: goods.packingUnitList ?? '' },
+    businessQuantity: goods.shopNum ?? undefined,
+    orderQuantity: unit.math.divide(goods.shopNum, packingFactor(packingUnitDTOList)),
+  };
+}
+
+export const requestedLine = (goods: RequestedGoods): ProductLine => ({
+  productName: goods.productName || goods.className,
+  ...{ brandName: goods.brandName, stardName: goods.stardName, modelName: goods.modelName, gradeName: goods.gradeName },
+  ...{ colorName: goods.colorName, packageValueList: goods.packingStard },
+  picture: unit.getUploadUrl(goods.shopPic),
+  price: goods.singleShopPrice ?? undefined,
+  unitPriceDecimal: knownPriceDecimals(),
+  quantity: `${goods.shopNum ?? ''}${goods.smallUnitName ?? ''}`,
+});
+
+// Applications for office supplies
+
+export const toOfficeGoods = (line: PurchaseLine): OfficeGoods => {
+  const { productName, materialId, materialCode = '', classId = '', className, sizeType, sizeId, sizeValue } = line;
+  const { unitType, unitId = line.smallestUnitId ?? '', unitName, smallestUnitId, smallestUnitName, picturePath } = line;
+  const name = unitName ?? smallestUnitName ?? '';
+  return {
+    ...{ productName, materialId, materialCode, classId, className: className ?? '', sizeType, sizeId, sizeValue },
+    ...{ unitType: unitType ?? '', unitId, unitName: name },
+    ...{ smallUnitId: smallestUnitId ?? unitId, smallUnitName: smallestUnitName ?? name },
+    ...{ picturePath: picturePath ?? '', orderQuantity: line.orderQuantity ?? '', dealPrice: line.dealPrice ?? line.unitPrice ?? '' },
+  };
+};
+
+export const fromOfficeGoods = (goods: OfficeGoods): PurchaseLine => {
+  const { materialCode, smallUnitId, smallUnitName, unitId, unitName, orderQuantity, dealPrice, ...line } = goods;
+  return {
+    ...{ ...line, productId: goods.materialId, materialCode: materialCode ?? undefined, unitId, unitName },
+    ...{ smallestUnitId: smallUnitId ?? unitId, smallestUnitName: smallUnitName ?? unitName },
+    ...{ orderQuantity: orderQuantity ?? undefined, businessQuantity: orderQuantity ?? undefined },
+    ...{ dealPrice, unitPrice: dealPrice ?? undefined },
+  };
+};
+
+export const officeLine = (goods: OfficeGoods): ProductLine => ({
+  productName: goods.productName || goods.className,
+  sizeName: goods.sizeValue,
+  picture: unit.getUploadUrl(goods.picturePath),
+  price: goods.dealPrice ?? undefined,
+  unitPriceDecimal: knownPriceDecimals(),
+  quantity: `${goods.orderQuantity ?? ''}${goods.unitName || goods.smallUnitName || ''}`,
+});
+
+/** How many units there are. Of office supplies nobody reads parts of one. */
+export const quantityText = (quantity: number, fixed = Number.isInteger(quantity) ? 0 : undefined): string =>
+  `共${unit.currency(quantity, { prefix: '', fixed })}单位商品`;
+
+/** What the goods of a request or an order come to, if there are any. */
+export function sumText(goods: { quantity?: Amount; price?: Amount }[], fixed?: 0): string | undefined {
+  if (!goods.length) return undefined;
+  const quantity = unit.math.add(...goods.map((line) => line.quantity));
+  const money = unit.math.add(...goods.map((line) => unit.math.multiply(line.quantity, line.price)));
+  return `${quantityText(quantity, fixed)}  总额：${unit.currency(money, { format: true })}`;
+}

@@ -1,0 +1,85 @@
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { call } from '@/api/endpoint';
+import { staffField } from '@/components/business/staffFields';
+import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Fact } from '@/documents/kind';
+import { staffLabel } from '@/vocabulary/staff';
+import { getPayTerm } from '@/vocabulary/orders';
+import type { EnteredPurchase } from './purchaseLines';
+
+const advance = '1';
+const afterReceipt = '2';
+
+/** Conditions on which a supplier without a contract sells. Requests have them in words. */
+const conditions: Choice[] = [
+  { label: '垫付', value: advance },
+  { label: '货到付款', value: afterReceipt },
+  { label: '预付', value: '3' },
+];
+
+const conditionOf = (text?: string | null): Choice | undefined =>
+  conditions.find(({ label, value }) => text && (label === text || value === text));
+
+/** How something is paid, by what a request or an order says of it. */
+export const paymentText = ({ paymentState, payTerm }: { paymentState?: string | null; payTerm?: string | null }): string =>
+  labelOf(conditions, paymentState) || getPayTerm(paymentState) || paymentState || getPayTerm(payTerm);
+
+/** Who pays at first, or within how many days: whichever the condition wants. */
+export const termsFields = ({ paymentState }: EnteredPurchase, rel: PermissionRecord): FormField<EnteredPurchase>[] => [
+  { type: 'picker', title: '付款条件', name: 'paymentState', required: true, attr: { placeholder: '请选择付款条件', items: conditions } },
+  paymentState?.value === afterReceipt
+    ? {
+        ...{ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt' },
+        attr: { type: 'number', placeholder: '请填写', suffix: '天' },
+      }
+    : {
+        ...staffField('垫付人', 'staffName', rel, { from: call(vodidiHuman.staffListSearchByName, {}), placeholder: '请选择垫付人' }),
+        ...{ required: paymentState?.value === advance, disabled: paymentState?.value !== advance },
+      },
+];
+
+interface Terms {
+  maxPayDayAfterReceipt?: string | number | null;
+  advanceStaffId?: string | number | null;
+  advanceStaffName?: string | null;
+  advanceStaffNo?: string | null;
+}
+
+/** The terms as they are sent. Throws what is wrong with them. */
+export function termsOf({ paymentState, staffName: payer, maxPayDayAfterReceipt }: EnteredPurchase): Terms {
+  const days = textOf(maxPayDayAfterReceipt);
+  if (paymentState?.value === afterReceipt) {
+    if (!/^\d*$/.test(days)) throw '货到付款时间为0和0以上的整数';
+    return { maxPayDayAfterReceipt: days };
+  }
+  if (paymentState?.value !== advance) return {};
+  if (!payer?.value) throw '请选择垫付人';
+  return { advanceStaffId: payer.staffId ?? payer.value, advanceStaffName: payer.staffName, advanceStaffNo: payer.staffNo };
+}
+
+/** How a request is paid: by whom at first, or by when. */
+export function termsFacts(condition: string | null | undefined, terms: Terms): Fact[] {
+  const { value } = conditionOf(condition) ?? {};
+  const payer = { staffName: terms.advanceStaffName, staffNo: terms.advanceStaffNo };
+  return [
+    ['付款条件', paymentText({ paymentState: condition })],
+    ...(value === advance ? [['垫付人', staffLabel(payer)] satisfies Fact] : []),
+    ...(value === afterReceipt ? [['货到付款时间', `${Number(terms.maxPayDayAfterReceipt) || 0}天`] satisfies Fact] : []),
+  ];
+}
+
+/** The same, as the form holds them. */
+export const givenTerms = (
+  condition: string | null | undefined,
+  { maxPayDayAfterReceipt, advanceStaffId, advanceStaffName, advanceStaffNo }: Terms,
+) => {
+  const person = { staffName: advanceStaffName ?? undefined, staffNo: advanceStaffNo ?? undefined };
+  const payer = namedChoice(staffLabel(person), advanceStaffId && String(advanceStaffId));
+  return {
+    paymentState: conditionOf(condition),
+    staffName: payer && { ...payer, ...person },
+    maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? undefined,
+  };
+};

@@ -1,0 +1,86 @@
+import { call } from '@/api/endpoint';
+import type { PurchasedCategory, PurchasedOrder, PurchasedQuery } from '@/api/records/administration/purchases';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { getUnitName } from '@/core/productTexts';
+import { yuan } from '@/core/unit/money';
+import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import type { Page } from '@/documents/operation';
+import { getisPayed } from '@/vocabulary/orders';
+import { orderedLine } from '../../finance/assets/kit/assetPurchase';
+import { sumText } from './purchaseLines';
+import { paymentText } from './purchaseTerms';
+
+/** Of the user's own pages, only what they have asked for themselves. */
+export const ownStaff = (page: Page) => (isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {});
+
+interface Purchased {
+  category: PurchasedCategory;
+  /** The number of the request, under what approvals know it. */
+  approvalType: string;
+  /** What its details say besides. */
+  facts?: (order: PurchasedOrder, page: Page) => Fact[];
+  fixed?: 0;
+}
+
+/** The orders that have come of approved requests, once their goods are in stock. */
+export function purchasedOrders({ category, approvalType, facts = () => [], fixed }: Purchased) {
+  const inStock = { orderType: 'Purchase', orderStatus: 'STORAGE_ORDER_STATUS' } as const satisfies Partial<PurchasedQuery>;
+
+  /** An order does not always say from which request it comes. Without that it is shown without its approval. */
+  const withRequest = async (orders: PurchasedOrder[], page: Page): Promise<PurchasedOrder[]> => {
+    const [order] = await withMakers(orders);
+    if (!order || order.dispatchNo) return orders;
+    const asked = call(vodidiControl.dispatchNoByCorrelationOrderNo, { orderNo: order.orderNo });
+    const dispatchNo = await page.read(asked).catch(() => undefined);
+    return [{ ...order, dispatchNo }];
+  };
+
+  return (title: string, value: string, more: Pick<PurchasedQuery, 'paymentStatus'> = {}) => {
+    const queryOn = (page: Page) => ({ ...inStock, orderCategory: category, ...more, ...ownStaff(page) });
+    const search = (page: Page): FormField[] => {
+      const query = () => withRel(queryOn(page), page.permissions.perSearchRel);
+      return [
+        periodField,
+        choiceField('供应商', 'supplier', 'companyName', choices(vodidiOrder.getCustomerOrSupplierInfo, 'companyName', 'companyId', query)),
+        choiceField('商品类别', 'classId', 'className', choices(vodidiOrder.getMerchandiseInfo, 'className', 'classId', query)),
+      ];
+    };
+    return tab<PurchasedOrder>({
+      ...{ title, value, search },
+      searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },
+      list: (page) => call(vodidiOrder.getOrderInfoByParam, queryOn(page)),
+      complete: withMakers,
+      detail: ({ orderNo }) => firstOf(call(vodidiOrder.getOrderInfoByParam, { ...inStock, orderNo })),
+      approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType }),
+      owner: makerOf,
+      headFacts: ({ orderNo, supplierName }) => [{ label: '采购单号', value: orderNo, type: 'orderName' }, ['供应商名称', supplierName]],
+      lines: ({ orderMerchandiseDTO }) =>
+        (orderMerchandiseDTO ?? []).map((line) => ({
+          ...{ ...orderedLine(line), unitPriceDecimal: knownPriceDecimals() },
+          quantity: `${line.businessQuantity ?? ''}${getUnitName(line)}`,
+        })),
+      sum: ({ orderMerchandiseDTO }) =>
+        sumText(
+          (orderMerchandiseDTO ?? []).map((line) => ({ quantity: line.businessQuantity, price: line.businessDealPrice })),
+          fixed,
+        ),
+      onDetail: {
+        complete: withRequest,
+        facts: (order, page) => [
+          ['付款条件', paymentText(order)],
+          ['支付状态', getisPayed(order.isPayed)],
+          ['进项税额', yuan(order.tax)],
+          ...facts(order, page),
+        ],
+      },
+    });
+  };
+}

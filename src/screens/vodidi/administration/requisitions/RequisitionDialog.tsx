@@ -1,0 +1,93 @@
+import React from 'react';
+import type { Requisition } from '@/api/records/administration/requisitions';
+import type { TradedProduct } from '@/api/records/ordering/trade';
+import { product } from '@/api/product';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { departmentTreeField } from '@/components/business/staffFields';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices, matching } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { readPage } from '@/components/list/readPage';
+import { getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import {
+  addRequisitionLine,
+  type EnteredGoods,
+  type EnteredLine,
+  type RequisitionHead,
+  requisitionLine,
+  toForm,
+  withCount,
+} from './requisitionLines';
+
+interface Props extends Asked<Entered<RequisitionHead, EnteredLine>> {
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+  /** The one that is changed. */
+  requisition?: Requisition;
+}
+
+/** Asks for goods that a department needs, for a project if need be. */
+export function RequisitionDialog({ rel, requisition, onSubmit, close }: Props): React.ReactNode {
+  const { head, lines } = React.useMemo(() => toForm(requisition ?? {}), [requisition]);
+
+  // The server does not search them.
+  const projects: ChoiceLoader = async ({ orderNo, ...params }) => {
+    const named = choices(
+      vodidiFixedAssets.project.findProjectNoInfo,
+      ({ projectNoName, projectNo }) => unit.getFormatShowName([projectNoName, projectNo]),
+      'projectNo',
+      () => withRel({}, rel),
+    );
+    const answer = readPage(await named(params));
+    return { itemList: matching(answer.rows, orderNo), currentPage: answer.page, totalPage: answer.pages };
+  };
+  const products = choices(
+    product.pageQueryAuthorizedProduct,
+    ({ productName, baseUnitName }: TradedProduct) => unit.getFormatShowName([productName, baseUnitName]),
+    'productId',
+    () => withRel({ orderType: 'Purchase' }, rel),
+  );
+
+  const headFields: FormField<RequisitionHead>[] = [
+    choiceField('关联项目', 'orderNo', 'orderNo', projects, { placeholder: '请选择项目单号' }),
+    departmentTreeField('领用部门', 'department', rel),
+  ];
+  const fields = ({ begun }: { begun: Partial<EnteredGoods> }): FormField<EnteredGoods>[] => [
+    { ...choiceField('商品信息', 'goodMess', 'condition', products, { placeholder: '请选择商品' }), required: true },
+    {
+      ...{ type: 'input', title: '计划量', name: 'inputCount', required: true },
+      attr: { type: 'number', placeholder: '请填写', suffix: begun.goodMess?.baseUnitName ?? '' },
+    },
+  ];
+
+  return (
+    <LinesDialog<RequisitionHead, EnteredLine, EnteredGoods>
+      title={requisition ? '修改' : '新增'}
+      head={() => headFields}
+      decisive={['department']}
+      fields={fields}
+      add={addRequisitionLine}
+      given={{ head, lines }}
+      renderLines={(entered, _remove, change) =>
+        entered.length > 0 && (
+          <QuantityLines
+            lines={entered}
+            noun="计划量"
+            show={requisitionLine}
+            unitOf={getUnitName}
+            textOf={({ inputCount }) => inputCount}
+            enter={(line, text) => withCount(line, text.trim())}
+            onChange={change}
+          />
+        )
+      }
+      refusal="请先添加数据"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

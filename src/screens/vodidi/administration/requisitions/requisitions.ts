@@ -1,0 +1,105 @@
+import { call } from '@/api/endpoint';
+import type { RequestState } from '@/api/records/administration/purchases';
+import type { Requisition } from '@/api/records/administration/requisitions';
+import { vodidiControl } from '@/api/vodidiControl';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { adminRules } from '../kit/adminRules';
+import { isUnsubmitted, requestState } from '../purchases/requestStates';
+import { RequisitionDialog } from './RequisitionDialog';
+import { requisitionEntry, requisitionLine } from './requisitionLines';
+
+const labelOf = ({ auditState, materialState }: Requisition) => auditState || materialState;
+const stateOf = (requisition: Requisition) => requestState(labelOf(requisition));
+const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo || dispatchNo || '';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (requisition: Requisition, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel, requisition }),
+  send: ({ id }, entered) => call(vodidiControl.receiveApprovalSubmitUpdate, { ...requisitionEntry(entered), id }),
+});
+
+const search: FormField[] = [
+  { type: 'input', title: '领用单号', name: 'receiveNo' },
+  { type: 'input', title: '领用部门', name: 'receiveDepartName' },
+  periodField,
+];
+
+const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<Requisition>> = {}) =>
+  tab<Requisition>({
+    ...{ title, value, search: () => search },
+    list: call(vodidiControl.receiveApprovalList, value === 'total' ? {} : { auditState: value }),
+    complete: withMakers,
+    detail: ({ id, receiveNo, dispatchNo }) =>
+      call(vodidiControl.receiveApprovalDetail, receiveNo || !dispatchNo ? { id, receiveNo } : { receiveNo: dispatchNo }),
+    approvals: (requisition) => ({ billNo: numberOf(requisition), approvalType: 'ReceiveApproval' }),
+    owner: makerOf,
+    headFacts: (requisition) => [
+      { label: '领用单号', value: numberOf(requisition), type: 'orderName' },
+      ['领用部门', requisition.receiveDepartName],
+    ],
+    lines: ({ receiveShopList }) =>
+      (receiveShopList ?? []).map((line) => ({
+        ...requisitionLine(line),
+        quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}`,
+      })),
+    onDetail: {
+      complete: withMakers,
+      facts: (requisition) => [
+        ['状态', labelOf(requisition)],
+        ['关联项目', unit.getFormatShowName([requisition.correlationKindName, requisition.correlationNo])],
+      ],
+    },
+    ...own,
+  });
+
+const approved = approvedKind({
+  title: '领用审批',
+  tabs: [
+    // Here they are only looked at.
+    inState('全部', 'total', { facts: (requisition) => [['状态', labelOf(requisition)]], operations: [] }),
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已批准', 'Already_Ratify'),
+    inState('已失效', 'Already_Fail'),
+  ],
+  state: stateOf,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+  canReject: adminRules.canReject,
+  steps: {
+    ...adminRules.steps,
+    // The server says of each whether the user may, and no word means no.
+    cancel: {
+      ...adminRules.steps?.cancel,
+      allows: (requisition: Requisition) => stateOf(requisition) !== 'Wait_Audit' || requisition.isStart === true,
+    },
+    approve: { ...adminRules.steps?.approve, allows: ({ isAudit }: Requisition) => isAudit === true },
+  },
+  ...{ add, edit },
+  submit: ({ id }) => call(vodidiControl.receiveApprovalSubmit, { id }),
+  cancel: (requisition) =>
+    isUnsubmitted(stateOf(requisition))
+      ? call(vodidiControl.receiveApprovalSubmitCancel, { id: requisition.id, billNo: numberOf(requisition) })
+      : call(vodidiControl.receiveApprovalCancel, { id: requisition.id }),
+  approve: ({ id }, { next, remark }) => call(vodidiControl.receiveBatchApproval, { auditState: next, ids: [id], approvalRemark: remark }),
+  remove: ({ id }) => call(vodidiControl.receiveApprovalDelete, { id }),
+  operations: ({ cancel }) => ({ Already_Ratify: [cancel && { ...cancel, type: undefined }] }),
+});
+
+/** Goods that departments ask for. What was opened among all of them is only looked at, too. */
+export const requisitions: Kind<Requisition> = {
+  ...approved,
+  stateOf: (requisition, route) => (route.tabValue === 'total' ? 'total' : approved.stateOf?.(requisition, route)),
+};
