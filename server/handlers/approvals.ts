@@ -17,6 +17,7 @@ import { equipmentKinds } from './approvedKinds/equipment';
 import { constructionKinds } from './approvedKinds/construction';
 import { developmentKinds } from './approvedKinds/development';
 import { expenseKinds } from './approvedKinds/expenses';
+import { documentKinds } from './approvedKinds/documents';
 import type { ApprovedKind, Bill } from './approvedKinds/kind';
 import { ownAssetKinds } from './approvedKinds/ownAssets';
 import { officeKinds } from './approvedKinds/office';
@@ -34,6 +35,7 @@ const kinds: ApprovedKind[] = [
   ...constructionKinds,
   ...developmentKinds,
   ...deviceUpkeepKinds,
+  ...documentKinds,
   ...equipmentKinds,
   ...expenseKinds,
   ...financeDocumentKinds,

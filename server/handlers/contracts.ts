@@ -7,6 +7,7 @@ import {
   nextContractNo,
   signContract,
 } from '../world/contracts';
+import { issueCode } from '../world/codeRules';
 import { nextAgreementNo } from '../world/employment';
 import { customers } from '../world/partners';
 import { search } from './collection';
@@ -23,8 +24,11 @@ export const contracts = {
       ].filter((company) => `${company.companyName} ${company.shortName ?? ''}`.includes(companyName)),
   },
   vodidiControl: {
-    getFileCodeByCodeType: ({ codeType, codeCategory }) => {
-      if (codeCategory === 'LABOUR') return { serialNumber: nextAgreementNo(), codeRuleId: '31', currentPlaces: 4 };
+    getFileCodeByCodeType: (asked) => {
+      const { codeType, codeCategory } = asked;
+      const issued = issueCode(asked);
+      if (issued || (codeCategory && codeCategory !== 'LABOUR')) return issued;
+      if (codeCategory) return { serialNumber: nextAgreementNo(), codeRuleId: '31', currentPlaces: 4 };
       return { serialNumber: codeType === 'CONTRACT_NUMBER' ? nextContractNo() : 'V1.0' };
     },
   },

@@ -37,6 +37,7 @@ import { linkedBills } from './linkedBills';
 import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
+import { officialDocuments } from './officialDocuments';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
@@ -48,6 +49,7 @@ import { productDefinitions } from './productDefinitions';
 import { projectDemands } from './projectDemands';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
+import { seals } from './seals';
 import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
@@ -60,6 +62,7 @@ import { inspectionStandards } from './inspectionStandards';
 import { invoices } from './invoices';
 import { loans } from './loans';
 import { maintenance } from './maintenance';
+import { managedDocuments } from './managedDocuments';
 import { markups } from './markups';
 import { material } from './material';
 import { installManagement } from './installManagement';
@@ -334,6 +337,9 @@ const tables: Handlers[] = [
   intangibles,
   land,
   upkeep,
+  managedDocuments,
+  officialDocuments,
+  seals,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -20,6 +20,7 @@ import type { Welfare, WelfareType } from './records/people/welfare';
 import type { FinanceUnit } from './records/finance/documents';
 import type { RepairSupplier } from './records/equipment/tooling';
 import type { CostUnit } from './records/administration/expenses';
+import type { ContractCompany } from './records/administration/contracts';
 
 type Id = string | number;
 
@@ -124,6 +125,8 @@ export const account = group('account', {
     Page<{ companyId?: Id; companyName?: string | null }> | undefined
   >(),
   getSupplierCompanyInfoPage: json<PageQuery<'pageIndex' | 'pageSize'> & { companyName?: string }, Page<OutsideSupplier> | undefined>(),
+  /** Customers and suppliers together. */
+  getCustomerSupplierByCompanyId: json<PageQuery & { companyName?: string }, Page<ContractCompany>>(),
   getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
   getAroundCustomersByCondition: json(),
   crmCompanyAddForCustomer: json<CustomerEntry, void>(),

@@ -1,21 +1,26 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { HandleState, OfficialDocument, OfficialQuery, PublishState } from './records/administration/officialDocuments';
+
+type PublishId = Pick<OfficialDocument, 'publishId'>;
+type DealWithId = Pick<OfficialDocument, 'dealWithId'>;
+type TypeQuery = PageQuery<'current' | 'size'> & OfficialQuery;
 
 export const groupOfficial = group(
   'groupOfficial',
   {
-    findOfficialDocumentPublish: get(),
-    findOfficialDocumentPublishNamePage: get(),
+    findOfficialDocumentPublish: get<OfficialQuery, Page<OfficialDocument>>(),
+    findOfficialDocumentPublishNamePage: get<TypeQuery, Page<OfficialDocument>>(),
     findOfficialDocumentPublishDetail: get(),
-    findOfficialDocumentPublishById: get(),
-    findOfficialDocumentPublishByDealWithId: get(),
+    findOfficialDocumentPublishById: get<PublishId, OfficialDocument | undefined>(),
+    findOfficialDocumentPublishByDealWithId: get<DealWithId, OfficialDocument | undefined>(),
     findOfficialDocumentPublishTemperatureById: get(),
-    approvalOfficialDocumentPublish: json(),
-    signOfficialDocumentPublish: json(),
+    approvalOfficialDocumentPublish: json<{ ids: OfficialDocument['publishId'][]; status: PublishState; approvalRemark: string }, void>(),
+    signOfficialDocumentPublish: json<{ ids: OfficialDocument['publishId'][] }, void>(),
 
-    findOfficialDocumentDealWith: get(),
-    findOfficialDocumentDealWithName: get(),
+    findOfficialDocumentDealWith: get<OfficialQuery, Page<OfficialDocument>>(),
+    findOfficialDocumentDealWithName: get<TypeQuery, Page<OfficialDocument>>(),
     /** Spelt so by the server. */
-    dealfficialDocument: get(),
+    dealfficialDocument: get<DealWithId & { status: HandleState; dealWithContent: string }, void>(),
   },
   'groupManager/officialdocumentpublish/app/',
 );

@@ -124,6 +124,10 @@ import type {
   RequestVerdict,
 } from './records/administration/purchases';
 import type { Requisition, RequisitionEntry } from './records/administration/requisitions';
+import type { NumberingRule, NumberingRuleEntry, RuleQuery } from './records/administration/codeRules';
+import type { OtherContract, OtherContractEntry, OtherContractQuery } from './records/administration/contracts';
+import type { DocumentEntry, DocumentQuery, DocumentType, ManagedDocument } from './records/administration/documents';
+import type { SealQuery, SealStep, SealUse, SealUseEntry, SealVerdict, SealWord, SealWordQuery } from './records/administration/seals';
 
 /** What is done with samples and the materials for them, under the page on which it is. */
 interface SampleIds {
@@ -227,6 +231,14 @@ type SupplierAnswer = { itemList?: Page<{ customerName?: string | null; customer
 
 type ClassAnswer = { itemList?: Page<{ lable?: string; value?: string | number }> } | undefined;
 
+type RuleId = Pick<NumberingRule, 'codeRuleId'>;
+
+type DocumentId = Pick<ManagedDocument, 'managementId'>;
+
+type DocumentIds = { ids: ManagedDocument['managementId'][] };
+
+type ContractIds = { ids: OtherContract['contractId'][] };
+
 export const vodidiControl = {
   ...profiles,
   ...group('vodidiControl', {
@@ -254,22 +266,29 @@ export const vodidiControl = {
     classSearch: json<PageQuery & RequestQuery, ClassAnswer>(),
     /** Whether a purchase without a contract has to be tied to another document. */
     checkIsRelated: json<object, boolean | undefined>(),
-    saveCodeRule: json(),
-    updateApprovalCodeRule: json(),
-    updateCodeRule: json(),
-    listCodeRuleByTypeNamePage: json(),
+    saveCodeRule: json<NumberingRuleEntry, void>(),
+    updateApprovalCodeRule: json<RuleId & { approvalOperate: string; approvalRemark: string }, void>(),
+    updateCodeRule: json<NumberingRuleEntry & RuleId, void>(),
+    listCodeRuleByTypeNamePage: json<PageQuery<'current' | 'size'> & RuleQuery, Page<NumberingRule>>(),
+    listCodeRulePage: json<RuleQuery, Page<NumberingRule>>(),
+    getCodeRuleById: json<RuleId, NumberingRule | undefined>(),
+    updateCodeRuleSubmit: json<{ ids: NumberingRule['codeRuleId'][]; moduleId: number }, void>(),
+    updateCodeRuleByStatus: json<RuleId, void>(),
+    updateCodeRuleRelease: json<{ ids: NumberingRule['codeRuleId'][] }, void>(),
+    updateBatchDeleteCodeRule: json<{ ids: NumberingRule['codeRuleId'][] }, void>(),
     listConferenceRoom: json<{ dayTimeEnum: BookableDay }, Page<MeetingRoom>>(),
     findConferenceRoomDetail: json<Pick<BookedRoom, 'id' | 'dayTime'>, { conferenceRoomDetailList?: Booking[] | null } | undefined>(),
     listMyConferenceRoomDetail: json<object, Page<BookedRoom>>(),
     saveConferenceRoomDetail: json<BookingEntry, void>(),
     cancelConferenceRoomDetail: json<Pick<Booking, 'conferenceRoomDetailId'>, void>(),
     saveConsumptionCardRecharge: json<RechargeEntry & { moduleId: number }, void>(),
-    saveContract: json(),
-    updateBatchApprovalContract: json(),
-    updateBatchDeleteContract: json(),
-    updateContract: json(),
-    updateContractSubmit: json(),
-    updateContractByState: json(),
+    listContractPage: json<OtherContractQuery, Page<OtherContract>>(),
+    saveContract: json<OtherContractEntry, void>(),
+    updateBatchApprovalContract: json<ContractIds & { approvalOperate: string; approvalRemark: string }, void>(),
+    updateBatchDeleteContract: json<ContractIds, void>(),
+    updateContract: json<OtherContractEntry & Pick<OtherContract, 'contractId'>, void>(),
+    updateContractSubmit: json<ContractIds, void>(),
+    updateContractByState: json<Pick<OtherContract, 'contractId'>, void>(),
     costApproval: json<ExpenseVerdict & Pick<CostApplication, 'id'>, void>(),
     costApprovalList: json<ExpenseQuery & { costDepartId?: string | number; customerId?: string | number }, Page<CostApplication>>(),
     costApprovalCancel: json<Pick<CostApplication, 'id'> & { billNo: string }, void>(),
@@ -303,16 +322,17 @@ export const vodidiControl = {
     >(),
     /** The request from which an order has come. */
     dispatchNoByCorrelationOrderNo: json<{ orderNo?: string }, string | undefined>(),
-    updateBatchApprovalDocument: json(),
-    updateBatchDeleteDocument: json(),
-    getDocumentManagementById: json(),
-    listDocumentManagementPage: json(),
-    saveDocumentManagement: json(),
-    updateDocumentManagement: json(),
-    updateDocumentManagementSubmit: json(),
-    updateDocumentManagementByStatus: json(),
-    updateDocumentRelease: json(),
-    updateDocumentUrlById: json(),
+    updateBatchApprovalDocument: json<DocumentIds & { approvalOperate: 'Agree' | 'Refuse' }, void>(),
+    updateBatchDeleteDocument: json<DocumentIds, void>(),
+    getDocumentManagementById: json<DocumentId, ManagedDocument | undefined>(),
+    listDocumentManagementPage: json<DocumentQuery, Page<ManagedDocument>>(),
+    saveDocumentManagement: json<DocumentEntry & { moduleId: number }, void>(),
+    updateDocumentManagement: json<DocumentEntry & DocumentId & { moduleId: number }, void>(),
+    updateDocumentManagementSubmit: json<DocumentIds & { moduleId: number }, void>(),
+    updateDocumentManagementByStatus: json<DocumentId, void>(),
+    updateDocumentRelease: json<DocumentIds, void>(),
+    /** Where the document's file is stored. */
+    updateDocumentUrlById: json<DocumentId, string | null | undefined>(),
     donationForeignList: json<DonationQuery, Page<Donation>>(),
     donationForeignAdd: json<DonationEntry, void>(),
     donationForeignUpdate: json<DonationEntry, void>(),
@@ -330,7 +350,7 @@ export const vodidiControl = {
     saveFileReadLog: json<Pick<WorkFile, 'fileId'>, void>(),
     getFileCodeByCodeType: json<CodeQuery, IssuedCode | undefined>(),
     removeFileInformation: json<{ folderId?: string | number; fileIds: (string | number)[] }, void>(),
-    listFileTypeNamePage: json(),
+    listFileTypeNamePage: json<PageQuery<'current' | 'size'> & { documentTypeName?: string }, Page<DocumentType>>(),
     updateFileViewPermissions: json<{ fileId: string | number; fileStatus: FileStatus }, void>(),
     exportApprovalList: json<{ status: ExportState }, Page<ExportRequest>>(),
     exportApprovalDetail: json<Pick<ExportRequest, 'id' | 'exportNo'>, ExportRequest | undefined>(),
@@ -577,13 +597,17 @@ export const vodidiControl = {
     scrapApprovalList: json<{ status: ScrapState }, Page<ScrapRequest>>(),
     scrapApprovalDetail: json<Pick<ScrapRequest, 'id' | 'scrapNo'>, ScrapRequest | undefined>(),
     scrapBatchApproval: json<{ ids: ScrapRequest['id'][]; status: ScrapState; approvalRemark: string }, void>(),
-    approvalSealInfo: json(),
-    approvalSealInfoBatch: json(),
-    cancelSealInfo: json(),
-    deleteSeal: json(),
-    sealApprovalAdd: json(),
-    sealApprovalSubmit: json(),
-    updateSeal: json(),
+    approvalSealInfo: json<SealStep, void>(),
+    approvalSealInfoBatch: json<SealVerdict, void>(),
+    cancelSealInfo: json<SealStep, void>(),
+    deleteSeal: json<Pick<SealUse, 'sealApprovalId'> & { deleteFlag: 'INVALID'; approvalState: 'Invalid' }, void>(),
+    sealApprovalList: json<SealQuery, Page<SealUse>>(),
+    sealApprovalAdd: json<SealUseEntry, void>(),
+    sealApprovalSubmit: json<{ ids: SealUse['sealApprovalId'][]; moduleId: number }, void>(),
+    /** Which seals there are, and for what they are used. */
+    sealTypeList: json<SealWordQuery, Page<SealWord>>(),
+    sealUseInfoList: json<SealWordQuery, Page<SealWord>>(),
+    updateSeal: json<SealUseEntry & Pick<SealUse, 'approvalState' | 'sealApprovalId' | 'sqBillNo'>, void>(),
     getSelfishVehicleName: json<PageQuery & VehicleQuery & { vehicleName?: string }, Page<string> | undefined>(),
     selfishVehicleAdd: json<VehiclePurchase, void>(),
     selfishVehicleDelete: json<Pick<OwnVehicle, 'selfishVehicleId'>, void>(),

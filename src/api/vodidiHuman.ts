@@ -89,6 +89,7 @@ import type {
   TrainingQuery,
   TrainingState,
 } from './records/people/training';
+import type { DepartmentPositions } from './records/administration/documents';
 
 interface ScheduleQuery extends PageQuery {
   status?: ScheduleState;
@@ -272,7 +273,11 @@ export const vodidiHuman = group('vodidiHuman', {
   repunchUpdateStatus: json<{ id: Repunch['id']; status: RepunchState; approvalRemark: string }, void>(),
   systemAssessList: json<ReviewQuery<AssessmentState>, Page<SystemAssessment>>(),
   systemAssessUpdateStatus: json<{ id: SystemAssessment['id']; status: AssessmentState; approvalRemark: string }, void>(),
-  getPositionListByDepartmentId: json(),
+  /** The positions of these departments. */
+  getPositionListByDepartmentId: json<
+    PageQuery & { departmentIdList?: (string | number)[]; positionName?: string },
+    Page<DepartmentPositions>
+  >(),
   /** Whether the punch may be made: then the code is 0. */
   checkPunchCard: json<PunchBody, { code: string | number; message?: string }>(),
   addPunchCard: json<PunchBody, void>(),

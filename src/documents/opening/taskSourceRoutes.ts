@@ -106,6 +106,11 @@ export const taskSourceRoutes: Record<string, readonly [list: string, detail?: s
   // What the office asks for
   NotTreatyPurchase: ['VodidiControlNoContract'],
   ReceiveApproval: ['VodidiControlReceive'],
+  // Administration
+  SEAL_APPROVAL: ['VodidiControlSeal'],
+  DOCUMENT_FILE_MANAGEMENT_APPROVAL: ['VodidiControlDocumentManagement'],
+  DOCUMENT_SYSTEM_MANAGEMENT_APPROVAL: ['VodidiControlDocumentManagement'],
+  CONTRACT_OTHER_APPROVAL: ['VodidiControlContract'],
 
   // Daily work
   ASSIGNED_BY_LEADERS: ['VodidiDailyPlanList', 'VodidiDailyPlanLeader'],

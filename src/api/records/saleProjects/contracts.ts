@@ -1,4 +1,5 @@
 import type { Amount } from '@/core/unit/money';
+import type { CodeCategory, CodeType } from '../administration/codeRules';
 
 type Id = string | number;
 type Text = string | null;
@@ -65,10 +66,10 @@ export interface ContractPartner {
 
 /** For what a number is wanted. */
 export interface CodeQuery {
-  codeType: 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';
+  codeType: CodeType;
   publisherName?: string;
-  /** Kinds of contracts that have rules of their own. */
-  codeCategory?: 'LABOUR';
+  /** Kinds of documents and contracts that have rules of their own. */
+  codeCategory?: CodeCategory;
   codeCategoryName?: string;
 }
 

@@ -11,3 +11,6 @@ export * from './otherMatters/otherMatterScreens';
 export * from './approvals/approvalScreens';
 export * from './purchases/purchaseScreens';
 export * from './requisitions/requisitionScreens';
+export * from './contracts/contractScreens';
+export * from './documents/documentScreens';
+export * from './official/officialScreens';

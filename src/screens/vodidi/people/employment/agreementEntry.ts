@@ -37,7 +37,7 @@ export const isUploaded = ({ sourceType }: AgreementForm): boolean => sourceType
 const DAY = 86_400_000;
 const midnight = (date: unknown): number => unit.timestamp(`${String(date)} 00:00:00`, true);
 
-function daysOf({ startDate, endDate }: Period): [first: string, last: string] {
+export function daysOf({ startDate, endDate }: Period): [first: string, last: string] {
   const [first, last] = [String(startDate?.value), String(endDate?.value)];
   if (last < first) throw '有效期的结束日期不能早于开始日期';
   return [first, last];

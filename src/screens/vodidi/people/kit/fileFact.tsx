@@ -5,4 +5,4 @@ import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
 
 /** A stored file that a press opens. Without a name of its own it has that of its path. */
 export const fileFact = (label: string, path?: string | null, name?: string | null): Fact =>
-  path ? { label, render: () => <AccessoryPreview files={[path]} name={name || getFileName(path)} /> } : { label, value: '-' };
+  path ? { label, render: () => <AccessoryPreview files={[path]} name={name || getFileName(path)} /> } : { label, value: name || '-' };

@@ -1,0 +1,71 @@
+import { expect } from '@playwright/test';
+import { button, option, signIn, test, words } from './phone';
+
+test('a document gets its numbers by rule, is approved by somebody else, published and changed', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  const name = '瓷砖铺贴作业指导书';
+  const choose = async (row: string, entry: string | RegExp): Promise<void> => {
+    await button(page, new RegExp(`^${row}`)).tap();
+    await option(page, entry).tap();
+  };
+  const chooseAll = async (row: string): Promise<void> => {
+    await button(page, new RegExp(`^${row}`)).tap();
+    await page.getByRole('checkbox', { name: '全部' }).tap();
+    await words(page, /^确定\(/).tap();
+  };
+  /** Of the newest document, which stands first. */
+  const first = (title: string) => page.getByRole('button', { name: title, exact: true }).filter({ visible: true }).first();
+
+  await signIn(page, 'wangfang');
+  await button(page, '管理').tap();
+  await words(page, '行政').tap();
+  await words(page, '文件管理').tap();
+  await button(page, '新增').tap();
+  await page.getByLabel('文件名称').fill(name);
+  await choose('文件类型', '作业指导书');
+  await expect(page.getByLabel('版本号')).toHaveValue('V1.0');
+  await chooseAll('适用部门');
+  await chooseAll('适用岗位');
+  await choose('发布人', '王芳');
+  await expect(page.getByLabel('文件编号')).toHaveValue(/^QS-WJ-\d{6}-WANG-0013$/);
+  await choose('保密级别', '内部');
+  await choose('文件来源', '纸质文件');
+  await button(page, '确定').tap();
+  await expect(words(page, name)).toBeVisible();
+  await first('提交').tap();
+  await button(page, '确认').tap();
+  await expect(words(page, name)).toBeHidden();
+
+  const other = await browser.newContext({ baseURL });
+  await other.addCookies(await context.cookies().then((cookies) => cookies.filter((cookie) => cookie.name === 'world')));
+  const approver = await other.newPage();
+  await signIn(approver, 'chenjing');
+  await button(approver, '管理').tap();
+  await words(approver, '日常办公').tap();
+  await words(approver, '我的审批').tap();
+  await approver.getByText(/WJGL/).filter({ visible: true }).first().tap();
+  await expect(words(approver, name)).toBeVisible();
+  await button(approver, '审批').tap();
+  await button(approver, '同意').tap();
+  await expect(words(approver, '操作成功')).toBeVisible();
+  await other.close();
+
+  await page.getByRole('tab', { name: '待发布' }).tap();
+  await expect(words(page, name)).toBeVisible();
+  await first('发布').tap();
+  await button(page, '确认').tap();
+  await expect(words(page, name)).toBeHidden();
+
+  await words(page, '文件').tap();
+  await words(page, '文件变更').tap();
+  await button(page, '新增').tap();
+  await choose('变更文件', name);
+  await expect(page.getByLabel('版本号')).toHaveValue('V1.0');
+  await page.getByLabel('版本号').fill('V1.1');
+  await button(page, '确定').tap();
+  await expect(words(page, 'V1.1')).toBeVisible();
+});

@@ -1,0 +1,46 @@
+import type { Id, Text } from '../people/hrRecord';
+
+/** What is numbered: documents and contracts, and their versions. */
+export type CodeType = 'DOCUMENT_CODE' | 'DOCUMENT_VERSION_CODE' | 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';
+
+/** Files, regulations, labour contracts, and all other contracts. */
+export type CodeCategory = 'FILE' | 'SYSTEM' | 'LABOUR' | 'OTHER';
+
+/** How far something is that counts once it is published. */
+export type ReleaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'WAIT_RELEASE' | 'ALREADY_RELEASE' | 'INVALID';
+
+/** One part of a number. */
+export interface CodeSegment {
+  segmentsNumber?: number;
+  segmentsType?: Text;
+  segmentsName?: Text;
+}
+
+interface CodeRuleBase {
+  codeType?: CodeType;
+  codeCategory?: CodeCategory | null;
+  codeCategoryName?: Text;
+  /** Of the rule itself. */
+  codeVersion?: Text;
+  codeSegmentsList?: CodeSegment[] | null;
+  /** Digits that count on at the number's end; of a version, its first number. */
+  suffixPlaces?: number | null;
+  suffixDecimalPlaces?: number | null;
+  codeUrl?: Text;
+}
+
+/** From which the server makes numbers. */
+export interface NumberingRule extends CodeRuleBase {
+  codeRuleId?: Id;
+  codeStatus?: ReleaseState;
+  billNo?: Text;
+  approvalNo?: Text;
+  /** The types of documents that it is for. */
+  ruleScopeList?: { typeName?: Text }[] | null;
+  createUser?: string;
+  createDate?: Text;
+}
+
+export type NumberingRuleEntry = CodeRuleBase & { moduleId: number };
+
+export type RuleQuery = Pick<NumberingRule, 'codeType' | 'codeStatus' | 'codeCategoryName'>;

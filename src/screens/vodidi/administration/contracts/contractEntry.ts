@@ -1,0 +1,65 @@
+import type { OtherContract, OtherContractEntry } from '@/api/records/administration/contracts';
+import type { IssuedCode } from '@/api/records/saleProjects/contracts';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { filePaths } from '@/components/form/uploads';
+import { unit } from '@/core/unit';
+import { daysOf, type Period } from '../../people/employment/agreementEntry';
+
+/** What the form of a contract holds. */
+export interface OtherContractForm extends Period {
+  contractName?: Choice;
+  contractCode?: Choice;
+  versionNumber?: Choice;
+  transactionsType?: Choice;
+  /** The other side. */
+  transactions?: Choice;
+  contractMoney?: Choice;
+  contractCurrency?: Choice;
+  signingDate?: Choice;
+  signingAddress?: Choice;
+  upload?: UploadEntry[];
+}
+
+/** The numbers that the company's rules give to a contract. */
+export type ContractCodes = Record<'contractCode' | 'versionNumber', IssuedCode>;
+
+/** The server has a longer name for the company's own currency. */
+const [yuan, renminbi] = ['元', '人民币'];
+export const currencyName = (stored?: string | null): string => (stored === renminbi ? yuan : (stored ?? ''));
+
+const amount = /^([1-9]\d{0,9}|\d)(\.\d{1,2})?$/;
+
+/** A contract as the server takes it. Throws what is wrong with it. */
+export function contractEntry(values: OtherContractForm, codes: ContractCodes, moduleId: number): OtherContractEntry {
+  const contractMoney = textOf(values.contractMoney);
+  if (!amount.test(contractMoney) || contractMoney.length > 10) throw '最多10位整数（保留2位小数）';
+  const [first, last] = daysOf(values);
+  const signingDate = textOf(values.signingDate);
+  if (signingDate > last) throw '请选择有效期结束前日期';
+  const { transactionsType, transactions, contractCurrency, upload } = values;
+  // Only what a rule has given counts on.
+  const rule = Object.values(codes).find(({ serialNumber, codeRuleId }) => serialNumber && codeRuleId);
+  return {
+    ...{ contractName: textOf(values.contractName), contractCode: textOf(values.contractCode) },
+    ...{ versionNumber: textOf(values.versionNumber), transactionsType: transactionsType?.value },
+    ...{ transactionsId: transactions?.value, transactionsName: transactions?.label, contractMoney },
+    contractCurrency: contractCurrency?.value === yuan ? renminbi : contractCurrency?.value,
+    ...{ contractStartTime: `${first} 00:00:00`, contractEndTime: `${last} 23:59:59` },
+    ...{ signingDate, signingAddress: textOf(values.signingAddress), contractUrl: filePaths(upload)[0], sourceType: 'LOCAL_UPLOAD' },
+    ...{ moduleId, ...(rule && { codeRuleDTO: { codeRuleId: rule.codeRuleId, currentPlaces: rule.currentPlaces } }) },
+  };
+}
+
+export function contractForm(contract: OtherContract): GivenValues<OtherContractForm> {
+  const { contractName, transactionsType, transactionsId, transactionsName, contractMoney, contractCurrency, signingAddress } = contract;
+  return {
+    ...{ contractName, transactionsType, contractMoney, signingAddress },
+    transactions: namedChoice(transactionsName, transactionsId),
+    contractCurrency: currencyName(contractCurrency),
+    ...{ startDate: unit.formatDate(contract.contractStartTime), endDate: unit.formatDate(contract.contractEndTime) },
+    signingDate: unit.formatDate(contract.signingDate),
+    upload: contract.contractUrl ? [contract.contractUrl] : [],
+  };
+}

@@ -1,0 +1,180 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { ContractCompany, OtherContract, OtherContractState } from '@/api/records/administration/contracts';
+import type { IssuedCode } from '@/api/records/saleProjects/contracts';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { labelOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalOperate, form, type Question } from '@/documents/ask';
+import { type Fact, firstOf, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import type { Operation, Page } from '@/documents/operation';
+import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+import { periodRows } from '../../people/employment/AgreementDialog';
+import { fileFact } from '../../people/kit/fileFact';
+import { nextCode } from '../documents/nextCode';
+import { adminRules } from '../kit/adminRules';
+import { type ContractCodes, contractEntry, contractForm, currencyName, type OtherContractForm } from './contractEntry';
+
+// Entering
+
+const parties: Choice[] = [
+  { label: '内部员工', value: 'INSIDE' },
+  { label: '客户/供应商', value: 'COMPANY' },
+];
+
+const currencies: Choice[] = ['元', '美元', '欧元', '英镑', '日元', '港元'].map((name) => ({ label: name, value: name }));
+
+/** Who is offered depends on the kind of the other side. */
+const counterparties = (rel: PermissionRecord): ChoiceLoader => {
+  const staff = choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffId', () => withRel({}, rel));
+  const companies = choices(
+    account.getCustomerSupplierByCompanyId,
+    'companyName',
+    ({ companyId }: ContractCompany) => companyId,
+    () => withRel({}, rel),
+  );
+  return ({ kind, name, ...asked }) =>
+    kind === 'INSIDE' ? staff({ ...asked, staffName: name }) : companies({ ...asked, companyName: name });
+};
+
+const rows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): FormField<OtherContractForm>[] => [
+  { type: 'input', title: '合同名称', name: 'contractName', required: true, attr: { maxLen: 50 } },
+  {
+    ...{ type: 'input', title: '合同编号', name: 'contractCode', required: true, attr: { maxLen: 50 } },
+    disabled: hasNumber || Boolean(codes.contractCode.serialNumber),
+  },
+  {
+    ...{ type: 'input', title: '版本号', name: 'versionNumber', required: true, attr: { maxLen: 20 } },
+    disabled: Boolean(codes.versionNumber.serialNumber),
+  },
+  { type: 'picker', title: '往来类型', name: 'transactionsType', required: true, attr: { items: parties } },
+  {
+    ...choiceField('往来单位', 'transactions', 'name', counterparties(rel)),
+    ...{ required: true, within: { row: 'transactionsType', as: 'kind', isNeeded: true } },
+  },
+  { type: 'input', title: '合同金额', name: 'contractMoney', required: true, attr: { keyboardType: 'decimal-pad' } },
+  { type: 'picker', title: '货币单位', name: 'contractCurrency', required: true, attr: { items: currencies } },
+  ...periodRows(),
+  { type: 'date', title: '签订日期', name: 'signingDate', required: true },
+  { type: 'input', title: '签订地点', name: 'signingAddress', required: true, attr: { maxLen: 50 } },
+  { type: 'upload', title: '合同文件', name: 'upload', attr: documentUpload },
+];
+
+interface Entered {
+  values: OtherContractForm;
+  codes: ContractCodes;
+}
+
+const noCode: IssuedCode = {};
+
+/** The version changes with every correction. The contract keeps the number that it has. */
+async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, contract?: OtherContract): Promise<Question<Entered>> {
+  const category = { codeCategory: 'OTHER', codeCategoryName: '其他编码规则' } as const;
+  const { staffName: publisherName } = appStore.getState().account.staffInfo;
+  const [contractCode, versionNumber] = await Promise.all([
+    contract?.contractCode ? noCode : nextCode({ ...category, codeType: 'CONTRACT_NUMBER', publisherName }, rel),
+    nextCode({ ...category, codeType: 'CONTRACT_VERSION_NUMBER' }, rel),
+  ]);
+  const codes = { contractCode, versionNumber };
+  const given = {
+    ...(contract ? contractForm(contract) : { contractCurrency: '元' }),
+    contractCode: contract?.contractCode || contractCode.serialNumber,
+    versionNumber: versionNumber.serialNumber || contract?.versionNumber,
+  };
+  const asked = form<OtherContractForm>(contract ? '修改' : '新增', rows(codes, Boolean(contract?.contractCode), rel), given);
+  return ({ onSubmit, close }) => asked({ onSubmit: (values) => onSubmit({ values, codes }), close });
+}
+
+const add: Operation<undefined, Entered> = {
+  point: '新增',
+  ask: (_nothing, page) => contractQuestion(page),
+  send: (_nothing, { values, codes }, { pageId }) => call(vodidiControl.saveContract, contractEntry(values, codes, pageId)),
+};
+
+const edit: Operation<OtherContract, Entered> = {
+  ...{ point: '修改', stays: true },
+  ask: (contract, page) => contractQuestion(page, contract),
+  send: ({ contractId }, { values, codes }, { pageId }) =>
+    call(vodidiControl.updateContract, { ...contractEntry(values, codes, pageId), contractId }),
+};
+
+// What is shown
+
+const day = (date?: string | null): string => unit.formatDate(date) || '-';
+
+function facts(contract: OtherContract, { isDetail }: Page): Fact[] {
+  const { contractCode, contractName, versionNumber, transactionsType, transactionsName, contractMoney, contractCurrency } = contract;
+  const { billNo, contractStartTime, contractEndTime, signingDate, signingAddress, contractUrl } = contract;
+  const named: Fact[] = [
+    ['合同编号', contractCode],
+    ['合同名称', contractName],
+    ['往来单位', transactionsName],
+    ['合同金额', (contractMoney ?? '') === '' ? '' : `${unit.currency(contractMoney, { prefix: '' })}${currencyName(contractCurrency)}`],
+    ['有效期', `${day(contractStartTime)} 至 ${day(contractEndTime)}`],
+  ];
+  if (!isDetail) return named;
+  return [
+    ['申请单号', billNo],
+    ...named,
+    ['版本号', versionNumber],
+    ['往来类型', labelOf(parties, transactionsType)],
+    ['签订日期', unit.formatDate(signingDate)],
+    ['签订地点', signingAddress],
+    fileFact('合同文件', contractUrl),
+  ];
+}
+
+const inState = (title: string, contractStatus: OtherContractState) =>
+  tab<OtherContract>({
+    ...{ title, value: contractStatus },
+    list: call(vodidiControl.listContractPage, { contractStatus }),
+    complete: withMakers,
+    search: () => [
+      { type: 'input', title: '合同名称', name: 'contractName' },
+      { type: 'input', title: '往来单位', name: 'transactionsName' },
+      periodField,
+    ],
+    detail: ({ contractId, dispatchNo }) =>
+      firstOf(call(vodidiControl.listContractPage, contractId ? { contractId } : { billNo: dispatchNo })),
+    approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'CONTRACT_OTHER_APPROVAL' }),
+    owner: makerOf,
+    facts,
+    onDetail: { complete: withMakers },
+  });
+
+// What is done
+
+const idsOf = ({ contractId }: OtherContract) => ({ ids: [contractId] });
+
+/** Contracts that are neither about goods nor about work. */
+export const otherContracts = approvedKind({
+  ...adminRules,
+  title: '其他合同',
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('待审批', 'Wait_Audit'),
+    inState('已生效', 'Already_Audit'),
+    inState('已失效', 'Invalid'),
+  ],
+  state: ({ contractStatus }: OtherContract) => contractStatus,
+  states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid', above: 'Wait_Audit' },
+  add,
+  edit,
+  submit: (contract) => call(vodidiControl.updateContractSubmit, idsOf(contract)),
+  cancel: ({ contractId }) => call(vodidiControl.updateContractByState, { contractId }),
+  approve: (contract, { result, remark }) =>
+    call(vodidiControl.updateBatchApprovalContract, {
+      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+      ...idsOf(contract),
+    }),
+  remove: (contract) => call(vodidiControl.updateBatchDeleteContract, idsOf(contract)),
+});

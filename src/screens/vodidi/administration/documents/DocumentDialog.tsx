@@ -1,0 +1,215 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { DocumentEntry, DocumentFamily, ManagedDocument } from '@/api/records/administration/documents';
+import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
+import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choiceField, choices, select } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { behindWait } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+import { documentEntry, type DocumentForm, documentForm, levels, type Numbered, positionChoices, sources, uploaded } from './documentEntry';
+import { nextCode } from './nextCode';
+import { tickingAll } from './tickingAll';
+
+interface Props extends Asked<DocumentEntry> {
+  family: DocumentFamily;
+  /** What the documents of the family are called. */
+  noun: string;
+  /** A published document is changed; otherwise a new one is written. */
+  isChange: boolean;
+  /** The record that is corrected. */
+  corrected?: ManagedDocument;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface State {
+  /** Numbers that nobody types: they were given by a rule, or still will be. */
+  locked: Numbered[];
+  isUploaded: boolean;
+}
+
+/** What another document says otherwise. Its numbers are forgotten apart. */
+const ofDocument: (keyof DocumentForm)[] = [
+  ...(['documentType', 'depart', 'positionName', 'confidentialityLevel', 'publisherName'] as const),
+  ...(['sourceType', 'uploadValue', 'modifyContent'] as const),
+];
+
+/** Asks for a document. Its type gives it the number of its version, and then whoever publishes it the number of its own. */
+export class DocumentDialog extends React.Component<Props, State> {
+  override state: State = {
+    locked: this.props.corrected ? [] : ['documentCode', 'versionNumber'],
+    isUploaded: this.props.corrected?.sourceType === uploaded,
+  };
+  private dialog: KtDialog<DocumentForm> | null = null;
+  private issued: Partial<Record<Numbered, IssuedCode>> = {};
+  /** What was asked for last: an earlier answer may come later. */
+  private newest: { [name in Numbered | 'docName']?: object } = {};
+  private departments = this.departmentRow();
+  private positions = tickingAll(this.loadPositions());
+
+  private departmentRow(): FormField<DocumentForm> {
+    const { rel } = this.props;
+    const field = departmentField('适用部门', 'depart', rel, call(vodidiHuman.getMainDepartmentInOrganizationStructure, {}));
+    return { ...field, attr: { ...field.attr, ...tickingAll(field.attr?.list as ChoiceLoader) } };
+  }
+
+  /** The server gives the positions by their departments. */
+  private loadPositions(): ChoiceLoader {
+    return async ({ departmentIdList, ...asked }) => {
+      const ids = (departmentIdList as Choice[]).map(({ value }) => value);
+      const answer = await vodidiHuman.getPositionListByDepartmentId(withRel({ ...asked, departmentIdList: ids }, this.props.rel));
+      return { ...answer, itemList: positionChoices(readPage(answer).rows) };
+    };
+  }
+
+  // Numbers
+
+  /** What is there already can be typed over. */
+  private lock(name: Numbered, isLocked: boolean): void {
+    if (this.props.corrected) return;
+    this.setState(({ locked }) => {
+      const others = locked.filter((other) => other !== name);
+      return { locked: isLocked ? [...others, name] : others };
+    });
+  }
+
+  private forget(name: Numbered): void {
+    this.newest[name] = {};
+    delete this.issued[name];
+    this.dialog?.clearValues([name]);
+    this.lock(name, true);
+  }
+
+  /** Fills in the next number. Without a rule for it, the user types one. */
+  private async issue(name: Numbered, query: Pick<CodeQuery, 'codeType' | 'publisherName'>, type?: Choice): Promise<void> {
+    const { family: codeCategory, rel } = this.props;
+    this.forget(name);
+    const request = this.newest[name];
+    const code = await nextCode({ codeCategory, codeCategoryName: type?.label, ...query }, rel);
+    if (this.newest[name] !== request) return;
+    this.issued[name] = code;
+    this.dialog?.setRelationValues({ [name]: code.serialNumber ?? undefined });
+    if (!code.serialNumber) this.lock(name, false);
+  }
+
+  // Changes
+
+  /** A change begins with what the document says so far. */
+  private async fill({ label, value }: Choice): Promise<void> {
+    const request = (this.newest.docName = {});
+    this.forget('documentCode');
+    this.forget('versionNumber');
+    this.dialog?.clearValues(ofDocument);
+    this.setState({ isUploaded: false });
+    try {
+      const asked = withRel({ managementId: value }, this.props.rel);
+      const document = await behindWait('数据加载中...', () => vodidiControl.getDocumentManagementById(asked));
+      if (this.newest.docName !== request) return;
+      if (!document) throw `${label ?? ''}不存在或已被删除`;
+      this.dialog?.setRelationValues({ ...documentForm(document), modifyContent: undefined });
+      this.setState({ isUploaded: document.sourceType === uploaded });
+      // It keeps its number, and gets another version.
+      this.lock('documentCode', Boolean(document.documentCode));
+      this.lock('versionNumber', false);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  private change = ({ item, itemValues }: FormChange<DocumentForm>): void => {
+    const { documentType, docName, publisherName, sourceType } = itemValues;
+    if (item.name === 'sourceType') this.setState({ isUploaded: sourceType?.value === uploaded });
+    if (item.name === 'docName' && this.props.isChange && docName) void this.fill(docName);
+    if (item.name === 'documentType') {
+      this.forget('documentCode');
+      this.dialog?.clearValues(['publisherName']);
+      void this.issue('versionNumber', { codeType: 'DOCUMENT_VERSION_CODE' }, documentType);
+    }
+    if (item.name === 'publisherName') {
+      void this.issue('documentCode', { codeType: 'DOCUMENT_CODE', publisherName: publisherName?.staffName }, documentType);
+    }
+  };
+
+  // Drawing
+
+  private nameRow(): FormField<DocumentForm> {
+    const { family: managementType, noun, isChange, rel } = this.props;
+    if (!isChange) return { type: 'input', title: `${noun}名称`, name: 'docName', required: true, attr: { maxLen: 50 } };
+    const published = choices(
+      vodidiControl.listDocumentManagementPage,
+      'documentName',
+      ({ managementId }) => String(managementId),
+      () => withRel({ managementType, documentStatus: 'ALREADY_RELEASE' }, rel),
+    );
+    return { ...select(`变更${noun}`, 'docName', 'documentName', published), required: true };
+  }
+
+  private numberRow(title: string, name: Numbered, before: string): FormField<DocumentForm> {
+    const disabled = this.state.locked.includes(name);
+    return { type: 'input', title, name, required: true, disabled, attr: { maxLen: 50, placeholder: disabled ? before : undefined } };
+  }
+
+  private fields(): FormField<DocumentForm>[] {
+    const { noun, isChange, rel } = this.props;
+    // Documents know their type by its name alone.
+    const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName', () => withRel({}, rel));
+    const upload: FormField<DocumentForm>[] = [
+      { type: 'upload', title: `${noun}附件`, name: 'uploadValue', required: true, attr: documentUpload },
+      ...(isChange
+        ? [{ type: 'input', title: '修改内容', name: 'modifyContent', required: true, attr: { numberOfLines: 3, maxLen: 200 } } as const]
+        : []),
+    ];
+    return [
+      this.nameRow(),
+      { ...select(`${noun}类型`, 'documentType', 'documentTypeName', types), required: true },
+      this.departments,
+      {
+        ...choiceField('适用岗位', 'positionName', 'positionName', this.positions.list as ChoiceLoader, this.positions),
+        ...{ required: true, within: { row: 'depart', as: 'departmentIdList', isNeeded: true } },
+      },
+      this.numberRow('版本号', 'versionNumber', `选择${noun}类型后自动生成`),
+      staffField('发布人', 'publisherName', rel),
+      this.numberRow(`${noun}编号`, 'documentCode', '选择发布人后自动生成'),
+      { type: 'picker', title: '保密级别', name: 'confidentialityLevel', required: true, attr: { items: levels } },
+      { type: 'picker', title: `${noun}来源`, name: 'sourceType', required: true, attr: { items: sources } },
+      ...(this.state.isUploaded ? upload : []),
+    ];
+  }
+
+  private get values() {
+    const { corrected, isChange } = this.props;
+    if (!corrected) return undefined;
+    const { documentName, oldId } = corrected;
+    return { ...documentForm(corrected), docName: isChange ? { label: documentName ?? '', value: oldId } : documentName };
+  }
+
+  private submit = (values: DocumentForm): void => {
+    const { family, isChange, corrected, onSubmit } = this.props;
+    onSubmit(documentEntry(values, { family, isChange, corrected, issued: this.issued }));
+  };
+
+  override render(): React.ReactNode {
+    const { corrected, noun, isChange, close } = this.props;
+    return (
+      <KtDialog<DocumentForm>
+        ref={(dialog) => void (this.dialog = dialog)}
+        opened
+        title={corrected ? '修改' : isChange ? `新增${noun}变更` : '新增'}
+        list={this.fields()}
+        values={this.values}
+        onChange={this.change}
+        onSubmit={this.submit}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,111 @@
+import type { DepartmentPositions, DocumentEntry, DocumentFamily, ManagedDocument, Station } from '@/api/records/administration/documents';
+import type { CodeRule, IssuedCode } from '@/api/records/saleProjects/contracts';
+import { staffChoice } from '@/components/business/staffFields';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { filePaths } from '@/components/form/uploads';
+
+/** Numbers that the company's rules give. */
+export type Numbered = 'documentCode' | 'versionNumber';
+
+/** What the form of a document holds. */
+export interface DocumentForm extends Record<Numbered, Choice | undefined> {
+  /** The name of a new one; of a change the document that is changed. */
+  docName?: Choice;
+  documentType?: Choice;
+  depart?: { value?: Choice[] };
+  positionName?: { value?: Chosen<Station>[] };
+  confidentialityLevel?: Choice;
+  publisherName?: Chosen<{ staffName: string; staffNo: string }>;
+  sourceType?: Choice;
+  uploadValue?: UploadEntry[];
+  modifyContent?: Choice;
+}
+
+export const levels: Choice[] = [
+  { label: '公开', value: 'PUBLIC' },
+  { label: '内部', value: 'INTERNAL' },
+  { label: '秘密', value: 'SECRET' },
+  { label: '机密', value: 'CONFIDENTIAL' },
+];
+
+export const uploaded = 'LOCAL_UPLOAD';
+export const sources: Choice[] = [
+  { label: '本地上传', value: uploaded },
+  { label: '纸质文件', value: 'PAPER' },
+];
+
+const stationChoice = (station: Station): Chosen<Station> => ({
+  ...station,
+  label: [station.deptName, station.stationName].filter(Boolean).join(' '),
+  value: `${station.deptId ?? ''},${station.stationId ?? ''}`,
+});
+
+const once = <Entry extends Choice>(entries: Entry[]): Entry[] => [
+  ...new Map(entries.map((entry) => [String(entry.value), entry])).values(),
+];
+
+/** The positions of all departments, each under the name of its own. */
+export const positionChoices = (departments: DepartmentPositions[]): Chosen<Station>[] =>
+  once(
+    departments.flatMap(({ departmentId: deptId, departmentName: deptName, positionVOList }) =>
+      (positionVOList ?? []).map(({ positionId: stationId, positionName: stationName }) =>
+        stationChoice({ deptId, deptName, stationId, stationName }),
+      ),
+    ),
+  );
+
+/** Everything that a document says besides its name. */
+export function documentForm(document: ManagedDocument): GivenValues<DocumentForm> {
+  const { documentType, versionNumber, documentCode, confidentialityLevel, sourceType, documentUrl, modifyContent } = document;
+  const { publisherId: staffId, publisherName: staffName, publisherNo: staffNo } = document;
+  const stations = document.stationList ?? [];
+  return {
+    documentType: namedChoice(documentType),
+    depart: once(stations.map(({ deptId, deptName }) => ({ label: deptName ?? '', value: deptId }))),
+    positionName: stations.map(stationChoice),
+    ...{ versionNumber, documentCode, confidentialityLevel, sourceType, modifyContent },
+    publisherName: staffName ? staffChoice({ staffId, staffName, staffNo }) : undefined,
+    uploadValue: documentUrl ? [documentUrl] : [],
+  };
+}
+
+interface Context {
+  family: DocumentFamily;
+  isChange: boolean;
+  /** The record that is corrected. */
+  corrected?: ManagedDocument;
+  /** The numbers that were given meanwhile. */
+  issued: Partial<Record<Numbered, IssuedCode>>;
+}
+
+/** The rules behind the numbers that the record newly has. */
+function rulesOf(values: DocumentForm, { issued, corrected }: Context): CodeRule[] {
+  return Object.entries(issued).flatMap(([name, { serialNumber, codeRuleId, currentPlaces }]) => {
+    const number = textOf(values[name as Numbered]);
+    const isNew = number === serialNumber && number !== corrected?.[name as Numbered];
+    return serialNumber && isNew ? [{ codeRuleId, currentPlaces }] : [];
+  });
+}
+
+/** A document as the server takes it. */
+export function documentEntry(values: DocumentForm, context: Context): DocumentEntry {
+  const { docName, documentType, positionName, confidentialityLevel, publisherName, sourceType, uploadValue, modifyContent } = values;
+  const { family, isChange } = context;
+  const isUploaded = sourceType?.value === uploaded;
+  return {
+    managementType: family,
+    documentName: isChange ? docName?.label : textOf(docName),
+    documentType: documentType?.label,
+    ...{ versionNumber: textOf(values.versionNumber), documentCode: textOf(values.documentCode) },
+    ...{ confidentialityLevel: confidentialityLevel?.value, sourceType: sourceType?.value },
+    ...{ publisherId: publisherName?.value, publisherName: publisherName?.staffName, publisherNo: publisherName?.staffNo },
+    stationList: (positionName?.value ?? []).map(({ deptId, deptName, stationId, stationName }) => ({
+      ...{ deptId, deptName, stationId, stationName },
+    })),
+    ...(isUploaded && { documentUrl: filePaths(uploadValue)[0] }),
+    ...(isChange && { oldId: docName?.value, ...(isUploaded && { modifyContent: textOf(modifyContent) }) }),
+    codeRuleList: rulesOf(values, context),
+  };
+}

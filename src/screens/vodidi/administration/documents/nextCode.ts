@@ -1,0 +1,14 @@
+import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
+import { vodidiControl } from '@/api/vodidiControl';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+
+/** The next number by the company's rule. Without a rule, or when none can be had now, there is none, and the user types one. */
+export async function nextCode(query: CodeQuery, rel: PermissionRecord): Promise<IssuedCode> {
+  try {
+    return (await vodidiControl.getFileCodeByCodeType(withRel(query, rel))) ?? {};
+  } catch (message) {
+    unit.Toast.show(message);
+    return {};
+  }
+}

@@ -1,0 +1,28 @@
+import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import { isSame } from '@/core/trees';
+
+const all: Choice = { label: '全部', value: 'all' };
+
+/** A choice of several with an entry above them that ticks all that were loaded so far. Once they are ticked, it takes that back. */
+export function tickingAll(load: ChoiceLoader): Pick<FieldSettings, 'multiple' | 'list' | 'afterTick' | 'format'> {
+  let loaded: Choice[] = [];
+  return {
+    multiple: true,
+    // All together they would fill the form.
+    format: (ticked: Choice[]) =>
+      ticked.length > 3 ? `${ticked[0]!.label} 等${ticked.length}个` : ticked.map(({ label }) => label).join('、'),
+    list: async (params) => {
+      const { rows, page, pages } = readPage<Choice>(await load(params));
+      const isFirst = params['currentPage'] === 1;
+      loaded = isFirst ? rows : [...loaded, ...rows];
+      return { itemList: isFirst && rows.length ? [all, ...rows] : rows, currentPage: page, totalPage: pages };
+    },
+    afterTick: (ticked, pressed) => {
+      if (pressed.value !== all.value) return ticked;
+      const others = ticked.filter(({ value }) => value !== all.value && !loaded.some((entry) => isSame(entry.value, value)));
+      const isEach = loaded.every((entry) => ticked.some(({ value }) => isSame(entry.value, value)));
+      return isEach ? others : [...others, ...loaded];
+    },
+  };
+}
