@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { Repair, Upkeep } from '@/api/records/equipment/maintenance';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { costOf } from '@/screens/vodidi/equipment/maintenance/devices';
+import { costOf, shortListField } from '@/screens/vodidi/equipment/maintenance/devices';
 import {
   VodidiDeviceMaintenanceMaintainDetail,
   VodidiDeviceMaintenanceRepairDetail,
@@ -10,11 +10,11 @@ import {
 } from '@/screens/vodidi/equipment/maintenance/maintenanceScreens';
 import { shownLine } from '@/screens/vodidi/equipment/maintenance/materialUse';
 import { handlingBody, repairBody } from '@/screens/vodidi/equipment/maintenance/repairEntry';
-import { numberFact } from '@/screens/vodidi/equipment/maintenance/repairs';
+import { numberFact, resultBody } from '@/screens/vodidi/equipment/maintenance/repairs';
 import { irregularBody, outsourcedBody } from '@/screens/vodidi/equipment/maintenance/upkeepEntry';
 import { deviceUpkeep } from '../server/handlers/deviceUpkeep';
 import { regularUpkeep, repairs } from '../server/world/deviceUpkeep';
-import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([deviceUpkeep, { vodidiControl: { auditStaffSearch: () => [] } }], 'shenguoping'));
 afterEach(() => {
@@ -57,6 +57,20 @@ test('a report becomes a repair once it is known what is done and when, or nothi
   expect(() => handled('1', { date })).toThrow('维修项目不能为空');
   expect(() => handled('1', { project })).toThrow('计划维修时间不能为空');
   expect(handled('1', { project, date })).toMatchObject({ handleFlag: true, repairStartDate: '2026-12-28' });
+});
+
+test('what is taken out of a result is taken from the repair', () => {
+  const repair: Repair = { repairId: 5, repairHitchReason: '轴承磨损', repairHitchCode: 'GZ-101', repairHitchReasonDescription: '缺油' };
+  const nothing = { repairHitchReason: '', repairHitchCode: '', repairHitchReasonDescription: '' };
+  expect(resultBody(repair, {})).toEqual({ repairId: 5, ...nothing });
+  expect(resultBody({ repairId: 5 }, {})).toEqual({ repairId: 5 });
+});
+
+test('a look-up that gives all at once is searched by what its choices say', async () => {
+  const asked = jest.fn(async () => ({ itemList: [{ label: '球磨机 QM-01' }, { label: '辊道窑 GY-01' }] }));
+  const list = shortListField('设备名称', 'assetName', asked).attr!.list as (params: object) => Promise<unknown>;
+  await expect(list({ productionLineId: 3, typed: 'gy' })).resolves.toEqual([{ label: '辊道窑 GY-01' }]);
+  expect(asked).toHaveBeenCalledWith({ productionLineId: 3 });
 });
 
 describe('changed upkeep', () => {
@@ -105,6 +119,25 @@ test('a report is handled where it was opened for that', async () => {
   open(VodidiDeviceMaintenanceRepairDetail, { ...everything, repairId, tabValue: '-1' });
   await screen.findByText('处理');
   expect(screen.queryByText('取消')).toBeNull();
+});
+
+test('whoever needs no repair is not asked for one', async () => {
+  const { repairId } = repairs.find(({ repairStatus }) => repairStatus === 'REPORT')!;
+  open(VodidiDeviceMaintenanceRepairDetail, { ...everything, repairId, tabValue: '-1' });
+  await tap('处理');
+  await screen.findByText('维修项目');
+  await press(/^处理方式/);
+  await tap('无需维修');
+  await waitFor(() => expect(screen.queryByText('维修项目')).toBeNull());
+});
+
+test('a report of a device that stands on no line can be changed', async () => {
+  const report = repairs.find(({ repairStatus, lineId }) => repairStatus === 'REPORT' && !lineId)!;
+  open(VodidiDeviceMaintenanceRepairDetail, { ...everything, repairId: report.repairId, tabValue: 'REPORT' });
+  await tap('修改');
+  type('故障描述', '货叉不能升起');
+  await tap('确定', -1);
+  await waitFor(() => expect(report).toMatchObject({ errorInfo: '货叉不能升起', equipmentNo: 'CCH-01' }));
 });
 
 test('a repair that was sent back is no report', async () => {

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ToolingLoan } from '@/api/records/equipment/tooling';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Layer } from '@/core/overlay/Layer';
@@ -207,6 +207,29 @@ test('scrap names the pieces themselves, and where they are shown to lie', async
       frockScrapManagerProductEntityList: [{ frockProductId: '9103', frockProductNo: 'JJ-02' }],
     }),
   );
+});
+
+test.each([
+  ['scrap', VodidiFrockScrap, '新增', 'getChildrenWarehouseByParentId'],
+  ['what comes back', VodidiFrockBorrow, '归还入库', 'getWarehoseAllReturn'],
+] as const)('a late answer does not put %s into another warehouse', async (_case, Screen, title, method) => {
+  let answer = (): void => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  const places = { ...storageRules.vodidiStorage, ...stock.vodidiStorage, ...toolingBills.vodidiStorage } as Record<string, any>;
+  const slowly = async (asked: Record<string, unknown>): Promise<unknown> => {
+    if ([asked['warehouseParentId'], asked['warehouseId']].includes('8008')) await late;
+    return places[method](asked);
+  };
+  connectStandIn([{ vodidiStorage: { [method]: slowly } }, toolingBills, organization, stock, storageRules], 'cuiyongsheng');
+  open(Screen, { ...points, tabIndex: 'OUT_CLOSING' });
+  await (title === '新增' ? press(title) : tap(title));
+  await press(/^仓库名称/);
+  await pick('临时仓');
+  await press(/^仓库名称/);
+  await pick('原材料仓');
+  await act(async () => answer());
+  await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
+  expect(screen.queryByText('临时仓')).toBeNull();
 });
 
 test('whoever decides on a repair reads its document, and can go back to it', async () => {

@@ -6,11 +6,12 @@ import { Button } from '@/components/base/Button';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choices } from '@/components/form/lookup';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { shortListField } from './devices';
 import { endBody, type ProjectForm, type RemarkForm } from './ending';
 import { type Project, projectsOf } from './projects';
 
@@ -46,7 +47,7 @@ export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): R
     const told = (title: string) => ({ required: true, requiredMsg: `${content}的${title}` });
     return [
       {
-        ...choiceField(`${work}方法`, 'method', 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }),
+        ...shortListField(`${work}方法`, 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }),
         ...told(`${work}方法`),
       },
       // Regular upkeep is nobody's in particular.

@@ -9,14 +9,20 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import type { Fact, Owner } from '@/documents/kind';
 import { staffLabel } from '@/vocabulary/staff';
 
 /** What repairs and upkeep have in common: the device, who works on it, and what others are paid for that. */
+
+/** A row whose look-up gives all it has at once, whatever was typed: it is searched here. */
+export const shortListField = <Name extends string>(title: string, name: Name, load: ChoiceLoader, more?: FieldSettings): Named<Name> =>
+  choiceField(title, name, 'typed', async ({ typed, ...params }) => matching(readPage<Choice>(await load(params)).rows, typed), more);
 
 const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
 
@@ -126,6 +132,9 @@ export const deviceFact = ({ equipmentNo }: Device): Fact => ['编号', equipmen
 /** Of these, what there is to say. */
 export const told = (...facts: [label: string, value: string | false | null | undefined | 0][]): Fact[] =>
   facts.filter(([, value]) => value);
+
+/** Nothing is said of an amount that nobody has entered. */
+export const moneyText = (amount: Amount): string | undefined => (Number(amount) ? unit.currency(amount, { format: true }) : undefined);
 
 export const periodText = (from?: string | null, to?: string | null): string =>
   [from, to]

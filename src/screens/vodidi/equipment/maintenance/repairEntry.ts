@@ -18,7 +18,18 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { numberOf } from '@/vocabulary/quantities';
-import { deviceBody, deviceFields, type DeviceForm, givenDevice, givenUnit, moneyField, paidBody, paidUnitField } from './devices';
+import {
+  deviceBody,
+  deviceFields,
+  type DeviceForm,
+  deviceLabel,
+  givenDevice,
+  givenUnit,
+  moneyField,
+  paidBody,
+  paidUnitField,
+  shortListField,
+} from './devices';
 
 export const remarkField = {
   type: 'input',
@@ -36,10 +47,9 @@ export const causeLabel = ({ repairHitchReason, repairHitchCode }: FaultCause): 
 /** Causes that the device is known for; of one that isn't known yet, its row says which. */
 export const causeField = (rel: PermissionRecord, { repairId: id, equipmentNo }: Pick<Repair, 'repairId' | 'equipmentNo'> = {}) => {
   const more = () => withRel({ id, ...(equipmentNo && { equipmentNo }) }, rel);
-  return choiceField(
+  return shortListField(
     '故障原因',
     'faultCause',
-    'repairHitchReason',
     choices(vodidiProduction.findReasonAndCodeByEquipmentNoAndProject, causeLabel, causeLabel, more),
   );
 };
@@ -50,15 +60,9 @@ const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, r
       { repairHitchReason: repairHitchReason ?? '', repairHitchCode: repairHitchCode ?? '', ...(equipmentNo && { equipmentNo }) },
       rel,
     );
-  return choiceField(
-    '维修项目',
-    'project',
-    'repairContent',
-    choices(vodidiProduction.getRepairProjectAdd, 'repairContent', 'repairProjectId', more),
-    {
-      multiple: true,
-    },
-  );
+  return shortListField('维修项目', 'project', choices(vodidiProduction.getRepairProjectAdd, 'repairContent', 'repairProjectId', more), {
+    multiple: true,
+  });
 };
 
 type ChosenProjects = { value?: Chosen<RepairProject>[] };
@@ -74,7 +78,8 @@ export interface ReportForm {
   errInfo?: Choice;
 }
 
-export const reportFields = (rel: PermissionRecord): FormField<ReportForm>[] => [
+/** Not every device that was reported stands on a line. */
+export const reportFields = (rel: PermissionRecord, report?: Repair): FormField<ReportForm>[] => [
   {
     ...choiceField(
       '生产线',
@@ -82,13 +87,12 @@ export const reportFields = (rel: PermissionRecord): FormField<ReportForm>[] => 
       'lineName',
       choices(momProduction.list, 'lineName', 'id', () => withRel({}, rel)),
     ),
-    required: true,
+    required: !report || Boolean(report.lineId),
   },
   {
-    ...choiceField(
+    ...shortListField(
       '设备名称',
       'assetName',
-      'deviceName',
       choices(
         vodidiProduction.getByProductionLineId,
         ({ deviceName, deviceNum }) => unit.getFormatShowName([deviceName, deviceNum]),
@@ -103,7 +107,12 @@ export const reportFields = (rel: PermissionRecord): FormField<ReportForm>[] => 
 
 export const givenReport = ({ lineName, lineId, equipmentName, equipmentNo, errorInfo }: Repair) => ({
   lineName: lineId && { label: lineName, value: lineId },
-  assetName: equipmentNo && { label: equipmentName, value: equipmentNo, deviceName: equipmentName, deviceNum: equipmentNo },
+  assetName: equipmentNo && {
+    label: deviceLabel({ equipmentName, equipmentNo }),
+    value: equipmentNo,
+    deviceName: equipmentName,
+    deviceNum: equipmentNo,
+  },
   errInfo: errorInfo,
 });
 
@@ -195,8 +204,9 @@ export interface HandlingForm extends Pick<RepairForm, 'project' | 'date' | 'com
 }
 
 const noRepair = '0';
+export const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== noRepair;
 
-export const handlingFields = (rel: PermissionRecord, report: Repair): FormField<HandlingForm>[] => [
+export const handlingFields = (rel: PermissionRecord, report: Repair, isRepaired: boolean): FormField<HandlingForm>[] => [
   {
     ...{ type: 'picker', title: '处理方式', name: 'dealWay', required: true },
     attr: {
@@ -206,15 +216,19 @@ export const handlingFields = (rel: PermissionRecord, report: Repair): FormField
       ],
     },
   },
-  { ...projectField(rel, report), isMarked: true },
-  { ...periodRow, isMarked: true },
+  ...(isRepaired
+    ? [
+        { ...projectField(rel, report), isMarked: true },
+        { ...periodRow, isMarked: true },
+      ]
+    : []),
   remarkField,
 ];
 
 export function handlingBody({ repairId }: Repair, entered: HandlingForm, pageId: number): ReportHandling {
   const comments = textOf(entered.comments);
   const body = { repairId, pageId, arrRepairRecord: [], handleFlag: false, ...(comments && { comments }) };
-  if (entered.dealWay?.value === noRepair) return body;
+  if (!needsRepair(entered)) return body;
   const arrRepairRecord = projectsOf(entered.project);
   if (!arrRepairRecord.length) throw '维修项目不能为空';
   const { startTime, endTime } = entered.date ?? {};

@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { REJECT } from '@/components/page/approvalRows';
 import { permissionFor, switchPoints, withRel } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
-import { type Approval, approvalOperate, form } from '@/documents/ask';
+import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import {
@@ -21,11 +21,13 @@ import {
   deviceOwner,
   deviceSearch,
   moneyField,
+  moneyText,
   namesOf,
   periodText,
   principalsOf,
   told,
 } from './devices';
+import { HandlingDialog } from './HandlingDialog';
 import {
   causeField,
   causeLabel,
@@ -33,8 +35,6 @@ import {
   givenRepair,
   givenReport,
   handlingBody,
-  handlingFields,
-  type HandlingForm,
   remarkField,
   repairBody,
   repairFields,
@@ -78,7 +78,7 @@ function repairFacts(repair: Repair, { isDetail }: Page): Fact[] {
     ['计划维修时间', periodText(repairStartDate, repairEndDate)],
     ...(repairWays === 'OUT_REPAIR' ? ([['维修单位', implementUint]] satisfies Fact[]) : []),
     ...told(['故障原因', causeLabel(repair)], ['维修人员', namesOf(dispatchInfo?.principals)]),
-    ...told(['预算', budgetAmount && `${budgetAmount}元`], ['维修费用', repairExpense && `${repairExpense}元`]),
+    ...told(['预算', moneyText(budgetAmount)], ['维修费用', moneyText(repairExpense)]),
     ...(isDetail
       ? [
           ...told(['报修单号', reportNo], ['故障描述', errorInfo], ['处理说明', repairHitchReasonDescription]),
@@ -143,7 +143,7 @@ const report = operation({
 
 const editReport = operation({
   ...{ point: '修改', type: 'white', stays: true },
-  ask: (repair: Repair, { permissions }) => form<ReportForm>('修改', reportFields(permissions.perSearchRel), givenReport(repair)),
+  ask: (repair: Repair, { permissions }) => form<ReportForm>('修改', reportFields(permissions.perSearchRel, repair), givenReport(repair)),
   send: (repair, entered) => call(vodidiProduction.reportRepairUpdate, { ...reportBody(entered), ...idOf(repair) }),
 });
 
@@ -166,8 +166,7 @@ const editing = (ways: RepairWays) =>
 
 const handle = operation({
   ...{ point: switchPoints, title: '处理' },
-  ask: (repair: Repair, { permissions }) =>
-    form<HandlingForm>('处理报修', handlingFields(permissions.perSearchRel, repair), { dealWay: '1' }),
+  ask: (repair: Repair, { permissions }) => dialog(HandlingDialog, { report: repair, rel: permissions.perSearchRel }),
   send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId || 1975)),
 });
 
@@ -189,16 +188,22 @@ const dispatch = operation({
 
 type ResultForm = Pick<RepairForm, 'faultCause' | 'comments'> & { repairCost?: Choice };
 
-const resultBody = (repair: Repair, { faultCause, comments }: ResultForm) => ({
+/** A repair that was done again, or whose settlement was refused, has a result already. */
+const givenResult = (repair: Repair) => ({ faultCause: givenCause(repair), comments: repair.repairHitchReasonDescription ?? '' });
+
+/** What was taken out of it goes, too. */
+export const resultBody = (repair: Repair, { faultCause, comments }: ResultForm) => ({
   ...idOf(repair),
-  ...(textOf(comments) && { repairHitchReasonDescription: textOf(comments) }),
-  ...(faultCause && { repairHitchReason: faultCause.repairHitchReason, repairHitchCode: faultCause.repairHitchCode }),
+  ...((textOf(comments) || repair.repairHitchReasonDescription) && { repairHitchReasonDescription: textOf(comments) }),
+  ...((faultCause || causeLabel(repair)) && {
+    ...{ repairHitchReason: faultCause?.repairHitchReason ?? '', repairHitchCode: faultCause?.repairHitchCode ?? '' },
+  }),
 });
 
 const finish = operation({
   ...{ point: switchPoints, title: '完工' },
   ask: (repair: Repair, { permissions }) =>
-    form<ResultForm>('完工', [causeField(permissions.perSearchRel, repair), remarkField], { faultCause: givenCause(repair) }),
+    form<ResultForm>('完工', [causeField(permissions.perSearchRel, repair), remarkField], givenResult(repair)),
   send: (repair, entered) => call(vodidiProduction.finishRepairHandle, resultBody(repair, entered)),
 });
 
@@ -206,7 +211,7 @@ const settle = operation({
   ...{ point: switchPoints, title: '决算' },
   ask: (repair: Repair, { permissions }) =>
     form<ResultForm>('决算', [moneyField('维修费用', 'repairCost'), causeField(permissions.perSearchRel, repair), remarkField], {
-      faultCause: givenCause(repair),
+      ...{ ...givenResult(repair), repairCost: repair.repairExpense ?? '' },
     }),
   send: (repair, entered) =>
     call(vodidiProduction.getRepairAccount, { ...resultBody(repair, entered), repairExpense: costOf(entered.repairCost) }),

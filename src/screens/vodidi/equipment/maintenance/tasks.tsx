@@ -7,7 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deviceFact, deviceOwner, namesOf } from './devices';
+import { deviceFact, deviceOwner, namesOf, told } from './devices';
 import { EndDialog } from './EndDialog';
 import { taskId } from './ending';
 import { WorkDone } from './WorkDone';
@@ -55,7 +55,11 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
       owner: deviceOwner,
       headFacts: (task) => [deviceFact(task), [`${work}单号`, task.repairNo || task.maintainNo]],
       facts,
-      onDetail: { Extra: ({ doc }) => <WorkDone work={work} doc={doc} /> },
+      onDetail: {
+        // What was said to whoever does the work, or does it again.
+        facts: (task) => [...facts(task), ...told(['备注', task.comments], ['验收说明', task.acceptanceRemark])],
+        Extra: ({ doc }) => <WorkDone work={work} doc={doc} />,
+      },
     });
   return {
     ...{ title, detailTitle: '详情', subject: { value }, paging: { pageNames: ['pageIndex', 'pageSize'] } },

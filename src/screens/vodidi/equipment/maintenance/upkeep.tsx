@@ -20,6 +20,7 @@ import {
   deviceOwner,
   deviceSearch,
   moneyField,
+  moneyText,
   namesOf,
   periodText,
   principalsOf,
@@ -89,7 +90,7 @@ function facts(upkeep: Upkeep): Fact[] {
   const ofOthers: Fact[] = [
     ['保养单位', implementUint],
     ['负责人', employeeName],
-    ...told(['预算', budgetAmount && `${budgetAmount}元`], ['保养费用', maintainExpense && `${maintainExpense}元`]),
+    ...told(['预算', moneyText(budgetAmount)], ['保养费用', moneyText(maintainExpense)]),
   ];
   return [['部门名称', departmentName], ...(isOutside(upkeep) ? ofOthers : own)];
 }

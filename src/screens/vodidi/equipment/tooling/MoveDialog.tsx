@@ -7,6 +7,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { type PieceChoice, piecesIn } from './tooling';
 import type { MoveValues } from './toolingMoves';
@@ -55,7 +56,8 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     if (item.name !== 'warehouse') return;
     void waitFor('正在加载中...', async () => {
       const way = onlyWay(await this.loadPlaces());
-      if (way.length) this.fill({ areaLocation: joinedChoice(way) });
+      // Another warehouse may have been chosen meanwhile.
+      if (way.length && isSame(this.values.warehouse?.value, itemValues.warehouse?.value)) this.fill({ areaLocation: joinedChoice(way) });
     });
   }
 

@@ -11,6 +11,7 @@ import { choices, matching, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
 import { pieceChoice, type PieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
@@ -99,16 +100,22 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string | nu
     this.choosePieces([]);
     void waitFor('正在加载中...', async () => {
       if (item.name === 'warehouse') await this.takeOnlyArea();
+      const { toolType, location } = this.values;
       const pieces = await this.loadPieces();
-      if (pieces.length === 1) this.choosePieces(pieces);
+      if (pieces.length === 1 && this.isStill({ toolType, location })) this.choosePieces(pieces);
     });
   };
 
+  /** What was looked up for an earlier choice may come too late. */
+  private isStill = (chosen: Pick<ScrapValues, 'toolType' | 'warehouse' | 'location'>): boolean =>
+    Object.entries(chosen).every(([name, entry]) => isSame(entry?.value, this.values[name as keyof ScrapValues]?.value));
+
   private async takeOnlyArea(): Promise<void> {
-    const [area, ...others] = await this.placesBelow(this.values.warehouse);
+    const { warehouse } = this.values;
+    const [area, ...others] = await this.placesBelow(warehouse);
     if (!area || others.length) return;
     const [location] = await this.placesBelow(area);
-    this.fill({ area, location });
+    if (this.isStill({ warehouse })) this.fill({ area, location });
   }
 
   private get rows(): FormField<ScrapValues>[] {
@@ -129,7 +136,7 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string | nu
       {
         ...{ type: 'select', title: '工装信息', name: 'productName', required: true, within: within('location') },
         attr: {
-          ...{ multiple: true, searchName: 'productName' },
+          ...{ multiple: true, searchName: 'productName', emptyText: '该库位没有这类工装' },
           refusal: () => (this.values.toolType?.value ? undefined : '请先选择工装类型'),
           list: async ({ productName }) => matching(await this.loadPieces(), productName),
         },

@@ -110,7 +110,7 @@ const inState = (title: string, state: LoanState | 'all') =>
     facts: factsIn(state),
     onDetail: {
       facts: (loan, page) =>
-        page.routeParams.tabValue === 'all' ? [...factsIn(state)(loan, page).slice(0, -1), ...courseOf(loan)] : factsIn(state)(loan, page),
+        page.routeParams.tabValue === 'all' ? [...factsIn('all')(loan, page).slice(0, -1), ...courseOf(loan)] : factsIn(state)(loan, page),
     },
   });
 
