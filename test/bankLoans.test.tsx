@@ -46,11 +46,13 @@ test('a loan is sent in yuan, to the last one, and loses what was taken out of i
 
 test.each([
   [true, '1.13', { loanId: '7', amount: 11_300, preDate: '2026-04-01' }],
+  [true, '1.1367', { loanId: '7', amount: 11_367, preDate: '2026-04-01' }],
+  [true, '1.1366', '金额请输入最多保留两位小数的正数'],
   [true, '1.14', '输入金额不能大于待还款金额'],
   [false, '900.50', { loanId: '7', amount: '900.50' }],
 ])('in instalments: %s; %s are repaid early', (inInstalments, money, expected) =>
   expect(
-    outcome(() => earlyBody({ loanId: '7', awaitAmount: '1.13' }, { money: typed(money), date: typed('2026-04-01') }, inInstalments)),
+    outcome(() => earlyBody({ loanId: '7', awaitAmount: '1.1367' }, { money: typed(money), date: typed('2026-04-01') }, inInstalments)),
   ).toEqual(expected),
 );
 

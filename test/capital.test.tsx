@@ -6,6 +6,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { applicationOf, asideOf, changeOf } from '@/screens/vodidi/finance/capital/assetInvestment';
 import {
   VodidiFinanceAssetInvestment,
+  VodidiFinanceGoodsContribution,
   VodidiFinanceProfitDistribution,
   VodidiFinanceProfitDistributionDetail,
   VodidiFinanceSurplusReserve,
@@ -187,4 +188,12 @@ test('an asset can be handed over as long as it is in stock', async () => {
   await tap('投资');
   await tap('确认');
   await waitFor(() => expect(screen.queryByRole('button', { name: '投资' })).toBeNull());
+});
+
+test('a contribution that is changed says in which unit its goods are counted', async () => {
+  connectStandIn([capital, organization]);
+  open(VodidiFinanceGoodsContribution, everything);
+  await tap('修改');
+  await screen.findByText('实物量');
+  expect(screen.getByText(/^(吨|片)$/)).toBeTruthy();
 });

@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { billBody } from '@/screens/vodidi/finance/documents/billRecord';
 import {
@@ -186,6 +187,20 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await screen.findByText('应付账款 99.5元');
 });
 
+test('an amount goes with the subject that is taken back', async () => {
+  open(VodidiFinanceSpecialEntry, page);
+  await press('新增');
+  await press(/^借方科目/);
+  await tap('损益');
+  await tap('财务费用');
+  type('借方金额', '60');
+  await press(/^借方科目/);
+  expect(screen.getByDisplayValue('60')).toBeTruthy();
+  await tap('清除所选借方科目');
+  expect(screen.queryByDisplayValue('60')).toBeNull();
+  await tap('返回');
+});
+
 test('a bill that was approved is handled once, and moved from where it lies', async () => {
   const { billNo, receiptPaymentId } = billRecords.find(({ state }) => state === 'Wait_Audit')!;
   open(VodidiFinanceBillRecordDetail, { ...page, _sourceType: 'approval', auditState: 'Wait_Audit', dispatchNo: billNo });
@@ -230,18 +245,22 @@ test('electricity that was approved can be taken back', async () => {
   await screen.findByText('操作成功');
 });
 
-test("the last supplier's totals do not stand above another one's documents", async () => {
-  let isFailing = false;
-  const { paymentVerificationSum } = financeFigures.vodidiFinance;
-  const failing = {
+test("one supplier's totals do not stand above another one's documents", async () => {
+  let failing = '';
+  const { paymentVerificationSum, selectPaymentVerification } = financeFigures.vodidiFinance;
+  const unlessFailing =
+    <Asked, Answer>(name: string, answer: (asked: Asked) => Answer) =>
+    (asked: Asked): Answer => {
+      if (failing === name) throw `${name}失败`;
+      return answer(asked);
+    };
+  const unsure = {
     vodidiFinance: {
-      paymentVerificationSum: (asked) => {
-        if (isFailing) throw '合计失败';
-        return paymentVerificationSum(asked);
-      },
+      paymentVerificationSum: unlessFailing('合计', paymentVerificationSum),
+      selectPaymentVerification: unlessFailing('明细', selectPaymentVerification),
     },
   } satisfies Handlers;
-  connectStandIn([failing, financeFigures]);
+  connectStandIn([unsure, financeFigures]);
   open(VodidiFinancePayableReconciliation, page);
   await screen.findAllByText('请先选择供应商');
   const choose = async (name: RegExp): Promise<void> => {
@@ -252,14 +271,23 @@ test("the last supplier's totals do not stand above another one's documents", as
   };
   await choose(/青禾建材/);
   await screen.findByText(/^金额：\d/);
-  isFailing = true;
+  failing = '合计';
   await choose(/石桥五金/);
   await screen.findByText('合计失败');
   await screen.findByText('金额：--');
+  failing = '明细';
+  await choose(/青禾建材/);
+  await screen.findByText('明细失败');
+  await screen.findByText(/^金额：\d/);
+  expect(screen.queryByText(/\.\.\./)).toBeNull();
+  failing = '';
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await screen.findAllByText(/\.\.\./);
 });
 
-test('a bill that is changed shows its rate in per cent', async () => {
+test('a bill that is changed shows its rate in per cent, and that it has no deposit', async () => {
   open(VodidiFinanceBillRecord, page);
   await tap('修改');
   await screen.findByDisplayValue('4.35');
+  expect(screen.getByDisplayValue('0')).toBeTruthy();
 });

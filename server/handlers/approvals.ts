@@ -59,7 +59,7 @@ const pageId = (path: string): number | undefined =>
   authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
 
 const auditStateOf = ({ status }: Bill): string =>
-  /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
+  /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid|^cancel$/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
 
 /** The bills that fit, as lists of approvals name them. */
 const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>

@@ -195,18 +195,21 @@ function changeHands(given: unknown): void {
   if (changeType === 'TRANSFER') giveShares(inStockId, inStockName, Number(stockCount));
 }
 
+/** Nobody gives away more shares than they have. */
+function checkHeld({ changeType, stockId, stockCount }: Body): void {
+  const held = shareholders.find((each) => each.stockId === String(stockId))?.stockCount ?? 0;
+  if ((changeType === 'REDUCTION' || changeType === 'TRANSFER') && Number(stockCount) > held) refuse('股东持有的股数不足');
+}
+
 function approveEquity({ idList, status, approvalRemark }: Body, userName: string): void {
-  const short = [idList]
-    .flat()
-    .map(equity.find)
-    .find(({ changeType, stockId, stockCount }) => {
-      const held = shareholders.find((each) => each.stockId === stockId)?.stockCount ?? 0;
-      return (changeType === 'REDUCTION' || changeType === 'TRANSFER') && Number(stockCount) > held;
-    });
-  if (short && status === 'Already_Ratify') refuse('股东持有的股数不足');
+  if (status === 'Already_Ratify') [idList].flat().map(equity.find).forEach(checkHeld);
   equity.decide(idList, status, userName, approvalRemark);
   if (status === 'Already_Ratify') [idList].flat().forEach(changeHands);
 }
+
+/** In which way its goods are measured, a contribution says without having been told. */
+const unitTypeOf = ({ goodsRelaId }: Body) =>
+  contributedGoods.find((each) => (each.productId || each.goodsRelaId) === String(goodsRelaId))?.unitType;
 
 const holdersOf =
   (changeType: EquityQuery['changeType']) =>
@@ -266,6 +269,7 @@ export const capital = {
     offsetLossDel: ({ offsetLossId }) => lossOffset.remove(offsetLossId),
     offsetLossCount: ({ offsetLossId }) =>
       lossOffset.end(offsetLossId, isApproved, complete, ({ money }) => {
+        if (Number(money) > books.loss) refuse('使用金额不能大于亏损金额');
         useReserves(Number(money));
         books.loss = math.subtract(books.loss, money);
       }),
@@ -384,13 +388,19 @@ export const capital = {
     getGoodsStockNameList: holdersOf('GOODS'),
     getContributedGoodsList: ({ goodsName, ...asked }) => page(search(contributedGoods, { goodsName }), asked),
     getEquityChangeList: equity.list,
-    addEquityChange: ({ pageId: _pageId, ...body }, userName) => equity.add(newEquityChange(body, 0, userName)),
-    updateEquityChange: equity.change,
+    addEquityChange: ({ pageId: _pageId, ...body }, userName) => {
+      checkHeld(body);
+      equity.add(newEquityChange(body, 0, userName));
+    },
+    updateEquityChange: (body) => {
+      checkHeld(body);
+      equity.change(body);
+    },
     equityChangeBatchSubmit: ({ idList }) => equity.submit(idList),
     equityChangeBatchApproval: approveEquity,
     addStockGoods: ({ moduleId: _moduleId, ...body }, userName) =>
-      equity.add(newEquityChange({ ...body, changeType: 'GOODS' }, 0, userName)),
-    updateStockGoods: ({ moduleId: _moduleId, ...body }) => equity.change(body),
+      equity.add(newEquityChange({ ...body, unitType: unitTypeOf(body), changeType: 'GOODS' }, 0, userName)),
+    updateStockGoods: ({ moduleId: _moduleId, ...body }) => equity.change({ ...body, unitType: unitTypeOf(body) }),
     goodBatchSubmit: ({ idList }) => equity.submit(idList),
     goodBatchApproval: approveEquity,
     cancelEquityChange: ({ goodsId }) => equity.cancel(goodsId),

@@ -13,7 +13,6 @@ import type { ApprovedKind } from './kind';
 
 interface Row {
   billNo?: string;
-  loanNo?: string;
   isAudit?: boolean;
   createUser?: string;
 }
@@ -21,7 +20,7 @@ interface Row {
 /** What the states of these documents mean to whoever approves them. All others are approved. */
 const auditStates: Record<string, string | undefined> = {
   ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT', Wait_Audit: 'Wait_Audit', WAIT_AUDIT: 'Wait_Audit' },
-  ...{ Invalid: 'Already_Fail', Already_Fail: 'Already_Fail', ALREADY_FAIL: 'Already_Fail', CANCEL: 'Already_Fail' },
+  ...{ Invalid: 'Already_Fail', Already_Fail: 'Already_Fail', ALREADY_FAIL: 'Already_Fail' },
 };
 
 const kind = <Doc extends Row>(
@@ -34,7 +33,7 @@ const kind = <Doc extends Row>(
   ...{ approvalType, approvalTypeName, path },
   bills: () =>
     rows.filter(has).map((row) => ({
-      ...{ billNo: row.billNo ?? row.loanNo ?? '', [id]: String(row[id]), isAudit: row.isAudit, createUser: row.createUser },
+      ...{ billNo: row.billNo ?? '', [id]: String(row[id]), isAudit: row.isAudit, createUser: row.createUser },
       status: auditStates[String(row[state])] ?? 'Already_Ratify',
     })),
 });
@@ -73,7 +72,12 @@ export const capitalKinds: ApprovedKind[] = [
       ['AVERAGE_CAPITAL_PLUS_INTEREST', '等额本息贷款', 'VodidiFinanceLoanInstalment'],
       ['AVERAGE_CAPITAL', '等额本金贷款', 'VodidiFinanceLoanPrincipal'],
     ] as const
-  ).map(([type, name, path]) =>
-    kind([`FINANCINGBANKLOAN${type.replaceAll('_', '')}`, name, path], loans, 'loanId', 'status', (loan) => loan.type === type),
-  ),
+  ).map(([type, name, path]) => ({
+    ...{ approvalType: `FINANCINGBANKLOAN${type.replaceAll('_', '')}`, approvalTypeName: name, path },
+    // Its details ask for a loan in its state.
+    bills: () =>
+      loans
+        .filter((loan) => loan.type === type)
+        .map(({ loanNo, loanId, status, isAudit, createUser }) => ({ billNo: loanNo, loanId, status, isAudit, createUser })),
+  })),
 ];

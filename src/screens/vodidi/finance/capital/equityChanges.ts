@@ -235,8 +235,8 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
 const goodsLabel = ({ className, goodsName, brandName, colorName }: ContributedGoods): string =>
   [className || goodsName, brandName, colorName].filter(Boolean).join(' ');
 
-function goodsRows(rel: PermissionRecord): FormField<GoodsForm>[] {
-  const quantity = amountRow('实物量', 'number', '');
+function goodsRows(rel: PermissionRecord, { baseUnitName: ownUnit }: ContributedGoods = {}): FormField<GoodsForm>[] {
+  const quantity = amountRow('实物量', 'number', ownUnit ?? '');
   const goods = choices(
     vodidiFinance.getContributedGoodsList,
     goodsLabel,
@@ -278,7 +278,7 @@ export const goodsContribution = equityKind({
       const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
       const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;
       const goods = { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId };
-      return form<GoodsForm>('修改', goodsRows(permissions.perSearchRel), {
+      return form<GoodsForm>('修改', goodsRows(permissions.perSearchRel, doc), {
         customerName: stockName ? { label: stockName, value: stockId, stockAccountTitle, stockAccount } : undefined,
         goodsName: goodsLabel(doc) ? { ...goods, label: goodsLabel(doc), value: goodsRelaId } : undefined,
         stockNature: doc.shareholderCategory,

@@ -18,6 +18,7 @@ import { amountField } from '../../trade/kit/costs';
 import {
   addEntryLine,
   amountLine,
+  amountUnder,
   billTypes,
   currentTypes,
   type EntryForm,
@@ -153,9 +154,9 @@ export function EntryDialog(props: Props): React.ReactNode {
       hasLines={(head) => !isConstruction(head)}
       fields={({ head, begun }) => lineFields(head, begun, props)}
       valuesFor={() => ({ cost: noAmount, cost2: noAmount })}
-      onChange={({ item, itemValues: { cost, cost2 } }, form) => {
-        if (item.name === 'borrow') form.setRelationValues({ cost: inLocal(cost) });
-        if (item.name === 'loan') form.setRelationValues({ cost2: inLocal(cost2) });
+      onChange={({ item, itemValues: { borrow, cost, loan, cost2 } }, form) => {
+        if (item.name === 'borrow') form.setRelationValues({ cost: amountUnder(borrow, cost) });
+        if (item.name === 'loan') form.setRelationValues({ cost2: amountUnder(loan, cost2) });
       }}
       add={addEntryLine}
       given={given}

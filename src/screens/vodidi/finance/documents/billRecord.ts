@@ -2,6 +2,7 @@ import type { BillMove, BillRecord, BillRecordEntry } from '@/api/records/financ
 import type { FinanceUnit } from '@/api/records/finance/documents';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { isSame } from '@/core/trees';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -39,14 +40,14 @@ export function billBody({ customerName, bankName, type, ...typed }: BillForm): 
 export const percentOf = (ratio: BillRecord['yearRate']): string => (ratio ? String(unit.math.multiply(ratio, 100)) : '');
 
 /** A bill that is changed, as the form holds it. */
-export const billEntered = (bill: BillRecord): BillForm => ({
+export const billEntered = (bill: BillRecord): GivenValues<BillForm> => ({
   customerName: bill.customerName ? { label: bill.customerName, value: bill.customerId, contactsType: bill.contactsType } : undefined,
   bankName: namedChoice(bill.businessName, bill.businessId),
   type: namedChoice(bill.receiptTypeName, bill.receiptTypeId),
-  money: namedChoice(bill.money),
-  deposit: namedChoice(bill.deposit),
-  limit: namedChoice(bill.receiptTerm),
-  rate: namedChoice(percentOf(bill.yearRate)),
+  money: String(bill.money ?? ''),
+  deposit: String(bill.deposit ?? ''),
+  limit: String(bill.receiptTerm ?? ''),
+  rate: percentOf(bill.yearRate),
 });
 
 export interface MoveForm {

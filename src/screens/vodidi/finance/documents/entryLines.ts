@@ -57,6 +57,9 @@ export const noAmount: CostAmount = { value: '', currency: localCurrency, exchan
 /** The same figure: another subject or party may not know the currency that was chosen. */
 export const inLocal = (amount?: CostAmount): CostAmount => ({ ...noAmount, value: amount?.value ?? '' });
 
+/** Once its subject has been taken back, an amount can't be changed any more, and would be in the way. */
+export const amountUnder = (subject?: Choice, amount?: CostAmount): CostAmount => (lastLevel(subject)?.value ? inLocal(amount) : noAmount);
+
 /** What the system books by itself isn't entered by hand. */
 const automatic = new Set('52 55 56 59 60 61 62 63 64 70 71 72 73 96 102 125'.split(' '));
 const outside = new Set(['9999', '10000', '10001']);

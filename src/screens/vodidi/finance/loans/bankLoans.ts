@@ -93,7 +93,7 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
   };
 
   const repayEarly = operation({
-    ...{ point: '新增', title: '提前还贷', stays: true },
+    ...{ point: '新增', title: '提前还贷' },
     ask: (loan: BankLoan) => form<EarlyForm>('提前还贷', earlyRows(loan, inInstalments)),
     send: (loan, values) => call(vodidiFinance.prePayment, { ...earlyBody(loan, values, inInstalments), type }),
   });

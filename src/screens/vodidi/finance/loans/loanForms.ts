@@ -159,8 +159,10 @@ export const earlyRows = (loan: BankLoan, inInstalments: boolean): FormField<Ear
 
 /** Throws what is wrong. */
 export function earlyBody(loan: BankLoan, { money, date }: EarlyForm, inInstalments: boolean): Omit<EarlyRepayment, 'type'> {
-  const amount = moneyTextOf(money, Infinity);
   const { loanId, awaitAmount } = loan;
+  // All that is left can be repaid, though in units of 10,000 yuan it may have more decimals than an entry.
+  const isAll = Number(awaitAmount) > 0 && textOf(money) === String(awaitAmount);
+  const amount = isAll ? textOf(money) : moneyTextOf(money, Infinity);
   if (!inInstalments) return { loanId, amount };
   if (awaitAmount !== undefined && awaitAmount !== null && Number(amount) > Number(awaitAmount)) throw '输入金额不能大于待还款金额';
   return { loanId, amount: yuanOf(amount), preDate: date?.value };

@@ -4,6 +4,7 @@ import type { Balances, MonthIndicators, YearFigures } from '@/api/records/finan
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { LoadingView } from '@/components/base/LoadingView';
 import { PullControl } from '@/components/base/PullControl';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { BasePage, baseState } from '@/components/page/BasePage';
@@ -14,6 +15,8 @@ import { balances, figureText, indicators, lineColours, monthSeries } from './fi
 import { IncomeExpenseChart } from './IncomeExpenseChart';
 
 interface State {
+  /** Nothing has come yet. A pull shows by itself that it reads again. */
+  isLoading: boolean;
   year: YearFigures;
   lastMonth: MonthIndicators;
   balance: Balances;
@@ -49,7 +52,7 @@ const Dot = ({ colour }: { colour: string }): React.ReactNode => <View style={[s
 
 /** What the company earns, spends, has and owes. */
 export default class VodidiFinanceOverview extends BasePage<object, State> {
-  override state = { ...baseState, year: {}, lastMonth: {}, balance: {} } as State & typeof baseState;
+  override state = { ...baseState, isLoading: true, year: {}, lastMonth: {}, balance: {} } as State & typeof baseState;
 
   override componentDidMount(): void {
     void this.load();
@@ -64,6 +67,7 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
       vodidiFinance.appHomePageImportantDataAcquisition(asked).then((lastMonth) => this.setState({ lastMonth: lastMonth ?? {} }), tell),
       vodidiFinance.homePageImportantDataAcquisition(asked).then((balance) => this.setState({ balance: balance ?? {} }), tell),
     ]);
+    this.setState({ isLoading: false });
   };
 
   private refresh = async (): Promise<void> => {
@@ -72,12 +76,17 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
   };
 
   override renderContent(): React.ReactNode {
-    const { year, lastMonth, balance } = this.state;
+    const { isLoading, year, lastMonth, balance } = this.state;
     return (
       <>
         <Header title="概览" onBack={this.props.navigation.goBack} />
         <ScrollView refreshControl={<PullControl onRefresh={this.refresh} />}>
           <IncomeExpenseChart {...monthSeries(year)} />
+          {isLoading && (
+            <View style={styles.loading}>
+              <LoadingView />
+            </View>
+          )}
           <View style={styles.figures}>
             <Figure title="收入(万元)" value={String(year.receiveMoney || '-')}>
               <Dot colour={lineColours.income} />
@@ -106,6 +115,8 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
 }
 
 const styles = StyleSheet.create({
+  // Where the lines will be: nothing moves when they come.
+  loading: { position: 'absolute', top: 48, left: 0, right: 0 },
   section: { marginTop: 8 },
   head: {
     ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

@@ -64,11 +64,11 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
   /** What was chosen in the search. */
   private asked: PayableQuery = {};
 
-  /** The last supplier's totals never stand above another one's documents. */
-  private async loadSum(asked: PayableQuery): Promise<void> {
+  private async loadSum(query: PayableQuery): Promise<void> {
+    const { asked } = this;
     this.setState({ sum: {} });
-    const sum = await vodidiFinance.paymentVerificationSum(asked).catch(unit.Toast.show);
-    if (asked.customerId === this.asked.customerId) this.setState({ sum: sum ?? {} });
+    const sum = await vodidiFinance.paymentVerificationSum(query).catch(unit.Toast.show);
+    if (asked === this.asked) this.setState({ sum: sum ?? {} });
   }
 
   override async getList(again = true): Promise<void> {
@@ -78,13 +78,21 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
 
   override getSearch(values: FormValues): void {
     this.asked = searchParams(values, this.searchList, this.searchNames);
-    if (this.asked.customerId) void this.list.search({ ...this.asked });
-    else unit.Toast.show(noSupplier);
+    if (!this.asked.customerId) {
+      unit.Toast.show(noSupplier);
+      return;
+    }
+    // One supplier's totals never stand above another one's documents.
+    this.list.clear();
+    void this.list.search({ ...this.asked });
   }
 
   override onRefresh = (): void => {
-    this.searchDialogRef?.clearSearch();
-    this.asked = {};
+    // After a failure the page says to pull down and try again.
+    if (this.list.phase !== 'error') {
+      this.searchDialogRef?.clearSearch();
+      this.asked = {};
+    }
     void this.getList();
   };
 
@@ -152,8 +160,8 @@ const styles = StyleSheet.create({
   odd: { backgroundColor: role.page },
   head: { paddingVertical: 8, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   text: { fontSize: 14, lineHeight: 22, color: role.ink },
-  date: { width: 78, fontSize: 12 },
+  date: { width: 72, fontSize: 12 },
   numbers: { flex: 1, fontSize: 12 },
   number: { fontSize: 12, lineHeight: 22, color: role.action },
-  money: { width: 80, textAlign: 'right' },
+  money: { width: 84, textAlign: 'right' },
 });
