@@ -96,6 +96,7 @@ import { repairs } from './repairs';
 import { restocks } from './restocks';
 import { rework } from './rework';
 import { purchaseNeeds } from './purchaseNeeds';
+import { groupDistributions } from './distributions';
 import { purchasing } from './purchasing';
 import { returnable } from './returnable';
 import { returnInvestigations } from './returnInvestigations';
@@ -241,6 +242,7 @@ const tables: Handlers[] = [
   traceScans,
   productDefinitions,
   purchasing,
+  groupDistributions,
   saleDemands,
   samples,
   saleCustomers,

@@ -1,5 +1,6 @@
 import { companies } from '../world/companies';
 import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
+import { memberUnits } from '../world/memberUnits';
 import { partners } from '../world/partners';
 import { deductions } from '../world/pay';
 import { changeStaffFile, staffFileOf } from '../world/staffFiles';
@@ -16,6 +17,7 @@ const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(s
 const companyCards = () => [
   ...companies.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
   ...partners.map(({ companyId, companyName, phone }) => ({ companyId, companyName, logoUrl: '', phone })),
+  ...memberUnits.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
 ];
 
 /** Who works where: the signed-in person, and the names behind the ids of records. */

@@ -2,7 +2,7 @@ import { suppliers } from '../world/partners';
 import { paymentOf } from '../world/salePolicies';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { sellersFor, tradingCompany } from '../world/tradingAccounts';
-import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
+import { applyForBloc, approveBloc, blocPurchases, findBloc } from '../world/blocPurchases';
 import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
 import { activityOrdersOf, findActivity, orderActivity, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
@@ -39,12 +39,6 @@ export const purchasing = {
         body,
       ),
     queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
-    findDistributeFinish: ({ startDate: startTime, endDate: endTime, ...body }) =>
-      page(
-        distributions.filter(({ modifyDate }) => isWithin({ startTime, endTime })({ createDate: modifyDate })),
-        body,
-      ),
-    findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),
     addOrderBlocPurchase: ({ detailDTOList }, userName) => void applyForBloc(detailDTOList, userName),
     updateOrderBlocPurchase: ({ applyNo, detailDTOList }) => void Object.assign(findBloc(applyNo, 'Wait_Approval'), { detailDTOList }),
     approvalOrderBlocPurchase: ({ applyNoList, approvalResult, approvalRemark }, userName) =>

@@ -1,8 +1,7 @@
-import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/records/purchasing/blocPurchases';
+import type { BlocLine, BlocPurchase, BlocState } from '@/api/records/purchasing/blocPurchases';
 import { approver, askFor, decide } from './approvals';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';
-import { suppliers } from './partners';
 import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
@@ -48,16 +47,3 @@ enter(30, 'Already_Fail', lineOf(4, '200'));
 enter(9, 'Approved', lineOf(0, '1200'), lineOf(1, '300'));
 enter(2, 'Wait_Approval', lineOf(2, '750.5'));
 enter(1, 'Wait_Approval', lineOf(3, '60'), lineOf(2, '80'));
-
-export const distributions: Distribution[] = [
-  {
-    ...{ id: '1', suppierName: suppliers[2]!.companyName, modifyDate: daysAgo(12).getTime(), payCategory: 'CashShip' },
-    ...{ comments: '分两批送达', appendix: 'sample.pdf', totalMoney: 8640.5, totalTax: 994.04, detailDTOList: [lineOf(2, '720')] },
-    approvalDTOList: [{ realStaffName: '沈国平', approvalStatus: 'Already_Ratify', approvalDate: dateTime(daysAgo(14, '11:20')) }],
-  },
-  // The platform writes null for what nobody has entered.
-  {
-    ...{ id: '2', suppierName: null, modifyDate: null, payCategory: null, comments: null, appendix: null },
-    ...{ totalMoney: null, totalTax: null, detailDTOList: null, approvalDTOList: null },
-  },
-];

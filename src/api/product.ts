@@ -97,7 +97,7 @@ export const product = group('product', {
   getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json<
-    { classIds: (string | number)[]; supplierCompanyId?: string | number },
+    { classIds: (string | number)[]; supplierCompanyId?: string | number; enterpriseId?: string | number },
     { rate?: string | number | null }[] | undefined
   >(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),

@@ -33,6 +33,7 @@ import type {
   BillStockOut,
   SoldLine,
 } from './records/specialSales/billOrders';
+import type { PaidAtOnce } from './records/group/distributions';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './records/purchasing/blocPurchases';
 import type { Cargo, CargoPartnerQuery, CargoPlateQuery, CargoQuery } from './records/zezeva/cargoFlow';
 import type { CartEntry, CartOrder, CartQuery } from './records/purchasing/carts';
@@ -239,7 +240,7 @@ export const vodidiOrder = group('vodidiOrder', {
   autoPriceApprovalOrderPlus: json<IndependentApproval, void>(),
   autoPriceOrderPayKindVerification: json<TermsDefinition, void>(),
   queryAutoStaffByUserId: json<IndependentQuery, Page<{ staffName?: string; userAccountId?: Id }> | undefined>(),
-  batchCheckAvailableBalance: json(),
+  batchCheckAvailableBalance: json<{ orderDTOList: PaidAtOnce[] }, void>(),
   getAvailableBalanceBySupplierId: json<{ supplierId?: Id }, number | undefined>(),
   getAvailableOrderInfo: json<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
   getAvailableOrderInfoZezeva: json<AgentBalanceQuery, Page<{ availableBalance?: number }> | undefined>(),

@@ -142,13 +142,15 @@ interface ApprovalSettings {
   canReject?: boolean;
   /** The verdict that stands there at first. */
   proposed?: Approval['result'];
+  /** False: the server keeps no remark. */
+  hasRemark?: boolean;
 }
 
 /** The approver's verdict. Some documents can also be sent back to their author. */
 export const approval =
-  ({ canReject = false, proposed }: ApprovalSettings = {}): Question<Approval> =>
+  ({ canReject = false, proposed, hasRemark = true }: ApprovalSettings = {}): Question<Approval> =>
   ({ onSubmit, close }) => {
-    const rows = createApprovalRows();
+    const rows = createApprovalRows().filter(({ name }) => hasRemark || name !== 'approvalRemark');
     const submit = ({ approvalType, approvalRemark }: ApprovalForm): void =>
       onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
     return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows), { approvalType: proposed })({ onSubmit: submit, close });

@@ -1,31 +1,7 @@
 import React from 'react';
-import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
-import { KtMenuCard } from '@/components/card/KtMenuCard';
-import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
-import { role } from '@/components/theme';
 import { zezeva2Menu } from '@/core/menus/zezeva2';
-import type { RootState } from '@/core/store/appStore';
-import { user } from '@/core/user';
-import { isBuilt } from './isBuilt';
-import { HomeFrame } from './HomeFrame';
-import { entryParams } from './workMenus';
+import { MenuHome } from './MenuHome';
 
 /** What a trading account sells, buys and settles. */
-export default function Zezeva2Home({ navigation }: PageProps): React.ReactNode {
-  const authorities = useSelector((state: RootState) => state.account.authorities);
-  const menu = user.getAuthMenuList(zezeva2Menu, authorities, 'MENU');
-  return (
-    <HomeFrame>
-      {!menu.some(({ children }) => children?.length) && (
-        <PhaseView isSmall phase="after" emptyText="您没有任何模块的使用权限，请联系管理员" style={styles.none} />
-      )}
-      <KtMenuCard data={menu} isBuilt={isBuilt} onPress={(entry) => navigation.navigate(entry.path!, entryParams(entry))} />
-    </HomeFrame>
-  );
-}
-
-const styles = StyleSheet.create({
-  none: { marginHorizontal: 8, padding: 16, borderRadius: 12, backgroundColor: role.surface },
-});
+export default (props: PageProps): React.ReactNode => <MenuHome {...props} menu={zezeva2Menu} />;

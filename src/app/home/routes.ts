@@ -22,6 +22,8 @@ export const homeRoutes: Routes = {
       'LesHome',
       'LesMenuList',
       'LesUserIndex',
+      'GroupMenu',
+      'GroupUserIndex',
     ],
   ),
   ...placeholderRoutes,

@@ -11,3 +11,6 @@ export { default as Zezeva2UserIndex } from './Zezeva2UserIndex';
 export { default as LesHome } from './LesHome';
 export { default as LesMenuList } from './LesMenuList';
 export { default as LesUserIndex } from './LesUserIndex';
+export { default as GroupMenu } from './GroupMenu';
+// Logistics and group management know nothing else of their users.
+export { default as GroupUserIndex } from './LesUserIndex';

@@ -21,6 +21,7 @@ const mainTabs: Routes = {
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),
   LesMainTab: mainTab(lesRoutes.tabNav),
+  GroupHome: mainTab(groupRoutes.tabNav),
 };
 
 const systemRoutes = ({ tabNav, pages }: SystemRoutes): Routes => ({ ...screensOf(tabNav), ...pages });

@@ -1,3 +1,12 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const groupRoutes: Routes = {};
+export const groupRoutes = routesOf(
+  async () => (await import('../vodidi/businessScreens')).businessScreens.group(),
+  [
+    'GroupCentralizedDistribute',
+    'GroupCentralizedDistributeDetail',
+    'GroupCentralizedDistAssign',
+    'GroupCentralizedDistPending',
+    'GroupCentralizedDistPurchased',
+  ],
+);

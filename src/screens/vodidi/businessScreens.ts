@@ -7,6 +7,7 @@ export const businessScreens = {
   afterSale: (): typeof import('./afterSale/screens') => require('./afterSale/screens'),
   equipment: (): typeof import('./equipment/screens') => require('./equipment/screens'),
   finance: (): typeof import('./finance/screens') => require('./finance/screens'),
+  group: (): typeof import('../group/screens') => require('../group/screens'),
   issuing: (): typeof import('./issuing/screens') => require('./issuing/screens'),
   logistics: (): typeof import('../les/screens') => require('../les/screens'),
   marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),

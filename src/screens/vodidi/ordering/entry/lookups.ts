@@ -7,6 +7,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { getShowLine } from '../kit/orderLines';
 import { productsOf } from '../kit/tying';
@@ -47,6 +48,14 @@ export async function productPage(params: ProductQuery) {
   });
   return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
 }
+
+/** Suppliers from whom the company does not buy are listed, and cannot be chosen. */
+export const withoutForbidden =
+  (load: ChoiceLoader): ChoiceLoader =>
+  async (params) => {
+    const answer = (await load(params)) as { itemList: (Choice & { useTypeEnum?: string })[] };
+    return { ...answer, itemList: answer.itemList.map((row) => ({ ...row, disabled: row.useTypeEnum === 'FORBIDDEN' })) };
+  };
 
 export const authorizedUnits = async (params: UnitQuery): Promise<PackingUnit[]> =>
   (await productApi.getAuthorizedProductUnit(params)) ?? [];

@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { Lines, type Place } from '@/components/base/Lines';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -14,6 +14,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { withoutForbidden } from '../../ordering/entry/lookups';
 import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
 import { usualTerms } from '../kit/usualTerms';
 import { lineAmount, type LineForm, toggled, toLines, type TransferLine, withSharedDays } from './transfer';
@@ -139,16 +140,6 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     );
   }
 }
-
-type Load = ReturnType<typeof choices>;
-
-/** Suppliers from whom the company does not buy are listed, and cannot be chosen. */
-const withoutForbidden =
-  (load: Load): Load =>
-  async (params) => {
-    const answer = (await load(params)) as { itemList: (Choice & { useTypeEnum?: string })[] };
-    return { ...answer, itemList: answer.itemList.map((row) => ({ ...row, disabled: row.useTypeEnum === 'FORBIDDEN' })) };
-  };
 
 const styles = StyleSheet.create({
   line: { marginBottom: 8 },

@@ -1,0 +1,7 @@
+import React from 'react';
+import type { PageProps } from '@/components/page/pageProps';
+import { groupMenu } from '@/core/menus/group';
+import { MenuHome } from './MenuHome';
+
+/** What the head office of a group does for its companies. */
+export default (props: PageProps): React.ReactNode => <MenuHome {...props} menu={groupMenu} />;

@@ -1,0 +1,148 @@
+import React from 'react';
+import { product as productApi } from '@/api/product';
+import type { DistributionEntry, SupplierLine } from '@/api/records/group/distributions';
+import type { FormField } from '@/components/form/formField';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { getPayTerm, payTerms } from '@/vocabulary/orders';
+import { authorizedUnits, withoutForbidden } from '../../vodidi/ordering/entry/lookups';
+import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
+import { addSupplier, countedIn, entryOf, type MemberChoice, type Offer, type PlannedLine, type SupplierValues } from './distributionLines';
+
+interface Head {
+  childrenCompany?: MemberChoice;
+  planQuantity?: { value?: string };
+  productName?: { value?: string };
+}
+
+interface Props extends Asked<DistributionEntry> {
+  /** All of one product. */
+  lines: PlannedLine[];
+  members: MemberChoice[];
+  /** Of a distribution that is changed. */
+  suppliers?: SupplierLine[];
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const nothing: Offer = { packings: [] };
+const terms = payTerms.filter((term) => 'code' in term).map(({ label, payTerm }) => ({ label, value: payTerm }));
+
+/** Who delivers how much of a product that a company of the group wants, at which price and on which terms. */
+export function DistributionDialog({ lines: ticked, members, suppliers, rel, onSubmit, close }: Props): React.ReactNode {
+  const [offer, setOffer] = React.useState(nothing);
+  const product = ticked[0]!;
+  const unitName = getUnitName(product);
+  const quantityOf = (member?: MemberChoice) => ({ planQuantity: member ? String(member.planQuantity) : '' });
+  const only = members.length === 1 ? members[0] : undefined;
+
+  const head = ({ lines }: { lines: SupplierLine[] }): FormField<Head>[] => [
+    { type: 'text', title: '货品信息', name: 'productName' },
+    {
+      ...{ type: 'picker', title: '成员单位', name: 'childrenCompany', required: true, attr: { items: members } },
+      // The tax depends on it.
+      disabled: Boolean(suppliers) || lines.length > 0,
+    },
+    { type: 'input', title: '可分配数量', name: 'planQuantity', disabled: true, attr: { suffix: unitName, placeholder: '' } },
+  ];
+
+  const sellers = withoutForbidden(
+    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
+      withRel({ productId: product.productId, accessVerifyFlag: true }, rel),
+    ),
+  );
+
+  const fields = ({ head: { childrenCompany }, begun }: { head: Head; begun: Partial<SupplierValues> }): FormField<SupplierValues>[] => [
+    {
+      ...choiceField('供应商', 'supplier', 'companyName', sellers, {
+        placeholder: '请选择供应商',
+        refusal: () => (childrenCompany?.value ? undefined : '请先选择成员单位'),
+      }),
+      required: true,
+    },
+    {
+      type: 'cascader',
+      title: '包装单位',
+      name: 'packing',
+      disabled: !begun.supplier || !offer.packings.length,
+      attr: { data: offer.packings },
+    },
+    {
+      type: 'input',
+      title: '单价',
+      name: 'price',
+      required: true,
+      attr: { type: 'number', placeholder: '请填写', suffix: `元/${unitName}` },
+    },
+    {
+      ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+      attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)) },
+    },
+    { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: terms } },
+    ...(begun.payType?.value === 'CashOnDelivery'
+      ? [{ type: 'input', title: '货到付款时间', name: 'days', required: true, attr: { type: 'number', suffix: '天' } } as const]
+      : []),
+  ];
+
+  /** How the supplier packs the product, and how it is taxed. Either can be unknown. */
+  const askFor = async ({ supplier }: SupplierValues, { childrenCompany }: Head): Promise<Offer> => {
+    const { productId, classId, goodsId } = product;
+    const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
+    const taxed = {
+      ...{ classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value },
+    };
+    const [packings, rates] = await Promise.all([
+      authorizedUnits(withRel(asked, rel)).catch(unit.Toast.show),
+      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+    ]);
+    return { packings: packingChoices(packings ?? []), productTax: rates?.[0] ?? {} };
+  };
+
+  const change = (
+    { item, itemValues }: FormChange<SupplierValues>,
+    form: KtDialogPageList<SupplierValues>,
+    entered: { head: Head },
+  ): void => {
+    if (item.name === 'payType') form.clearValues(['days']);
+    if (item.name !== 'supplier') return;
+    form.clearValues(['packing', 'price', 'orderNum', 'payType', 'days']);
+    setOffer(nothing);
+    if (!itemValues.supplier?.value) return;
+    void waitFor('数据加载中...', async () => {
+      const found = await askFor(itemValues, entered.head);
+      setOffer(found);
+      form.setRelationValues({ packing: onlyPacking(found.packings) });
+    });
+  };
+
+  return (
+    <LinesDialog<Head, SupplierLine, SupplierValues>
+      title={suppliers ? '修改' : '新增'}
+      head={head}
+      onHead={({ item, itemValues }, fill) => {
+        if (item.name === 'childrenCompany') fill(quantityOf(itemValues.childrenCompany));
+      }}
+      fields={fields}
+      onChange={change}
+      add={(lines, values, { childrenCompany }) => addSupplier(lines, values, { product, offer, free: childrenCompany?.planQuantity ?? 0 })}
+      repeated="该供应商已有相同付款条件的分配"
+      titleOf={(index) => `供应商${index + 1}`}
+      describe={({ suppierName, packagingQuantity, packageName, unitPrice, payCategory }) => [
+        { label: '供应商名称', value: suppierName ?? '-' },
+        { label: '采购量', value: `${packagingQuantity}${packageName ?? ''}` },
+        { label: '单价', value: `${unitPrice ?? '-'}元` },
+        { label: '付款条件', value: getPayTerm(payCategory) },
+      ]}
+      given={{ head: { productName: getFullProductName(product), childrenCompany: only, ...quantityOf(only) }, lines: suppliers }}
+      refusal="请至少添加一条数据再分配"
+      onSubmit={({ head: { childrenCompany }, lines }) => onSubmit(entryOf(ticked, childrenCompany, lines))}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import React from 'react';
+import type { DistributionChange, GroupDistribution } from '@/api/records/group/distributions';
+import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import { textOf } from '@/components/form/entries';
+import type { FormValues } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import type { Asked } from '@/documents/ask';
+import { toPayTerm, toPayType } from '@/vocabulary/orders';
+
+/** What the dialog begins with. */
+function termsOf(distribution: GroupDistribution): Record<string, string | number> {
+  const { payCategory, maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = distribution;
+  const { thirdPayTime, thirdPayMoney } = distribution;
+  if (payCategory !== 'Installment') return { days: maxPayDayAfterReceipt ?? 0 };
+  const date = (time?: string | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
+  const money = (amount: Amount): string => (Number(amount) ? unit.currency(amount, { prefix: '', fixed: 2 }) : '');
+  const hasThird = Boolean(thirdPayTime && thirdPayMoney);
+  return {
+    ...{ payCount: hasThird ? 3 : 2, dateFirst: date(firstPayTime), priceFirst: money(firstPayMoney) },
+    ...{ dateSecond: date(secondPayTime), priceSecond: money(secondPayMoney) },
+    ...(hasThird && { dateThree: date(thirdPayTime), priceThree: money(thirdPayMoney) }),
+  };
+}
+
+/** The terms as the server takes them. Throws what is wrong. */
+export function termsBody({ id }: GroupDistribution, values: FormValues): DistributionChange {
+  const payCategory = toPayTerm(values['payType']?.value);
+  const body = { id, payCategory, maxPayDayAfterReceipt: '' };
+  if (payCategory === 'CashOnDelivery') {
+    const days = textOf(values['days']);
+    if (!/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
+    return { ...body, maxPayDayAfterReceipt: days };
+  }
+  const [first, second, third] = ['First', 'Second', 'Three'].map((name) => ({
+    time: textOf(values[`date${name}`]) && unit.formatDate(textOf(values[`date${name}`]), 'YYYY-MM-DD HH:mm:ss'),
+    money: textOf(values[`price${name}`]),
+  }));
+  if (!first?.time || !first.money) throw '请先定义完整的付款条件';
+  return {
+    ...{ ...body, firstPayTime: first.time, firstPayMoney: first.money, secondPayTime: second?.time, secondPayMoney: second?.money },
+    ...(third?.time && third.money && { thirdPayTime: third.time, thirdPayMoney: third.money }),
+  };
+}
+
+interface Props extends Asked<FormValues> {
+  distribution: GroupDistribution;
+}
+
+/** When a distribution is paid. That it is paid by instalments, or once the goods have come, was settled with its supplier. */
+export function TermsDialog({ distribution, onSubmit, close }: Props): React.ReactNode {
+  const dialog = React.useRef<KtPaymentTerms>(null);
+  React.useEffect(() => dialog.current?.show(termsOf(distribution)), [distribution]);
+  return (
+    <KtPaymentTerms
+      ref={dialog}
+      payConditon={toPayType(distribution.payCategory) ?? 'PERIODPAYMONEY'}
+      payConditonDisabled
+      item={{ discountPrice: distribution.totalMoney ?? 0, createDate: unit.formatDate(distribution.createDate) }}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,120 @@
+import type {
+  DistributionEntry,
+  GroupDistribution,
+  MemberCompany,
+  PlanLine,
+  SupplierLine,
+  TaxRate,
+} from '@/api/records/group/distributions';
+import type { ProductSupplier } from '@/api/records/ordering/trade';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getUnitName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '../../vodidi/ordering/kit/packing';
+
+/** A line of a plan with whose it is: several plans can be distributed together. */
+export type PlannedLine = PlanLine & MemberCompany;
+
+/** A company of the group, and how much of the product it still wants. */
+export type MemberChoice = Chosen<{ planQuantity: number }>;
+
+/** What the form holds of the next supplier. */
+export interface SupplierValues {
+  supplier?: Chosen<ProductSupplier>;
+  /** From the smallest packing to the largest. */
+  packing?: { label?: string; value?: Choice[] };
+  price?: Choice;
+  orderNum?: Choice;
+  payType?: Choice;
+  days?: Choice;
+}
+
+/** What the chosen supplier has of the product. */
+export interface Offer {
+  packings: PackingChoice[];
+  productTax?: TaxRate;
+}
+
+const freeQuantity = ({ planQuantity, distributionQuantity }: PlanLine): number => unit.math.subtract(planQuantity, distributionQuantity);
+
+/** The companies behind the lines, in their order. */
+export const membersOf = (lines: PlannedLine[]): MemberChoice[] =>
+  [...new Set(lines.map(({ childrenCompanyId }) => childrenCompanyId))].map((id) => {
+    const own = lines.filter(({ childrenCompanyId }) => childrenCompanyId === id);
+    return { label: own[0]?.childrenCompanyName || '-', value: id, planQuantity: unit.math.add(...own.map(freeQuantity)) };
+  });
+
+/** Throws why lines cannot be distributed together. */
+export function checkProduct(lines: PlanLine[]): void {
+  if (new Set(lines.map(({ productId }) => productId)).size > 1) throw '不同商品不能同时进行分配';
+}
+
+/** In what a supplier's packs are counted. */
+export const countedIn = (product: PlanLine | undefined, packings: { bigUnitName?: string }[]): string =>
+  packings.at(-1)?.bigUnitName || getUnitName(product);
+
+const distributed = (lines: SupplierLine[]): number => unit.math.add(0, ...lines.map(({ planQuantity }) => planQuantity));
+
+/** The suppliers with one more; the same ones if it is there on these terms. Throws what is wrong with it. */
+export function addSupplier(
+  lines: SupplierLine[],
+  { supplier, packing, price, orderNum, payType, days }: SupplierValues,
+  { product, offer, free }: { product: PlanLine; offer: Offer; free: number },
+): SupplierLine[] {
+  const [unitPrice, packagingQuantity] = [textOf(price), textOf(orderNum)];
+  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  const isCounted = !product.unitType || product.unitType === 'Quantity_Unit';
+  if (isCounted && !regexp.posInt.test(packagingQuantity)) throw '采购量为0以上11位以下的正整数';
+  if (!isCounted && !regexp.currencyMF.test(packagingQuantity)) throw '采购量>0且最大保留4位小数的值';
+  const payCategory: string = payType?.value;
+  const isPaidLater = payCategory === 'CashOnDelivery';
+  if (isPaidLater && !/^\d{1,4}$/.test(textOf(days))) throw '货到付款时间请填写整数天数';
+
+  const chain = chosenPackings(offer.packings, packing?.value);
+  const { packageValueList, packingUnitDTOList } = packingOfLine(chain);
+  const factor = packingFactor(chain);
+  const planQuantity = unit.math.multiply(packagingQuantity, factor);
+  const left = unit.math.subtract(free, distributed(lines));
+  const excess = unit.math.subtract(planQuantity, left);
+  // Only whole packs can be bought, so the last one may hold more than is wanted.
+  if (chain.length ? excess >= factor : excess > 0) throw `采购量不能超过未分配的${Math.max(0, left)}${getUnitName(product)}`;
+
+  const isSame = (line: SupplierLine): boolean => line.suppierId === supplier?.value && line.payCategory === payCategory;
+  if (lines.some(isSame)) return lines;
+  return [
+    ...lines,
+    {
+      ...{ subjectId: product.subjectId, subjectName: product.subjectName, productId: product.productId, productName: product.productName },
+      ...{ suppierId: supplier?.value, suppierName: supplier?.label, relationId: supplier?.relationId, zezevaFlag: supplier?.isZezeva },
+      ...{ payCategory, ...(isPaidLater && { days: textOf(days), maxPayDayAfterReceipt: textOf(days) }) },
+      ...{ packageName: countedIn(product, chain), packageValueList, packingUnitDTOList },
+      ...{ planQuantity, packagingQuantity, unitPrice, productTax: offer.productTax },
+    },
+  ];
+}
+
+/** A distribution's lines as they are changed. */
+export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => {
+  const { zezevaFlag, suppierId, suppierName, relationId, payCategory, maxPayDayAfterReceipt } = distribution;
+  return (distribution.distributionPlanItemEntityList ?? []).map((line) => {
+    const { subjectId, subjectName, productId, productName, packageValueList, packingUnitDTOList, unitPrice, productTax } = line;
+    const planQuantity = line.planQuantity ?? 0;
+    const isPaidLater = payCategory === 'CashOnDelivery' && maxPayDayAfterReceipt != null;
+    return {
+      ...{ subjectId, subjectName, productId, productName, packageValueList, packingUnitDTOList, unitPrice, productTax, planQuantity },
+      ...{ zezevaFlag, suppierId, suppierName, relationId, payCategory },
+      ...(isPaidLater && { days: maxPayDayAfterReceipt, maxPayDayAfterReceipt }),
+      packagingQuantity: line.packagingQuantity ?? planQuantity,
+      packageName: line.packagingQuantity == null ? getUnitName(line) : countedIn(line, packingUnitDTOList ?? []),
+    };
+  });
+};
+
+/** What the server is to keep. Of the ticked lines those of the chosen company count. */
+export const entryOf = (ticked: PlannedLine[], member: MemberChoice | undefined, suppliers: SupplierLine[]): DistributionEntry => ({
+  ...{ childrenCompanyId: member?.value, childrenCompanyName: member?.label },
+  planItemIdList: ticked.filter(({ childrenCompanyId }) => childrenCompanyId === member?.value).map(({ id }) => id),
+  ...{ productId: ticked[0]?.productId, planQuantity: member?.planQuantity ?? 0, distributionPurchaseItemDTOS: suppliers },
+});

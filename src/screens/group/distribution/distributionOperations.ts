@@ -1,0 +1,161 @@
+import { call, type Call } from '@/api/endpoint';
+import { groupGm } from '@/api/groupGm';
+import type { DistributionEntry, GroupDistribution, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { filePaths } from '@/components/form/uploads';
+import { switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { confirmation, dialog, form, type Question } from '@/documents/ask';
+import type { ChosenLine } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { fileFields } from '../../vodidi/ordering/kit/dialogs/UploadFile';
+import { optionalRemarks } from '../../vodidi/ordering/kit/dialogs/RemarksModal';
+import { DistributionDialog } from './DistributionDialog';
+import { checkProduct, membersOf, type PlannedLine, suppliersOf } from './distributionLines';
+import { TermsDialog, termsBody } from './TermsDialog';
+
+export const linesOf = ({ distributionPlanItemEntityList: lines }: PurchasePlan): PlanLine[] => lines ?? [];
+
+const ofPlan =
+  ({ childrenCompanyId, childrenCompanyName }: PurchasePlan) =>
+  (line: PlanLine): PlannedLine => ({ ...line, childrenCompanyId, childrenCompanyName });
+
+// Distributing
+
+const moving = { point: switchPoints, title: '分配' } as const;
+
+function distributing(lines: PlannedLine[], none: string, { permissions }: Page): Question<DistributionEntry> {
+  if (!lines.length) throw none;
+  checkProduct(lines);
+  return dialog(DistributionDialog, { lines, members: membersOf(lines), rel: permissions.perSearchRel });
+}
+
+const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(groupGm.distributionPurchaseDistributionPlan, entry);
+
+/** The ticked lines of one plan. Only its detail can tick them. */
+export const distribute = operation({
+  ...moving,
+  isFor: (_plan: PurchasePlan, { isDetail }) => isDetail,
+  ask: (plan, page) => distributing(page.chosen(linesOf(plan)).map(ofPlan(plan)), '请选择商品', page),
+  send: saveNew,
+});
+
+/** Ticked lines of several plans. */
+export const distributeChosen = {
+  ...operation({
+    ...moving,
+    stays: true,
+    ask: (chosen: ChosenLine<PurchasePlan>[], page) => {
+      const lines = chosen.flatMap(({ doc, place }) =>
+        linesOf(doc)
+          .slice(place, place + 1)
+          .map(ofPlan(doc)),
+      );
+      return distributing(lines, '请至少选择一条记录', page);
+    },
+    send: saveNew,
+  }),
+  title: '批量分配',
+};
+
+const unlike = '同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交';
+
+export const change = operation({
+  point: switchPoints,
+  title: '修改',
+  allows: ({ operateFlag }: GroupDistribution) => operateFlag === true,
+  ask: async (distribution, page) => {
+    const lines = linesOf(distribution).map(ofPlan(distribution));
+    if (new Set(lines.map(({ productId }) => productId)).size !== 1) throw unlike;
+    const suppliers = suppliersOf(distribution);
+    const free = await page
+      .read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }))
+      .catch(unit.Toast.show);
+    const planQuantity = unit.math.add(free ?? 0, ...suppliers.map((line) => line.planQuantity));
+    const members = membersOf(lines).map((member) => ({ ...member, planQuantity }));
+    return dialog(DistributionDialog, { lines, members, suppliers, rel: page.permissions.perSearchRel });
+  },
+  send: ({ id }, entry) => call(groupGm.updatePurchaseDistributionPlan, { ...entry, id }),
+});
+
+// Submitting and approving
+
+/** Sends a request once those who are to pay at once have shown that they can. Throws what is still to be defined. */
+export function oncePayable<Answer>(distributions: GroupDistribution[], page: Page, request: Call<Answer>): Call<Answer> {
+  const payCategory = distributions[0]?.payCategory;
+  const isDefined = ({ firstPayTime, firstPayMoney }: GroupDistribution): boolean => Boolean(firstPayTime && Number(firstPayMoney));
+  if (payCategory === 'Installment' && !distributions.every(isDefined)) throw '请先定义完整的付款条件';
+  if (payCategory !== 'CashPay') return request;
+  const orderDTOList = distributions.map(({ suppierId, childrenCompanyId, totalMoney }) => ({
+    ...{ supplierEnterpriseId: suppierId, purchaseEnterpriseId: childrenCompanyId },
+    ...{ payTerm: 'CashPay' as const, orderDealTotalPrice: totalMoney },
+  }));
+  return {
+    method: async (body) => {
+      await page.read(call(vodidiOrder.batchCheckAvailableBalance, { orderDTOList }));
+      return request.method(body);
+    },
+    body: request.body,
+  };
+}
+
+export const submitting = (distributions: GroupDistribution[], page: Page): Call =>
+  oncePayable(distributions, page, call(groupGm.purchasedistributionplanSubmit, { ids: distributions.map(({ id }) => id) }));
+
+export const submitQuestion = '您确认要提交吗?';
+
+/** The distributions behind ticked lines, each once. Throws why they can't be submitted together. */
+export function submittedTogether(chosen: ChosenLine<GroupDistribution>[]): GroupDistribution[] {
+  if (!chosen.length) throw '请至少选择一条记录';
+  const keys = chosen.map(({ doc: { childrenCompanyId, suppierId, payCategory }, doc, place }) =>
+    JSON.stringify([childrenCompanyId, suppierId, payCategory, linesOf(doc)[place]?.productId]),
+  );
+  if (new Set(keys).size > 1) throw unlike;
+  const distributions = [...new Set(chosen.map(({ doc }) => doc))];
+  const refused = distributions.find(({ operateFlag }) => !operateFlag);
+  if (refused) throw `您不能提交申请单${refused.billNo ?? ''}`;
+  return distributions;
+}
+
+export const submitChosen = {
+  ...operation({
+    ...{ point: switchPoints, stays: true },
+    ask: (chosen: ChosenLine<GroupDistribution>[]) => {
+      submittedTogether(chosen);
+      return confirmation(submitQuestion);
+    },
+    send: (chosen, _answer, page) => submitting(submittedTogether(chosen), page),
+  }),
+  title: '批量提交',
+};
+
+// What is said of a distribution beside its goods
+
+const noting = {
+  point: '修改',
+  stays: true,
+  keepsFigure: true,
+  allows: ({ operateFlag }: GroupDistribution): boolean => operateFlag === true,
+} as const;
+
+export const defineTerms = operation({
+  ...noting,
+  ask: (distribution: GroupDistribution) => dialog(TermsDialog, { distribution }),
+  send: (distribution, values) => call(groupGm.updatePurchaseDistributionSubmitItemEntity, termsBody(distribution, values)),
+});
+
+export const changeRemarks = operation({
+  ...noting,
+  ask: ({ comments }: GroupDistribution) => form('备注', optionalRemarks, { remarks: comments }),
+  send: ({ id }, { remarks }) => call(groupGm.updatePurchaseDistributionSubmitItemEntity, { id, comments: String(remarks?.value ?? '') }),
+});
+
+export const changeAttachment = operation({
+  ...noting,
+  ask: ({ appendix }: GroupDistribution) => form('上传附件', fileFields, { file: appendix ? [appendix] : [] }),
+  send: ({ id }, { file }) => {
+    const [appendix] = filePaths(file);
+    if (!appendix) throw '请上传附件后提交';
+    return call(groupGm.updatePurchaseDistributionSubmitItemEntity, { id, appendix });
+  },
+});

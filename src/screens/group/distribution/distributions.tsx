@@ -1,0 +1,220 @@
+import React from 'react';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call, type Endpoint, type Page as RowPage } from '@/api/endpoint';
+import { groupGm } from '@/api/groupGm';
+import type { DistributionState, GroupDistribution, MemberCompany, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import type { SearchNames } from '@/components/list/searchParams';
+import { withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { type Amount, yuan } from '@/core/unit/money';
+import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approval } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { partnerOwner } from '@/documents/owners';
+import { changedBy } from '@/documents/run';
+import { getPayTerm } from '@/vocabulary/orders';
+import { AccessoryPreview } from '../../vodidi/ordering/entry/AccessoryPreview';
+import { PaymentTerm } from '../../vodidi/ordering/orders/OrderCells';
+import {
+  change,
+  changeAttachment,
+  changeRemarks,
+  defineTerms,
+  distribute,
+  distributeChosen,
+  linesOf,
+  oncePayable,
+  submitChosen,
+  submitQuestion,
+  submitting,
+} from './distributionOperations';
+
+const searchNames: SearchNames = {
+  customer: ['childrenCompanyName', 'childrenCompanyId'],
+  product: ['productSelectName', 'productId'],
+  date: ['startDate', 'endDate'],
+};
+
+type Lookup<Row> = Endpoint<any, RowPage<Row>>;
+
+/** By company, product and period. `asked` is what all requests of the list say. */
+const searchIn =
+  (companies: Lookup<MemberCompany>, products: Lookup<Pick<PlanLine, 'productId' | 'productName'>>, asked: object = {}) =>
+  ({ permissions: { perSearchRel } }: Page) => {
+    const more = () => withRel(asked, perSearchRel);
+    return [
+      select('成员单位名称', 'customer', 'childrenCompanyName', choices(companies, 'childrenCompanyName', 'childrenCompanyId', more)),
+      select('货品信息', 'product', 'productSelectName', choices(products, 'productName', 'productId', more)),
+      periodField,
+    ];
+  };
+
+const withCompanies = <Row extends PurchasePlan>(rows: Row[]) => accountHelpers.getCompanyListByIds(rows, 'childrenCompanyId');
+
+const shared = {
+  searchNames,
+  complete: withCompanies,
+  owner: (record: PurchasePlan) => partnerOwner(record.childrenCompanyName || '-', record),
+  total: (count: number, sum: number) => `共${count}条，总金额${unit.currency(sum, { format: true })}`,
+};
+
+const toLine = (line: PlanLine): ProductLine => ({
+  className: line.productName || line.goodsName || line.className,
+  picture: unit.getUploadUrl(line.productImg),
+  quantity: `${Number(line.planQuantity) || 0}${getUnitName(line)}`,
+});
+
+const bought = (line: PlanLine): ProductLine => {
+  const { productTax: tax, packageValueList } = line;
+  const taxRate = (tax && typeof tax === 'object' ? tax.rate : tax) ?? '';
+  return { ...toLine(line), price: Number(line.unitPrice) || 0, taxRate, packageValueList };
+};
+
+const distributedOf = ({ distributionQuantity, ...line }: PlanLine) => ({
+  expandList: [{ label: '已分配采购量', value: `${Number(distributionQuantity) || 0}${getUnitName(line)}` }],
+});
+
+const quantityText = (record: PurchasePlan): string => {
+  const quantity = unit.math.add(0, ...linesOf(record).map(({ planQuantity }) => planQuantity));
+  return unit.currency(quantity, { prefix: '' });
+};
+
+/** What companies of the group want, and nobody or too few have been found to deliver. */
+const plans = tab<PurchasePlan>({
+  ...{ ...shared, title: '待分配', value: 'TO_BE_ALLOCATED' },
+  list: call(groupGm.findDistribute, {}),
+  detail: ({ id }) => call(groupGm.findDistributeById, { id }),
+  search: searchIn(groupGm.findDistributeCompany, groupGm.findDistributeProduct),
+  figure: async (page, asked) => Number((await page.read(call(groupGm.findDistributeDataSum, asked)))?.totalPrice) || 0,
+  caption: ({ billNo, payCategory }) => ({ left: `申请单号：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
+  lines: (plan) => linesOf(plan).map((line) => ({ ...toLine(line), ...distributedOf(line) })),
+  sum: (plan) => (linesOf(plan).length ? `总数量：${quantityText(plan)}` : undefined),
+  onDetail: { complete: withCompanies },
+  operations: [distribute],
+  picksLines: (plan) => linesOf(plan).map((_line, _place, { length }) => length === 1),
+  batch: { title: '分配', ofLines: true, operation: distributeChosen },
+});
+
+/** How it is paid: a press defines that, or tells when. */
+function termsFact(distribution: GroupDistribution, isOpen: boolean, page: Page): Fact {
+  const { payCategory, firstPayTime, firstPayMoney } = distribution;
+  const hasDates = payCategory === 'CashOnDelivery' || payCategory === 'Installment';
+  const edit = isOpen && hasDates ? changedBy(defineTerms, distribution, page) : undefined;
+  const isMissing = payCategory === 'Installment' && !(firstPayTime && Number(firstPayMoney));
+  if (edit) return { label: '付款条件', value: isMissing ? '定义' : getPayTerm(payCategory), ...edit };
+  const order = { payTerm: payCategory ?? '', maxPayDayAfterReceipt: distribution.maxPayDayAfterReceipt, paymentTerms: distribution };
+  return { label: '付款条件', render: () => <PaymentTerm order={order} money={(amount) => unit.currency(amount, { fixed: 2 })} /> };
+}
+
+/** Remarks and attachment, which can be added while it waits for its approval. */
+function noteFacts(distribution: GroupDistribution, isOpen: boolean, page: Page): Fact[] {
+  const { comments, appendix } = distribution;
+  const editRemarks = isOpen ? changedBy(changeRemarks, distribution, page) : undefined;
+  const editAttachment = isOpen ? changedBy(changeAttachment, distribution, page) : undefined;
+  return [
+    { label: '备注', value: comments || (editRemarks ? '添加' : '--'), ...editRemarks },
+    {
+      ...{ label: '附件', value: editAttachment ? '添加' : '--' },
+      ...(appendix && { render: () => <AccessoryPreview files={[appendix]} /> }),
+      ...editAttachment,
+    },
+  ];
+}
+
+/** What nobody knows is not 0. */
+const known = (amount: Amount): string | undefined => (amount == null ? undefined : yuan(amount));
+
+const inState = (title: string, status: DistributionState) => {
+  const isBought = status === 'EFFECTIVE';
+  const hasSupplier = status === 'PENDING_SUBMIT' || status === 'PENDING_APPROVAL';
+  return tab<GroupDistribution>({
+    ...{ ...shared, title, value: status },
+    list: call(groupGm.findDistributeFinish, { status }),
+    detail: ({ id }) => call(groupGm.findDistributeFinishById, { id }),
+    search: searchIn(groupGm.findDistributeFinishCompany, groupGm.findDistributeFinishProduct, { status }),
+    figure: async (page, asked) =>
+      Number((await page.read(call(groupGm.findDistributeFinishDataSum, { ...asked, status })))?.totalPrice) || 0,
+    caption: ({ billNo, orderNo, payCategory }) => ({
+      left: isBought ? `采购单号：${orderNo ?? ''}` : `申请单号：${billNo ?? ''}`,
+      right: getPayTerm(payCategory),
+    }),
+    lines: (distribution) =>
+      linesOf(distribution).map((line) => ({
+        ...bought(line),
+        ...(status === 'INVALID' && distributedOf(line)),
+        ...(hasSupplier && { expandList: [{ label: '供应商名称', value: distribution.suppierName || '-' }] }),
+      })),
+    sum: (distribution) => {
+      const money = linesOf(distribution).map(({ planQuantity, unitPrice }) => unit.math.multiply(planQuantity, unitPrice));
+      if (!money.length) return undefined;
+      return `总数量 ${quantityText(distribution)}  总额：${unit.currency(unit.math.add(0, ...money), { format: true })}`;
+    },
+    onDetail: {
+      complete: withCompanies,
+      facts: (distribution, page) => {
+        if (status === 'INVALID') return [];
+        const isOpen = status === 'PENDING_APPROVAL';
+        return [
+          termsFact(distribution, status === 'PENDING_SUBMIT', page),
+          ...(isOpen || isBought ? noteFacts(distribution, isOpen, page) : []),
+          ['金额', known(distribution.totalMoney)],
+          ['含进项税额', known(distribution.totalTax)],
+        ];
+      },
+    },
+    ...(status === 'PENDING_SUBMIT' && { batch: { title: '提交', ofLines: true, operation: submitChosen } }),
+  });
+};
+
+const tabs = {
+  plans,
+  entered: inState('待提交', 'PENDING_SUBMIT'),
+  waiting: inState('待审批', 'PENDING_APPROVAL'),
+  bought: inState('已采购', 'EFFECTIVE'),
+  ended: inState('已失效', 'INVALID'),
+};
+
+const allows = ({ operateFlag }: GroupDistribution): boolean => operateFlag === true;
+
+/** What the head office buys for the companies of its group. Several lists show it, and one detail. */
+const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupDistribution> =>
+  approvedKind({
+    ...{ title, detailTitle: '采购分配详情', tabs: shown, detailRoute: 'GroupCentralizedDistributeDetail' },
+    paging: { pageNames: ['current', 'size'], pageSize: 20 },
+    state: ({ status }: GroupDistribution) => status,
+    states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID', entered: ['PENDING_SUBMIT'] },
+    steps: {
+      submit: { ...bySwitch.submit, allows, ask: submitQuestion },
+      cancel: { ...bySwitch.cancel, allows },
+      approve: {
+        ...bySwitch.approve,
+        allows: ({ approvalOperateFlag }: GroupDistribution) => approvalOperateFlag === true,
+        ask: () => approval({ hasRemark: false }),
+      },
+    },
+    edit: change,
+    submit: (distribution, page) => submitting([distribution], page),
+    cancel: ({ id }) => call(groupGm.purchasedistributionplanCancel, { id }),
+    approve: (distribution, { result }, page) => {
+      const isAgreed = result === 'Already_Ratify';
+      const verdict = call(groupGm.purchasedistributionplanApproval, {
+        ...{ approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', ids: [distribution.id], moduleId: page.pageId },
+      });
+      // What can't be paid can still be refused.
+      return isAgreed ? oncePayable([distribution], page, verdict) : verdict;
+    },
+    remove: ({ id }) => call(groupGm.purchasedistributionplanDelete, { id }),
+    operations: ({ cancel, approve }) => ({
+      PENDING_APPROVAL: [cancel && { ...cancel, send: ({ id }) => call(groupGm.purchasedistributionplanCancelApproval, { id }) }, approve],
+    }),
+  });
+
+export const distributions = distributionsIn('集中采购分配', ...Object.values(tabs));
+export const toDistribute = distributionsIn('待分配', tabs.plans);
+export const toApprove = distributionsIn('待审批', tabs.waiting);
+export const purchased = distributionsIn('已采购', tabs.bought);
