@@ -18,6 +18,7 @@ import { capitalEntry, lossEntry } from '@/screens/vodidi/finance/capital/surplu
 import { capital } from '../server/handlers/capital';
 import { organization } from '../server/handlers/organization';
 import { bonuses, shareholders } from '../server/world/capital';
+import { ledgerAssets } from '../server/world/fixedAssets';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => {
@@ -188,6 +189,7 @@ test('an asset can be handed over as long as it is in stock', async () => {
   await tap('投资');
   await tap('确认');
   await waitFor(() => expect(screen.queryByRole('button', { name: '投资' })).toBeNull());
+  expect(ledgerAssets().find(({ assetsName }) => assetsName === '高位货架')).toMatchObject({ useStatus: 'INVESTMENT' });
 });
 
 test('a contribution that is changed says in which unit its goods are counted', async () => {

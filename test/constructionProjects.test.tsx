@@ -11,9 +11,12 @@ import {
 import { addMaterial, toBody } from '@/screens/vodidi/finance/projects/requisitionLines';
 import { endOf } from '@/screens/vodidi/finance/projects/taskWork';
 import { constructionProjects as handlers } from '../server/handlers/constructionProjects';
+import { fixedAssets } from '../server/handlers/fixedAssets';
 import { organization } from '../server/handlers/organization';
+import { unitConversions } from '../server/handlers/unitConversions';
 import { constructionProjects, findProject } from '../server/world/constructionProjects';
-import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+import { ledgerAssets } from '../server/world/fixedAssets';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const granted = { authorityId: 1, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
 
@@ -87,6 +90,40 @@ test('own work ends with its last item, and the project with its last work', asy
   expect(findProject(project.projectId).parts[0]!.state).toBe('END');
 });
 
+test('what was built is an asset from its acceptance on, of the kind that was chosen', async () => {
+  connectStandIn([handlers, fixedAssets, unitConversions, organization]);
+  const { applyNo, parts } = projectIn('installProject', 'END', 1);
+  open(VodidiAssetsProjectDetail, { ...granted, applyNo, subject: 'installProject', tabValue: 'END' });
+  await tap('验收');
+  await press(/^资产类别/);
+  expect(screen.queryByText('负债')).toBeNull();
+  await tap('房屋建筑物');
+  await tap('生产用房');
+  await press(/^资产名称/);
+  await pick('仓库');
+  await press(/^单位/);
+  await pick('片');
+  type('残值率', '5');
+  type('使用年限', '240');
+  await press(/^使用部门/);
+  await pick('销售部');
+  await press(/^责任人/);
+  await pick(/^王芳/);
+  type(`${parts[0]!.sonProjectNo}结算金额`, '50000.5');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [built] = ledgerAssets();
+  expect(built).toMatchObject({
+    assetsName: '仓库',
+    assetsCategory: 'HOUSE',
+    useStatus: 'ACCEPTED',
+    originValue: 59_801,
+    departmentName: '销售部',
+  });
+  open(VodidiAssetsProjectDetail, { ...granted, applyNo, subject: 'installProject', tabValue: 'ACCEPT' });
+  await screen.findByText('房屋建筑物');
+});
+
 test('a requisition keeps its head once there is a line', async () => {
   open(VodidiAssetsProjectRequisition, granted);
   await tap('修改');
@@ -138,7 +175,7 @@ test('only the parts that others have built are paid for', () => {
   const settle = (text: string) =>
     projectSettlement({ salvageRate: { value: '5' }, useYear: { value: '36' } }, [own!, withAmount(others!, text)]).implementSettlements;
   expect(settle('1a2.5')).toMatchObject([{ settlementMoney: '0.00' }, { settlementMoney: '12.50' }]);
-  expect(() => settle('1.2.5')).toThrow('决算金额为1-11位的数字(最多两位小数)');
+  expect(() => settle('1.2.5')).toThrow('结算金额为1-11位的数字(最多两位小数)');
 });
 
 test('who has done an item is named with the number of their kind of department', () => {

@@ -18,6 +18,7 @@ import { financeDocuments } from '../server/handlers/financeDocuments';
 import { financeFigures } from '../server/handlers/financeFigures';
 import type { Handlers } from '../server/handlers/handler';
 import { vehicleSales } from '../server/handlers/vehicleSales';
+import { constructionProjects } from '../server/world/constructionProjects';
 import { billRecords } from '../server/world/financeDocuments';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
@@ -160,6 +161,7 @@ const approve = async (): Promise<void> => {
 };
 
 test('an entry for a construction project debits it, and credits what is owed', async () => {
+  const project = constructionProjects.find(({ projectState }) => projectState === 'END')!;
   open(VodidiFinanceSpecialEntry, page);
   await press('新增');
   await press('单据号 请选择');
@@ -167,7 +169,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await press(/^单据类型/);
   await pick('在建工程');
   await press(/^单据号/);
-  await tap(/^ZJGC.*31$/, -1);
+  await tap(project.projectNo, -1);
   await press(/^往来类型/);
   expect(screen.queryByText('内部')).toBeNull();
   await pick('外部');
@@ -183,7 +185,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await screen.findByLabelText('金额货币 元');
   await tap('确定');
   await screen.findByText('操作成功');
-  await screen.findByText('二号厂房 99.5元');
+  await screen.findByText(`${project.projectName} 99.5元`);
   await screen.findByText('应付账款 99.5元');
 });
 

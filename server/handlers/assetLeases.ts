@@ -1,12 +1,11 @@
 import { percent } from '@/core/unit/money';
-import { changeAsset, ledgerAssets, startAsset } from '../world/fixedAssets';
+import { changeAsset, startAsset } from '../world/fixedAssets';
+import { freeAssets } from '../world/freeAssets';
 import { currentLeases, enterLease, type LeaseKind, leases, numberLease, type StoredLease } from '../world/assetLeases';
 import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
-
-const inHouse = ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'];
 
 /** The day on which a lease that follows another one begins. */
 function endOf({ rentStartTime, rentTerm }: StoredLease): string {
@@ -77,12 +76,7 @@ const placeIn = ({ departmentId, departmentName, departmentType, staffId, staffN
 export const assetLeases = {
   vodidiFixedAssets: {
     assets: {
-      findCanRentAssets: (asked: Body) => {
-        const isPromised = (fixedId: string): boolean =>
-          leases.letting.some((lease) => lease.fixedId === fixedId && ['WAIT', 'APPROVE', 'RENDED'].includes(lease.rentStatus));
-        const free = ledgerAssets().filter(({ fixedId, useStatus }) => inHouse.includes(useStatus) && !isPromised(fixedId));
-        return page(search(free, asked), asked);
-      },
+      findCanRentAssets: (asked: Body) => page(search(freeAssets(), asked), asked),
     },
     ordinaryLease: {
       ...ordinary.methods,

@@ -1,5 +1,6 @@
 import { dateTime } from '../world/dates';
-import { changeAsset, ledgerAssets } from '../world/fixedAssets';
+import { changeAsset } from '../world/fixedAssets';
+import { freeAssets } from '../world/freeAssets';
 import { applicationOf, putOnSale, sales, saleTypeOf, type StoredSale } from '../world/assetSales';
 import { approvedBills } from './approvedBills';
 import { isWithin, search } from './collection';
@@ -53,18 +54,13 @@ const tax =
     sale.taxDTOS = taxDTOS;
   };
 
-const isOnSale = (fixedId: unknown): boolean =>
-  sales.some((sale) => sale.fixedId === fixedId && ['CLEAR', 'WAIT', 'APPROVE'].includes(sale.assetsSellStatus));
-const canBeSold = (asset: { fixedId: string; useStatus: string }): boolean =>
-  ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'].includes(asset.useStatus) && !isOnSale(asset.fixedId);
-
 /** Fixed assets that are sold. */
 export const assetSales = {
   vodidiFixedAssets: {
     assets: {
       findCanSellAssets: ({ sellType, ...asked }: Body) =>
         page(
-          search(ledgerAssets().filter(canBeSold), asked).filter(({ assetsCategory }) => saleTypeOf(assetsCategory) === sellType),
+          search(freeAssets(), asked).filter(({ assetsCategory }) => saleTypeOf(assetsCategory) === sellType),
           asked,
         ),
     },
@@ -77,8 +73,7 @@ export const assetSales = {
           asked,
         ),
       add: ({ fixedId }, userName) => {
-        const asset = ledgerAssets().find((row) => row.fixedId === String(fixedId)) ?? refuse('资产不存在');
-        if (!canBeSold(asset)) refuse('该资产已在出售清单中');
+        const asset = freeAssets().find((row) => row.fixedId === String(fixedId)) ?? refuse('该资产已出售、出租或投资，请重新选择');
         course.add(putOnSale(asset, userName));
       },
       cancel: (asked) => {

@@ -12,7 +12,6 @@ import {
   equityChanges,
   giveShares,
   invest,
-  investableAssets,
   investments,
   lossOffsets,
   newApplication,
@@ -32,6 +31,9 @@ import {
   type Stored,
   sumsOf,
 } from '../world/capital';
+import { dateTime } from '../world/dates';
+import { changeAsset } from '../world/fixedAssets';
+import { freeAssets } from '../world/freeAssets';
 import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
@@ -341,11 +343,14 @@ export const capital = {
     reductionDelete: ({ investmentReductionId }) => reduction.remove(investmentReductionId),
 
     getInvestableAssets: ({ assetsName, ...asked }) => {
-      const free = investableAssets.filter(({ fixedId }) => !asides.some(({ fixedAssetsId }) => fixedAssetsId === fixedId));
-      return page(search(free, { assetsName }), asked);
+      const free = search(freeAssets(), { assetsName });
+      return page(
+        free.map((asset) => ({ ...asset, goodInfo: asset.subjectName ? { className: asset.subjectName, unitName: '台' } : null })),
+        asked,
+      );
     },
     assetsCleanAdd: (body, userName) => {
-      if (asides.some(({ fixedAssetsId }) => fixedAssetsId === body.fixedAssetsId)) refuse('该资产已在投资清理中');
+      if (!freeAssets().some(({ fixedId }) => fixedId === String(body.fixedAssetsId))) refuse('该资产已出售、出租或投资，请重新选择');
       asides.unshift(newAside({ ...body, investmentStatus: 'WAIT_INVESTMENT' }, 0, userName));
     },
     assetsCleanCancel: ({ investmentAssetsCleanId }) => {
@@ -377,6 +382,7 @@ export const capital = {
         (row) => {
           asideOf(row.investmentAssetsCleanId).investmentStatus = 'ALREADY_INVESTMENT';
           invest(row, Number(row.fairMoney), Number(row.stockAmount));
+          changeAsset(row.fixedAssetsId, { useStatus: 'INVESTMENT', customerName: row.customerName, businessTime: dateTime() });
         },
       ),
     fixedAssetsDelete: ({ investmentFixedAssetsId }) => application.remove(investmentFixedAssetsId),

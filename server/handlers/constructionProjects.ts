@@ -1,5 +1,5 @@
-import { getFlatData } from '@/core/trees';
 import type { ImplementUnit, ProjectName } from '@/api/records/finance/constructionProjects';
+import { math } from '@/core/unit/money';
 import {
   carryOn,
   charge,
@@ -7,12 +7,14 @@ import {
   findProject,
   handle,
   shownProject,
+  spentOn,
   type StoredProject,
   tasksIn,
 } from '../world/constructionProjects';
-import { assetCategories } from '../world/forklifts';
 import { dateTime } from '../world/dates';
+import { categoryOf, changeAsset, enterAsset, ledgerAssets } from '../world/fixedAssets';
 import { priceOfMaterial, projectMaterials, requisitions, toRequisition } from '../world/projectRequisitions';
+import { findStaff } from '../world/staff';
 import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
@@ -62,10 +64,22 @@ const partsOf = ({ projectId, projectState, implementWays }: Body) =>
     (part) => (!projectState || part.state === projectState) && (!implementWays || part.implementWays === implementWays),
   );
 
-const categoryOf = (id: unknown): string | undefined => getFlatData(assetCategories).find(({ value }) => value === id)?.label;
+const improvedAsset = ({ equipmentNo }: StoredProject) => ledgerAssets().find(({ assetsNo }) => assetsNo && assetsNo === equipmentNo);
+
+/** It gives way to what comes of the project. */
+const retire = (asset: ReturnType<typeof improvedAsset>, useStatus: 'CLEARED' | 'IMPROVED', userName: string): void => {
+  if (asset) changeAsset(asset.fixedId, { useStatus, operator: findStaff(userName)?.staffName, businessTime: dateTime() });
+};
+
+/** What improved equipment was worth before. */
+function improve(project: StoredProject, userName: string): number {
+  const old = improvedAsset(project);
+  if (old?.useStatus !== 'CLEARED') retire(old, 'IMPROVED', userName);
+  return Number(project.clearAmount ?? old?.netValue ?? 0);
+}
 
 /** What is accepted is an asset from now on. */
-function accept({ projectId, closeAmount, implementSettlements = [], ...asset }: Body): void {
+function accept({ projectId, closeAmount, implementSettlements = [], ...asset }: Body, userName: string): void {
   const project = findProject(projectId);
   if (project.projectState !== 'END') refuse('项目状态已变更，请刷新后重试');
   for (const { implementId, settlementMoney } of implementSettlements) {
@@ -73,11 +87,22 @@ function accept({ projectId, closeAmount, implementSettlements = [], ...asset }:
     if (part?.implementWays === 'OTHER_WAYS') part.outExpense = Number(settlementMoney);
   }
   if (closeAmount) project.parts[0]!.outExpense = Number(closeAmount);
-  const { className, assetsCategory, residualsRate, useTime, departmentName, staffName } = asset;
-  Object.assign(project, {
-    projectState: 'ACCEPT',
-    settlement: { className, assetsCategory: categoryOf(assetsCategory), residualsRate, useTime, departmentName, staffName },
+  const { className, residualsRate, useTime, departmentId, departmentName, staffId, staffName } = asset;
+  const category = asset['assetsCategory'] ? categoryOf(asset['assetsCategory']) : { assetsCategory: 'MACHINE', subjectName: '机器设备' };
+  const { assetsCategory } = category;
+  project.projectState = 'ACCEPT';
+  project.settlement = { className, assetsCategory, residualsRate, useTime, departmentName, staffName };
+  const isImproved = project.projectType === 'equipmentImprove';
+  enterAsset({
+    ...{ ...category, assetsName: className ?? project.equipmentName, useStatus: 'ACCEPTED' },
+    ...{ assetsSource: isImproved ? 'IMPROVE' : 'PROCESSPROJECT', depreciationTerm: Number(useTime), remainsRate: Number(residualsRate) },
+    ...{ departmentId, departmentName, staffId, staffName },
+    originValue: math.add(spentOn(project), isImproved ? improve(project, userName) : 0),
   });
+}
+
+function refuseBegun({ projectState }: StoredProject): void {
+  if (!['WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'CONFIRM'].includes(projectState)) refuse('项目已经开始，不能取消');
 }
 
 const end = ({ implementId, arrConductContent }: Body): void => handle(implementId, arrConductContent);
@@ -104,22 +129,23 @@ export const constructionProjects = {
       findImplementAndEquipment: partsOf,
       batchSubmit: ({ ids }) => course.submit(ids),
       cancelProject: ({ projectId }) => {
-        if (!['WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'CONFIRM'].includes(findProject(projectId).projectState))
-          refuse('项目已经开始，不能取消');
+        refuseBegun(findProject(projectId));
         course.cancel(projectId);
       },
       deleteById: ({ implementId }) => {
         const project =
           projects.find(({ parts }) => parts.some((part) => part.implementId === String(implementId))) ?? refuse('子项目不存在');
+        refuseBegun(project);
         project.parts = project.parts.filter((part) => part.implementId !== String(implementId));
       },
       waitSuperior: ({ projectId, projectState, approvalRemark }, userName) =>
         course.decide(projectId, projectState, userName, approvalRemark),
       deleteProject: ({ projectId }) => course.remove(projectId),
-      clearEquipment: ({ projectId, clearAmount }) => {
+      clearEquipment: ({ projectId, clearAmount }, userName) => {
         const project = findProject(projectId);
         if (project.projectState !== 'CONFIRM') refuse('项目状态已变更，请刷新后重试');
         Object.assign(project, { projectState: 'CLEAR', clearAmount });
+        retire(improvedAsset(project), 'CLEARED', userName);
       },
       canProjectSettlement: ({ projectId }) => {
         const { projectNo } = findProject(projectId);

@@ -1,7 +1,7 @@
 import { approveForkliftOrder, priceLines } from '../world/forklifts';
 import { devices, placeEquipmentOrder, removeEquipmentOrder, toEquipmentOrder } from '../world/equipmentOrders';
 import { search } from './collection';
-import { waiting } from './forklifts';
+import { forkliftOrdersFor, waiting } from './forklifts';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -20,6 +20,13 @@ export const equipmentOrders = {
     fixedAssetsEquipmentApprovalOrder: ({ orderDTOList, approvalEnum }, userName) =>
       orderDTOList.forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
     deleteEquipmentPurchaseOrder: ({ orderNoList }) => orderNoList.forEach(removeEquipmentOrder),
-    getDeviceNameSearch: ({ productName, ...asked }: Body) => page(search(devices, { productName }), asked),
+    getDeviceNameSearch: ({ productName, ...asked }: Body) => {
+      const ordered = forkliftOrdersFor(asked).flatMap(({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []) as Body[]);
+      const codes = ordered.map(({ materialCode }) => materialCode);
+      return page(
+        search(devices, { productName }).filter(({ productCode }) => codes.includes(productCode)),
+        asked,
+      );
+    },
   },
 } satisfies Handlers;

@@ -171,7 +171,7 @@ export const financeDocuments = {
   },
   vodidiFixedAssets: {
     project: {
-      getinformationListProjectName: ({ projectNo, ...asked }: Body) => page(search(world.entryProjects, { projectNo }), asked),
+      getinformationListProjectName: ({ projectNo, ...asked }: Body) => page(search(world.entryProjects(), { projectNo }), asked),
     },
   },
   vodidiFinance: {

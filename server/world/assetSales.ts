@@ -70,8 +70,8 @@ export const sales: StoredSale[] = [
   enter('老仓库', 'CANCEL', 70, 600_000),
   enter('厢式货车', 'WAIT', 1, 68_000.5),
   enter('高空作业车', 'CANCEL', 80, 50_000, {}, { deleteSign: false }),
-  enter('备用空压机', 'CLEAR', 1),
-  enter('测量仪', 'WAIT', 3, 5200, { depositStatus: 'WAITPAY' }, { isStart: false, isAudit: false }),
+  enter('喷涂机器人', 'CLEAR', 1),
+  enter('大班台', 'WAIT', 3, 5200, { depositStatus: 'WAITPAY' }, { isStart: false, isAudit: false }),
   enter('数控车床', 'APPROVE', 15, 96_000, { depositStatus: 'RECEIVED', deposit: 10_000 }),
   enter('旧冲床', 'CANCEL', 40, 32_000),
 ];

@@ -8,7 +8,6 @@ import type {
   EnlargedCapital,
   EquityChange,
   GoodsContribution,
-  InvestableAsset,
   InvestmentReduction,
   OffsetLoss,
   ReserveProvision,
@@ -18,6 +17,7 @@ import type {
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { fixedAssets } from './fixedAssets';
 import { goods } from './goods';
 import { idsAfter } from './record';
 
@@ -198,50 +198,23 @@ export const reductions = courses.map(({ verifyStatus, ...more }, index) =>
   ),
 );
 
-const asset = (fixedId: string, assetsName: string, originValue: number, own: Partial<InvestableAsset> = {}): InvestableAsset => ({
-  ...{ fixedId, assetsName, assetsCategory: 'DEVICE', originValue, accumulatedDepreciation: originValue * 0.3, assetsReduce: 0 },
-  netValue: originValue * 0.7,
-  goodInfo: {
-    className: assetsName,
-    classId: `7${fixedId}`,
-    unitName: '台',
-    unitId: '31',
-    materialId: `5${fixedId}`,
-    subjectName: '固定资产',
-  },
-  ...own,
-});
-
-/** Assets that belong to the company and can go into another one. */
-export const investableAssets: InvestableAsset[] = [
-  asset('9401', '数控雕刻机 CNC-1325', 186_000),
-  asset('9402', '嘉定二号仓库', 5_200_000, { assetsCategory: 'HOUSE' }),
-  // Nobody has worked out what it is still worth, nor what it is.
-  asset('9403', '木工除尘系统', 92_000, { netValue: null, goodInfo: null }),
-  asset('9404', '自动封边机', 268_000),
-];
-
 export const newAside = documentsOf<AssetInvestment>('ZCQL', 'investmentAssetsCleanId', 9450);
 export const newApplication = documentsOf<AssetInvestment>('ZCTZ', 'investmentFixedAssetsId', 9500);
 
-const named = (
-  fixedAssetsId: string,
-  fixedAssetsName: string,
-  fixedAssetsType: AssetInvestment['fixedAssetsType'] = 'MOVABLE_PROPERTY',
-) => ({
-  ...{ fixedAssetsId, fixedAssetsName, fixedAssetsType },
-});
+const aside = (name: string, days: number, investmentStatus: AssetInvestment['investmentStatus'] = 'WAIT_INVESTMENT') => {
+  const { fixedId, assetsCategory, netValue } = fixedAssets.find(({ assetsName }) => assetsName === name)!;
+  const fixedAssetsType = assetsCategory === 'HOUSE' ? ('REAL_ESTATE' as const) : ('MOVABLE_PROPERTY' as const);
+  return newAside(
+    { fixedAssetsId: fixedId, fixedAssetsName: name, fixedAssetsType, investmentStatus, assetsClearAmount: Number(netValue) },
+    days,
+  );
+};
 
 /** Assets that are set aside. Those for which an investment was applied wait for its end. */
 export const asides = [
-  newAside({ ...named('9411', '全自动裁板锯'), investmentStatus: 'WAIT_INVESTMENT', assetsClearAmount: 145_600 }, 1),
-  newAside({ ...named('9412', '安亭旧厂房', 'REAL_ESTATE'), investmentStatus: 'ALREADY_INVESTMENT', assetsClearAmount: 3_150_000 }, 80),
-  ...['压合机', '喷涂流水线', '高位货架', '空压机组', '检测台'].map((name, index) =>
-    newAside(
-      { ...named(String(9413 + index), name), investmentStatus: 'WAIT_INVESTMENT', assetsClearAmount: 60_000 + 8_000 * index },
-      5 + index,
-    ),
-  ),
+  aside('全自动裁板锯', 1),
+  aside('安亭旧厂房', 80, 'ALREADY_INVESTMENT'),
+  ...['压合机', '喷涂流水线', '高位货架', '空压机组', '检测台'].map((name, index) => aside(name, 5 + index)),
 ];
 
 const application = (place: number, own: Partial<AssetInvestment> & Flags, days: number) => {

@@ -49,6 +49,10 @@ export const findProject = (projectId: unknown): StoredProject =>
 const sum = (parts: StoredPart[], name: 'budgetAmount' | 'otherExpense' | 'receiveExpense' | 'outExpense'): number =>
   math.add(...parts.map((part) => part[name]));
 
+/** What it has cost so far. */
+export const spentOn = ({ parts }: StoredProject): number =>
+  math.add(sum(parts, 'otherExpense'), sum(parts, 'receiveExpense'), sum(parts, 'outExpense'));
+
 /** A project as lists and details read it. */
 export function shownProject({ parts, ...project }: StoredProject): ConstructionProject {
   const sums = {
@@ -211,7 +215,7 @@ function seedBuildings(): void {
   seed(type, 'END', 70, [outside('宏宇建设', '任志远'), inside('工程部')], { projectName: '原料堆场硬化' });
   seed(type, 'ACCEPT', 120, [outside('宏宇建设', '任志远')], {
     projectName: '污水处理站',
-    settlement: { ...accepted, className: '污水处理站', assetsCategory: '机器设备' },
+    settlement: { ...accepted, className: '污水处理站', assetsCategory: 'HOUSE' },
   });
   seed(type, 'SETTLEMENT', 200, [inside('工程部')], { projectName: '旧厂房隔断', settlement: { className: null, useTime: null } });
   seed(type, 'CANCEL', 30, [inside('工程部')], { projectName: '屋顶花园', deleteSign: false });

@@ -1,7 +1,7 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide } from './approvals';
 import { constructionProjects } from './constructionProjects';
-import { billNumber, daysAgo, inDays } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { sellers, toForkliftOrder } from './forklifts';
 import { type Body, idsAfter, refuse } from './record';
 
@@ -25,6 +25,9 @@ export const devices = [
 const nextId = idsAfter(79_500);
 export const equipmentOrders: Body[] = [];
 
+/** What has been delivered, piece by piece, until the ledger of fixed assets takes it over. */
+export const deliveredEquipment: Body[] = [];
+
 export const toEquipmentOrder = (body: Body): Body => toForkliftOrder(body, devices);
 
 export function placeEquipmentOrder(body: Body, createUser: string, date = new Date()): Body {
@@ -45,11 +48,22 @@ export function removeEquipmentOrder(orderNo: unknown): void {
   equipmentOrders.splice(place, 1);
 }
 
+function receive(order: Body, date: Date): void {
+  Object.assign(order, { orderStatus: 'STORAGE_ORDER_STATUS', arrivesAt: undefined });
+  const time = dateTime(date);
+  for (const { productName, subjectName, businessDealPrice, businessQuantity } of order['orderMerchandiseDTO'] as Body[]) {
+    const piece = {
+      ...{ assetsName: productName, subjectName, assetsCategory: 'MACHINE', originValue: businessDealPrice },
+      ...{ providerName: order['supplierName'], accountTime: time, createDate: time },
+    };
+    deliveredEquipment.push(...Array.from({ length: businessQuantity }, () => piece));
+  }
+}
+
 /** Approved equipment is delivered after a while. */
 export function deliverEquipment(): Body[] {
   for (const order of equipmentOrders) {
-    if (order['arrivesAt'] && order['arrivesAt'] <= Date.now())
-      Object.assign(order, { orderStatus: 'STORAGE_ORDER_STATUS', arrivesAt: undefined });
+    if (order['arrivesAt'] && order['arrivesAt'] <= Date.now()) receive(order, new Date());
   }
   return equipmentOrders;
 }
@@ -61,6 +75,7 @@ function fill(): void {
     const order = placeEquipmentOrder({ customerId, orderMerchandiseDTO }, 'cuiyongsheng', daysAgo(days, '14:10'));
     Object.assign(order, more);
     const { orderNo, orderStatus } = order as Body;
+    if (orderStatus === 'STORAGE_ORDER_STATUS') receive(order, daysAgo(days - 10));
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS') return;
     decide(orderNo, approver, orderStatus === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
   };

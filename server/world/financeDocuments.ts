@@ -4,6 +4,7 @@ import type { InventorySurplus, SurplusLine } from '@/api/records/finance/invent
 import type { BillRecord, CashBill, PaymentState, ReceiptState } from '@/api/records/finance/receipts';
 import type { EntryAmount, SpecialEntry } from '@/api/records/finance/specialEntries';
 import { approver, decide } from './approvals';
+import { constructionProjects } from './constructionProjects';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, type Goods, namesOf } from './goods';
 import { customers, suppliers } from './partners';
@@ -98,10 +99,10 @@ const amount = (subjectPath: string, subjectName: string, money: number, currenc
 });
 
 /** Projects that wait for their acceptance. */
-export const entryProjects = [
-  { projectNo: billNumber('ZJGC', 31, daysAgo(90)), projectSubjectId: '8001' },
-  { projectNo: billNumber('ZJGC', 32, daysAgo(60)), projectSubjectId: '8002' },
-];
+export const entryProjects = () =>
+  constructionProjects
+    .filter(({ projectState }) => projectState === 'END')
+    .map(({ projectNo, projectId }) => ({ projectNo, projectSubjectId: projectId }));
 
 const staffMember = findStaff('wangfang')!;
 
@@ -128,10 +129,12 @@ const abroad = {
   loanList: [amount('1/12/1201', '建设银行', 712.35)],
 };
 
+const [ended] = constructionProjects.filter(({ projectState }) => projectState === 'END');
 const ofProject = {
-  ...{ billTypeName: '在建工程', sourceId: entryProjects[0]!.projectNo, sourceNo: entryProjects[0]!.projectNo },
+  ...{ billTypeName: '在建工程', sourceId: ended!.projectNo, sourceNo: ended!.projectNo },
   ...{ currentType: 'OUTTER_CURRENT' as const, currentId: suppliers[2]!.companyId, currentName: suppliers[2]!.companyName },
-  ...{ customerType: 'SUPPLIER', borrowList: [amount('1/80/8001', '二号厂房', 86_000)], loanList: [amount('2/148', '应付账款', 86_000)] },
+  customerType: 'SUPPLIER',
+  ...{ borrowList: [amount(`1/80/${ended!.projectId}`, ended!.projectName!, 86_000)], loanList: [amount('2/148', '应付账款', 86_000)] },
 };
 
 export const entries = [

@@ -1,6 +1,7 @@
 import type { AssetsCategory, AssetSubject, LedgerAsset } from '@/api/records/finance/fixedAssets';
 import { math } from '@/core/unit/money';
 import { dateTime, daysAgo } from './dates';
+import { deliveredEquipment, deliverEquipment } from './equipmentOrders';
 import { assetCategories, deliverForklifts, forklifts, giveForklift } from './forklifts';
 import { type Body, idsAfter } from './record';
 
@@ -34,6 +35,13 @@ export const assetSubjects: AssetSubject[] = [
 const subjectName = (id: unknown): string =>
   assetSubjects.flatMap(({ children = [] }) => children).find(({ value }) => value === String(id))?.label ?? '';
 
+const widest: Record<string, AssetsCategory | undefined> = { 6201: 'TRANSPORT', 6202: 'MACHINE', 6203: 'HOUSE', 6204: 'ELECTRONIC' };
+
+/** What an accounting subject says of an asset. */
+export const categoryOf = (subjectId: unknown): Pick<StoredAsset, 'subjectName' | 'assetsCategory'> => ({
+  ...{ subjectName: subjectName(subjectId), assetsCategory: widest[String(subjectId).slice(0, 4)] ?? 'OTHER' },
+});
+
 const offer = (productId: string, productName: string, subjectId: string, assetsCategory: AssetsCategory, taxRate: number | null) => ({
   ...{ productId, productName, subjectId, assetsCategory, taxRate, subjectName: subjectName(subjectId) },
 });
@@ -65,17 +73,27 @@ export const fixedAssets: StoredAsset[] = [];
 /** Enters something new in the books. It waits for its use. */
 export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | string | null }): StoredAsset {
   const fixedId = nextId();
+  const { originValue, depreciationTerm, remainsRate } = own;
   const asset = {
     ...{ fixedId, assetsNo: `GD${fixedId}`, useStatus: 'WAITUSE', assetsSource: 'BUY' },
-    ...{ accountTime: dateTime(), createDate: dateTime(), ...valuesOf(Number(own.originValue), undefined, 0), ...own },
+    ...{ accountTime: dateTime(), createDate: dateTime() },
+    ...valuesOf(Number(originValue), Number(depreciationTerm) || undefined, 0, Number(remainsRate ?? 0.05)),
+    ...own,
   };
   fixedAssets.unshift(asset);
   return asset;
 }
 
+/** Ordered equipment is in the books once it has come. */
+function enterEquipment(): void {
+  deliverEquipment();
+  deliveredEquipment.splice(0).forEach(enterAsset);
+}
+
 /** All assets, as the ledger has them. */
 export function ledgerAssets(): StoredAsset[] {
   deliverForklifts();
+  enterEquipment();
   const vehicles = forklifts.map((forklift: Body) => ({
     ...(forklift as StoredAsset),
     ...{ assetsSource: forklift['sourceInformation'], assetsCategory: 'TRANSPORT', accountTime: forklift['createDate'] },
@@ -117,6 +135,13 @@ const gone = (useStatus: string, days: number, more: Partial<StoredAsset> = {}):
   ...{ useStatus, businessTime: dateTime(daysAgo(days)), departmentName: null, staffName: null, ...more },
 });
 
+enterEquipment();
+for (const name of ['全自动裁板锯', '压合机', '喷涂流水线', '高位货架', '空压机组', '检测台']) own(name, 'MACHINE', '620202', 2, {});
+own('安亭旧厂房', 'HOUSE', '620302', 6, {
+  ...{ originValue: 4_200_000, term: 240 },
+  ...gone('INVESTMENT', 80, { customerName: '上海春晖装饰有限公司' }),
+});
+
 own('旧办公楼', 'HOUSE', '620301', 9, { originValue: 2_400_000, term: 240, departmentName: '人事行政部', assetsReduce: 50_000 });
 own('滨江路88号生产综合楼二层东侧办公及展示用房', 'HOUSE', '620301', 2, { originValue: 5_600_000, term: 240, departmentName: '销售部' });
 own('厢式货车 苏A58231', 'TRANSPORT', '620103', 3, { originValue: 186_000, term: 48, departmentName: '物流部' });
@@ -136,7 +161,7 @@ own('备用空压机', 'MACHINE', '620202', 1, { useStatus: 'STORAGE', assetsSou
 own('二号生产线输送带', 'MACHINE', '620202', 0, { useStatus: 'ACCEPTED', assetsSource: 'PROCESSPROJECT', providerName: null });
 own('旧冲床', 'MACHINE', '620202', 8, gone('SELLED', 40, { customerName: '苏州鑫源机电有限公司' }));
 own('封边机', 'MACHINE', '620202', 6, gone('SELLED', 90));
-own('老仓库', 'HOUSE', '620302', 12, gone('INVESTMENT', 200, { customerName: '上海春晖装饰有限公司' }));
+own('老仓库', 'HOUSE', '620302', 12, { departmentName: '仓储部' });
 own('高空作业车', 'TRANSPORT', '620103', 2, gone('RENTED', 60, { customerName: '上海宏宇建设有限公司' }));
 own('旧服务器', 'ELECTRONIC', '620401', 7, gone('SCRAPED', 15));
 own('测量仪', 'ELECTRONIC', '620401', 2, gone('RECEIVED', 20, { receiverName: '周建国', customerName: '周建国' }));

@@ -59,9 +59,11 @@ const projectIn = (state: string): string => constructionProjects.find(({ projec
 export const requisitions: StoredRequisition[] = [
   toRequisition('luguangming', 'WAIT_SUBMIT', 0, [line('7001', 120), line('7003', 2.5)], { comeNo: projectIn('CONFIRM') }),
   toRequisition('yaojinlong', 'ALREADY_REJECT', 3, [line('7004', 6)], { comeNo: projectIn('CONFIRM') }),
-  toRequisition('luguangming', 'WAIT', 1, [line('7003', 18)], { comeNo: projectIn('UNDERWAY') }),
+  toRequisition('luguangming', 'WAIT', 1, [line('7003', 18)], {
+    ...{ comeNo: projectIn('UNDERWAY'), isStart: false, isAudit: false },
+  }),
   // Its project cannot be accepted before somebody has decided on it.
-  toRequisition('renzhiyuan', 'WAIT', 2, [line('7002', 30)], { comeNo: projectIn('END'), isStart: false, isAudit: false }),
+  toRequisition('renzhiyuan', 'WAIT', 2, [line('7002', 30)], { comeNo: projectIn('END') }),
   toRequisition('renzhiyuan', 'CONFIRM', 20, [line('7001', 400), line('7002', 60), line('7005', 12)], { comeNo: projectIn('UNDERWAY') }),
   toRequisition('yaojinlong', 'CANCEL', 25, [line('7001', 10)], { comeNo: null, departmentName: null, deleteSign: false }),
   toRequisition('yaojinlong', 'CANCEL', 26, [], { comeNo: projectIn('CONFIRM') }),

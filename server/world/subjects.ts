@@ -1,7 +1,13 @@
 import type { SubjectNode } from '@/api/vodidiFinance';
+import { constructionProjects, type StoredProject } from './constructionProjects';
 import { assetCategories } from './forklifts';
 
 const leaves = (names: Record<string, string>): SubjectNode[] => Object.entries(names).map(([value, label]) => ({ label, value }));
+
+/** Every project has a subject of its own, on which stands what it costs. */
+const projectSubject = ({ projectId, projectName, equipmentName }: StoredProject): SubjectNode => ({
+  ...{ label: projectName ?? equipmentName ?? '', value: projectId },
+});
 
 /** The accounting subjects, from the widest to the narrowest. */
 export const subjects: SubjectNode[] = [
@@ -14,7 +20,7 @@ export const subjects: SubjectNode[] = [
       // These two are booked by the system itself.
       { label: '原材料', value: '52' },
       { label: '库存商品', value: '55' },
-      { label: '在建工程', value: '80', children: leaves({ 8001: '二号厂房', 8002: '成品仓扩建及配套消防设施改造' }) },
+      { label: '在建工程', value: '80', children: constructionProjects.map(projectSubject) },
       { label: '固定资产', value: '90', children: assetCategories },
     ],
   },

@@ -208,6 +208,7 @@ export interface AssetGoods {
 export interface InvestableAsset {
   fixedId?: Id;
   assetsName?: Text;
+  assetsNo?: Text;
   /** "HOUSE": a building. */
   assetsCategory?: Text;
   originValue?: Amount;

@@ -57,7 +57,8 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
 
 const valuesOf = (bill: AssetPurchaseBill) => ({
   supplier: { label: bill.providerName || '-', value: bill.providerId, connectionFlag: bill.connectionFlag },
-  assetsType: bill.subjectId,
+  // Named until the categories are there.
+  assetsType: namedChoice(bill.assetsList?.[0]?.subjectName, bill.subjectId) ?? bill.subjectId,
   productInfo: namedChoice(bill.assetsList?.[0]?.productName, bill.productId),
   taxArea: given(bill.assetsList?.[0]?.taxArea),
   buyPrice: given(bill.buyPrice),

@@ -120,7 +120,7 @@ export function businessFacts(bill: AssetPurchaseBill, page: Page): Fact[] {
 
 const assetLine = ({ productName, taxArea, taxRate, subjectName }: PurchasedAsset): ProductLine => ({
   productName,
-  productExtendList: [`计税面积：${taxArea ?? ''} ${unit.percent(taxRate ?? NaN)}`, `资产类别：${subjectName ?? ''}`],
+  productExtendList: [`计税面积：${taxArea ? `${taxArea}㎡` : ''} ${unit.percent(taxRate ?? NaN)}`, `资产类别：${subjectName ?? ''}`],
 });
 
 /** What is offered depends on the state. The server searches by names. */

@@ -13,6 +13,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from './capitalForms';
+import { nameAndNumber } from '../assets/ledger';
 import { investableCustomers } from './stakes';
 
 /** Its state decides what can be done; the server looks after who may. */
@@ -46,7 +47,7 @@ export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
 const add = operation({
   point: '新增',
   ask: (_nothing: undefined, { permissions }) => {
-    const assets = choices(vodidiFinance.getInvestableAssets, 'assetsName', 'fixedId', () => withRel({}, permissions.perSearchRel));
+    const assets = choices(vodidiFinance.getInvestableAssets, nameAndNumber, 'fixedId', () => withRel({}, permissions.perSearchRel));
     return form<AsideForm>('新增', [{ ...choiceField('资产名称', 'assets', 'assetsName', assets), required: true }]);
   },
   send: (_nothing, { assets }) => call(vodidiFinance.assetsCleanAdd, asideOf(assets)),

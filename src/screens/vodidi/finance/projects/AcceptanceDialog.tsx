@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
-import { vodidiFinance } from '@/api/vodidiFinance';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { LineInput } from '@/components/base/LineInput';
 import { departmentField, staffField } from '@/components/business/staffFields';
@@ -43,7 +43,7 @@ function kindFields(rel: PermissionRecord): FormField[] {
   return [
     {
       ...{ type: 'cascader', title: '资产类别', name: 'assetsType', required: true },
-      attr: { placeholder: '请选择', data: async () => (await vodidiFinance.getSubjectCascade(withRel({}, rel))) ?? [] },
+      attr: { placeholder: '请选择', data: async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [] },
     },
     { ...choiceField('资产名称', 'assetName', 'productName', goods), required: true, within: ofCategory },
     { ...choiceField('单位', 'unitName', 'unitName', units, { showSearchBar: false }), required: true, within: ofCategory },

@@ -13,6 +13,7 @@ import { toRow } from '@/documents/facts';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { FileItem } from '../../saleProjects/project/FileItem';
+import { assetCategoryOf } from '../assets/kit/assetStates';
 import {
   budgetRow,
   equipmentLine,
@@ -89,7 +90,7 @@ function businessRows(project: ConstructionProject, state: ProjectState): TextRo
 function acceptanceRows(project: ConstructionProject, isBuilding: boolean): TextRow[] {
   const { className, assetsCategory, equipmentName, residualsRate, useTime, departmentName, staffName, projectType } = project;
   const named = isBuilding
-    ? [toRow(['资产名称', className]), toRow(['资产类别', assetsCategory])]
+    ? [toRow(['资产名称', className]), toRow(['资产类别', assetCategoryOf(assetsCategory)])]
     : [...(projectType === 'equipmentImprove' ? [clearedRow(project)] : []), toRow(['设备名称', equipmentName])];
   const rate = unit.currency(unit.math.multiply(residualsRate, 100), { prefix: '' });
   return [

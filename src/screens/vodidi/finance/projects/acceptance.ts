@@ -50,8 +50,8 @@ function assetTerms({ salvageRate, useYear, department, staffName: person }: Ass
   };
 }
 
-function checkedAmount(text: string): string {
-  if (!regexp.currencyM.test(text) || text.length > 11) throw '决算金额为1-11位的数字(最多两位小数)';
+function checkedAmount(name: '决算金额' | '结算金额', text: string): string {
+  if (!regexp.currencyM.test(text) || text.length > 11) throw `${name}为1-11位的数字(最多两位小数)`;
   return money(text);
 }
 
@@ -61,7 +61,7 @@ export const equipmentSettlement = (
   way?: ImplementWay | null,
 ): Omit<EquipmentSettlement, 'projectId' | 'projectType' | 'pageId'> => ({
   ...assetTerms(values),
-  ...(way === 'OTHER_WAYS' && { closeAmount: checkedAmount(textOf(values.sumCloseAmount)) }),
+  ...(way === 'OTHER_WAYS' && { closeAmount: checkedAmount('决算金额', textOf(values.sumCloseAmount)) }),
 });
 
 export const toSettle = (part: ProjectPart): SettledPart => ({ ...part, settlementMoney: money(0) });
@@ -84,7 +84,7 @@ export function projectSettlement(
     ...{ classId: assetName?.value, className: assetName?.label, unitId: unitName?.value, unitName: unitName?.label },
     implementSettlements: parts.map((part) => ({
       implementId: part.implementId,
-      settlementMoney: isSettled(part) ? checkedAmount(part.settlementMoney) : part.settlementMoney,
+      settlementMoney: isSettled(part) ? checkedAmount('结算金额', part.settlementMoney) : part.settlementMoney,
     })),
   };
 }

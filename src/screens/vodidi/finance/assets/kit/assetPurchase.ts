@@ -169,7 +169,7 @@ export function orderedLine(line: AssetOrderLine): ProductLine {
     stardName: specificationName || stardName,
     smallUnitName: getUnitName(line),
     picture: unit.getUploadUrl(picturePath || pic),
-    quantity: businessQuantity ?? undefined,
+    quantity: businessQuantity ? `${businessQuantity}${getUnitName(line)}` : undefined,
     price: businessDealPrice ?? undefined,
     productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''],
   };
