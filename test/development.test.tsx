@@ -266,6 +266,13 @@ test('another product takes back the drawings of an application, which can be ch
   expect(application).toMatchObject({ bomId: '', bomVersion: '', drawing: '', mapNumber: '', status: 'WAIT_AUDIT' });
 });
 
+test('a quantity that nobody knows is not 0', async () => {
+  expect(customerSamples.find(({ status }) => status === 'INVALID')).toMatchObject({ samplePlanNum: null, unitName: '片' });
+  open(VodidiTechnologyCustomerSample, { ...everything, tabIndex: 'INVALID' });
+  await screen.findByText('删除');
+  expect(screen.queryByText(/片$/)).toBeNull();
+});
+
 test('whoever may not switch documents cannot move them on', async () => {
   open(VodidiTechnologyRequisition, { ...everything, pointList: pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']) });
   await screen.findAllByText('提交');

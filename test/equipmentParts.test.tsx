@@ -16,6 +16,7 @@ import { organization } from '../server/handlers/organization';
 import { purchasing } from '../server/handlers/purchasing';
 import { partsRequisitions } from '../server/handlers/spareParts';
 import { craftPurchases } from '../server/world/craftPurchases';
+import { regularUpkeep, type StoredUpkeep } from '../server/world/deviceUpkeep';
 import { toolReceipts, toolScraps } from '../server/world/handTools';
 import { requisitions } from '../server/world/spareParts';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
@@ -138,6 +139,23 @@ test('a part that is there already grows', () => {
   const lines = addPart(addPart([], { part, quantity: text('0.1') }), { part, quantity: text('0.2') });
   expect(lines).toMatchObject([{ productId: 1, quantity: 0.3 }]);
   expect(() => addPart([], { part: { ...part, unitType: 'Quantity_Unit' }, quantity: text('0.5') })).toThrow('大于零11位以下的正整数');
+});
+
+test('parts are requested for a repair or upkeep whose work is not over', async () => {
+  const [done, , upkeep] = regularUpkeep as [StoredUpkeep, StoredUpkeep, StoredUpkeep];
+  done.maintainRegularStatus = 'FINISH';
+  open(VodidiDevicePartsReceive, everything);
+  await press('新增');
+  await press(/^维保单号/);
+  await screen.findByText(new RegExp(upkeep.maintainNo!));
+  expect(screen.queryByText(new RegExp(done.maintainNo!))).toBeNull();
+  await pick(`${upkeep.maintainNo} ${upkeep.equipmentName}`);
+  await press(/^备件名称/);
+  await pick('轴承 6205');
+  type('领用数量', '2');
+  await tap('确定');
+  const { maintainNo: comeNo, equipmentNo, departmentName } = upkeep;
+  await waitFor(() => expect(requisitions[0]).toMatchObject({ comeNo, equipmentNo, departmentName, status: 'WAIT_SUBMIT' }));
 });
 
 test('requisitions of manufacturing execution are neither changed nor sent back here', async () => {

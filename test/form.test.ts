@@ -81,6 +81,10 @@ test('what is missing or too long is named', () => {
   expect(missingMessage(rows)).toBe('“名称,说明”不能为空！');
   expect(missingMessage([])).toBeUndefined();
   expect(lengthMessage(rows, { name: { value: '四个字了' } })).toBe('名称已经超过3个字');
+  const number = field('input', { title: '编号', name: 'no', attr: { maxLen: 2 } });
+  expect(lengthMessage([...rows, number], { name: { value: '四个字了' }, no: { value: '123' } })).toBe(
+    '名称已经超过3个字\n编号已经超过2个字',
+  );
   const quantity = field('input', { title: '数量', name: 'quantity', attr: { max: 10 } });
   expect(['99', '10', ''].map((value) => boundMessage([quantity], { quantity: { value } }))).toEqual([
     '数量不能大于10',

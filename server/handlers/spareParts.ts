@@ -3,6 +3,7 @@ import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { collection } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
+import { page } from './page';
 
 const course = approvedBills({
   rows: requisitions,
@@ -18,7 +19,11 @@ const isSystemData = (id: unknown): boolean => course.find(id).receiveType === '
 export const partsRequisitions = {
   vodidiProduction: {
     partsManagerReceivePage: billList(requisitions),
-    partsManagerReceiveOrderPull: collection(maintenanceOrders, 'comeNo').list(),
+    partsManagerReceiveOrderPull: ({ condition = '', ...asked }) =>
+      page(
+        maintenanceOrders().filter(({ comeNo, equipmentName }) => `${comeNo} ${equipmentName}`.includes(condition)),
+        asked,
+      ),
     partsManagerReceiveProductPull: collection(spareParts, 'productId').list(),
     addPartsManagerReceive: (body, userName) => course.add(newRequisition(entryOf(body), userName)),
     updatePartsManagerReceive: (body) => (isSystemData(body.id) ? refuse('系统数据不能修改') : course.change(entryOf(body))),

@@ -5,5 +5,5 @@ import { billNumber, dateTime, daysAgo } from './dates';
 export function madeBill(kind: string, id: string, createUser: string, days: number, verdict?: 'Already_Ratify' | 'Already_Fail') {
   const billNo = billNumber(kind, id, daysAgo(days));
   if (verdict) decide(billNo, approver, verdict, daysAgo(Math.max(0, days - 1)));
-  return { billNo, createUser, createDate: dateTime(daysAgo(days, '10:20')) };
+  return { billNo, createUser, createDate: dateTime(days ? daysAgo(days, '10:20') : new Date()) };
 }

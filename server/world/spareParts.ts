@@ -5,7 +5,8 @@ import type {
   PartsRequisitionState,
   SparePart,
 } from '@/api/records/equipment/spareParts';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo } from './dates';
+import { irregularUpkeep, outsourcedUpkeep, regularUpkeep, repairs } from './deviceUpkeep';
 import { madeBill } from './madeBills';
 import { workingLines } from './productionLines';
 import { idsAfter } from './record';
@@ -19,13 +20,25 @@ export interface StoredRequisition extends PartsRequisition {
   isAudit?: boolean;
 }
 
-/** Devices of the production lines that are being repaired or kept up. */
-export const maintenanceOrders: MaintenanceOrder[] = workingLines()
-  .flatMap(({ productionLineName, devices }) => (devices ?? []).map((device) => ({ ...device, lineName: productionLineName })))
-  .map(({ deviceName, deviceNum, lineName, departmentId, departmentName }, index) => ({
-    ...{ comeNo: billNumber(index % 2 ? 'SBBY' : 'SBWX', index + 1, daysAgo(index)), equipmentName: deviceName, equipmentNo: deviceNum },
-    ...{ lineName, departmentId, departmentName },
-  }));
+/** All that was ever done to devices, by the numbers under which it is known. */
+const workOrders = () =>
+  [
+    ...repairs.map((repair) => ({ ...repair, comeNo: repair.repairNo, state: repair.repairStatus })),
+    ...regularUpkeep.map((upkeep) => ({ ...upkeep, comeNo: upkeep.maintainNo, state: upkeep.maintainRegularStatus })),
+    ...irregularUpkeep.map((upkeep) => ({ ...upkeep, comeNo: upkeep.maintainNo, state: upkeep.maintainInsideStatus })),
+    ...outsourcedUpkeep.map((upkeep) => ({ ...upkeep, comeNo: upkeep.maintainNo, state: upkeep.maintainForeignStatus })),
+  ].flatMap(({ comeNo, state, createDate, equipmentName, equipmentNo, departmentId, departmentName }) => {
+    const line = workingLines().find(({ devices }) => devices?.some(({ deviceNum }) => deviceNum === equipmentNo));
+    const order = { equipmentName, equipmentNo, lineName: line?.productionLineName, departmentId, departmentName };
+    return comeNo ? [{ state, createDate, order: { comeNo, ...order } }] : [];
+  });
+
+/** The repairs and the upkeep that wait to be done, or are being done, the latest first. */
+export const maintenanceOrders = (): MaintenanceOrder[] =>
+  workOrders()
+    .filter(({ state }) => ['APPROVED', 'DISPATCH', 'WAIT', 'UNDERWAY'].includes(state!))
+    .toSorted((one, other) => other.createDate!.localeCompare(one.createDate!))
+    .map(({ order }) => order);
 
 const partOf = (productId: string, productName: string, unitName: string, unitType = 'Quantity_Unit'): SparePart => ({
   ...{ productId, productName, unitId: unitName, unitName, unitType },
@@ -60,21 +73,24 @@ export function newRequisition(
   return status === 'APPROVED' ? { ...requisition, receiveNo: receiveNo(requisition, days - 1) } : requisition;
 }
 
+/** Parts for what was to be done to a device at that time. */
 function seed(
-  order: number,
+  device: string,
   parts: [place: number, quantity: number][],
   status: PartsRequisitionState,
   days: number,
   more: Partial<StoredRequisition> = {},
 ): StoredRequisition {
   const partsManagerReceiveProductEntities = parts.map(([place, planQuantity]) => ({ ...spareParts[place], planQuantity }));
-  const entry = { ...maintenanceOrders[order % maintenanceOrders.length], partsManagerReceiveProductEntities };
+  const date = dateTime(daysAgo(days, '10:20'));
+  const { order } = workOrders().find((each) => each.order.equipmentNo === device && each.createDate! < date)!;
+  const entry = { ...order, partsManagerReceiveProductEntities };
   return { ...newRequisition(entry, days % 2 ? 'zhongjianhua' : 'tanqiming', days, status), ...more };
 }
 
 export const requisitions: StoredRequisition[] = [
   seed(
-    0,
+    'QM-02',
     [
       [0, 4],
       [2, 12.5],
@@ -82,15 +98,15 @@ export const requisitions: StoredRequisition[] = [
     'WAIT_SUBMIT',
     0,
   ),
-  seed(1, [[1, 2]], 'ALREADY_REJECT', 3),
+  seed('CC-02', [[1, 2]], 'ALREADY_REJECT', 3),
   // Manufacturing execution looks after its own.
-  seed(2, [[3, 6]], 'WAIT_SUBMIT', 1, { receiveType: 'MOM_TYPE' }),
-  seed(3, [[4, 1]], 'PENDING', 1),
-  seed(4, [[0, 2]], 'PENDING', 2, { receiveType: 'MOM_TYPE' }),
+  seed('GZ-01', [[3, 6]], 'WAIT_SUBMIT', 1, { receiveType: 'MOM_TYPE' }),
+  seed('SJ-01', [[4, 1]], 'PENDING', 1),
+  seed('GY-01', [[0, 2]], 'PENDING', 2, { receiveType: 'MOM_TYPE' }),
   // Somebody else is to decide on this one.
-  seed(5, [[1, 3]], 'PENDING', 2, { isStart: false, isAudit: false }),
-  seed(0, [[4, 2]], 'APPROVED', 8),
-  seed(1, [[2, 20]], 'EXPIRED', 16),
+  seed('CC-02', [[1, 3]], 'PENDING', 2, { isStart: false, isAudit: false }),
+  seed('JB-01', [[4, 2]], 'APPROVED', 8),
+  seed('GZ-01', [[2, 20]], 'EXPIRED', 16),
   // Nobody may delete it, and the platform writes null for what it does not say.
-  seed(2, [], 'EXPIRED', 30, { deleteSign: false, lineName: null, departmentName: null, partsManagerReceiveProductEntities: null }),
+  seed('CC-01', [], 'EXPIRED', 30, { deleteSign: false, lineName: null, departmentName: null, partsManagerReceiveProductEntities: null }),
 ];

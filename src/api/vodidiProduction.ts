@@ -333,8 +333,8 @@ export const vodidiProduction = {
       PageQuery & Pick<PartsRequisition, 'id' | 'billNo'> & { status?: PartsRequisitionState },
       Page<PartsRequisition> | undefined
     >(),
-    /** Repairs and upkeep for which parts can be asked. */
-    partsManagerReceiveOrderPull: json<PageQuery & Pick<MaintenanceOrder, 'comeNo'>, Page<MaintenanceOrder> | undefined>(),
+    /** Repairs and upkeep for which parts can be asked. `condition` is a part of their number, or of their device's name. */
+    partsManagerReceiveOrderPull: json<PageQuery & { condition?: string }, Page<MaintenanceOrder> | undefined>(),
     partsManagerReceiveProductPull: json<PageQuery & { productName?: string }, Page<SparePart> | undefined>(),
     planApprove: json<ReformVerdict & { orderProductReformPlanIdList: PlanId[] }, void>(),
     planSubmit: json<{ idList: PlanId[]; moduleId: number }, void>(),

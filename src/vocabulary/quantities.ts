@@ -6,6 +6,10 @@ import { regexp } from '@/core/regexp';
  */
 export const numberOf = (text: string): number | undefined => (/^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined);
 
+/** "12.5千克". What nobody knows has no unit either. */
+export const withUnitName = (quantity?: string | number | null, unitName?: string | null): string | undefined =>
+  quantity == null || quantity === '' ? undefined : `${quantity}${unitName ?? ''}`;
+
 /** Pieces, which come in whole numbers; all other goods are measured. */
 export const isCounted = (unitType?: string | null): boolean => unitType === 'Quantity_Unit';
 

@@ -184,7 +184,7 @@ export function lengthMessage(fields: FormField[], values: FormValues): string |
     const text = String(values[field.name]?.value ?? '');
     return field.type === 'input' && maxLen && text.length > maxLen ? [`${field.title}已经超过${maxLen}个字`] : [];
   });
-  return lines.join('\r') || undefined;
+  return lines.join('\n') || undefined;
 }
 
 /** One line for every number above its row's bound. */
@@ -194,5 +194,5 @@ export function boundMessage(fields: FormField[], values: FormValues): string | 
     const isAbove = field.type === 'input' && max !== undefined && Number(values[field.name]?.value) > Number(max);
     return isAbove ? [`${field.title}不能大于${max}`] : [];
   });
-  return lines.join('\r') || undefined;
+  return lines.join('\n') || undefined;
 }

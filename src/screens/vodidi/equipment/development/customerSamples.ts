@@ -11,6 +11,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { closing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
 import { choosingForm } from './ChoosingForm';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
@@ -103,7 +104,7 @@ const cardFacts = (application: CustomerSample): Fact[] => [
   ['申请单号', application.billNo],
   ['客户名称', application.customerName],
   ['产品信息', application.productName],
-  ['样品量', `${application.samplePlanNum ?? 0}${getUnitName(application) || application.productUnit || ''}`],
+  ['样品量', withUnitName(application.samplePlanNum, getUnitName(application) || application.productUnit)],
 ];
 
 const detailFacts = ({ applyType, bomVersion, drawing, mapNumber }: CustomerSample): Fact[] => [

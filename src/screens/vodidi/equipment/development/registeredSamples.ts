@@ -10,6 +10,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
 import { choosingForm } from './ChoosingForm';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
@@ -73,7 +74,7 @@ const cardFacts = ({ sampleNo, projectName, productName, sampleQuantity: quantit
   ['样品单号', sampleNo],
   ['项目名称', projectName],
   ['产品信息', productName],
-  ['样品量', `${quantity ?? 0}${unitName ?? ''}`],
+  ['样品量', withUnitName(quantity, unitName)],
 ];
 
 const detailFacts = ({ customerName, researchType, sampleType }: RegisteredSample): Fact[] => [

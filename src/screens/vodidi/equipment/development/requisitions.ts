@@ -1,11 +1,12 @@
 import { call } from '@/api/endpoint';
 import type { Requisition, RequisitionType } from '@/api/records/equipment/requisitions';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import { getProductLabelWithUnit } from '@/core/productTexts';
+import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { RequisitionDialog } from './RequisitionDialog';
 import { requisitionBody, requisitionEntry } from './requisitionLines';
@@ -29,9 +30,9 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
       search: byName('研发单号', 'researchNo'),
       lines: ({ itemList }) =>
         (itemList ?? []).map((line) => ({
-          productName: getProductLabelWithUnit(line) || '--',
+          productName: getProductLabel(line) || '--',
           picture: unit.getUploadUrl(line.productImg),
-          quantity: `${line.planQuantity ?? 0}${line.unitName ?? ''}`,
+          quantity: withUnitName(line.planQuantity, line.unitName),
         })),
       facts: ({ billNo, researchNo }) => [
         ['申请单号', billNo],

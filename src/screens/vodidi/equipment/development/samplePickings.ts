@@ -6,6 +6,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { closing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { PickingDialog } from './PickingDialog';
 import { pickingBody, pickingEntry } from './pickingLines';
@@ -44,7 +45,7 @@ export const samplePickings = approvedKind({
     lines: ({ useItemList }) =>
       (useItemList ?? []).map(({ productName, planQuantity, unitName }) => ({
         productName,
-        quantity: `${planQuantity || 0}${unitName ?? ''}`,
+        quantity: withUnitName(planQuantity, unitName),
       })),
     facts: ({ billNo, sampleNo, productName }) => [
       ['领料单号', billNo],

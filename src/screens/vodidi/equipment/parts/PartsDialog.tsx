@@ -34,7 +34,7 @@ interface Props extends Asked<Entered<PartsHead, PartLine>> {
 export function addPart(lines: PartLine[], { part, quantity }: PartValues): PartLine[] {
   if (!part?.value) throw '请选择备件';
   const text = textOf(quantity);
-  const fault = quantityFault(text, part.unitType);
+  const fault = quantityFault(text, part.unitType, '领用数量');
   if (fault) throw fault;
   const { productId, productName, unitId, unitName, unitType } = part;
   const same = lines.find((line) => String(line.productId) === String(productId));
@@ -53,7 +53,7 @@ export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): Reac
         ...choiceField(
           '维保单号',
           'repairNo',
-          'comeNo',
+          'condition',
           choices(vodidiProduction.partsManagerReceiveOrderPull, orderLabel, 'comeNo', () => withRel({}, rel)),
         ),
         required: true,
@@ -84,7 +84,7 @@ export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): Reac
         show={({ productName }) => ({ productName })}
         noun="领用数量"
         unitOf={({ unitName }) => unitName ?? ''}
-        faultOf={({ quantity, unitType }) => quantityFault(String(quantity ?? ''), unitType)}
+        faultOf={({ quantity, unitType }) => quantityFault(String(quantity ?? ''), unitType, '领用数量')}
         onChange={replace}
       />
     )}

@@ -9,7 +9,7 @@ import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isQuantity, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { CraftPurchaseDialog, type CraftPurchaseValues, craftLabel } from './CraftPurchaseDialog';
 
@@ -80,8 +80,8 @@ export const craftPurchases = approvedKind({
       ['申购单号', purchase.businessNo],
       ['产品信息', craftLabel(purchase)],
       ['供应商名称', purchase.supplierName],
-      ['单价', purchase.unitPrice == null ? '-' : `${purchase.unitPrice}元`],
-      ['数量', `${purchase.quantity ?? '-'}${purchase.unitName ?? ''}`],
+      ['单价', withUnitName(purchase.unitPrice, '元')],
+      ['数量', withUnitName(purchase.quantity, purchase.unitName)],
     ],
   }),
   state: ({ status }: CraftPurchase) => status,

@@ -7,7 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { quantityFault } from '@/vocabulary/quantities';
+import { quantityFault, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { type PartLine, PartsDialog, type PartsHead } from './PartsDialog';
 
@@ -22,7 +22,7 @@ const orderOf = ({ comeNo, equipmentName, equipmentNo, lineName, departmentId, d
 /** As the server takes it. Throws what is wrong with a quantity, which can be changed where the lines stand. */
 export function partsBody({ head, lines }: Entered<PartsHead, PartLine>): PartsRequisitionEntry {
   const partsManagerReceiveProductEntities = lines.map(({ quantity, ...part }) => {
-    const fault = quantityFault(String(quantity ?? ''), part.unitType);
+    const fault = quantityFault(String(quantity ?? ''), part.unitType, '领用数量');
     if (fault) throw fault;
     return { ...part, planQuantity: quantity };
   });
@@ -72,7 +72,7 @@ export const partsRequisitions = approvedKind({
     onDetail: {
       lines: ({ partsManagerReceiveProductEntities }) =>
         (partsManagerReceiveProductEntities ?? []).map(({ productName, planQuantity, unitName }) => ({
-          ...{ productName, quantity: `${planQuantity ?? '-'}${unitName ?? ''}` },
+          ...{ productName, quantity: withUnitName(planQuantity, unitName) },
         })),
     },
   }),

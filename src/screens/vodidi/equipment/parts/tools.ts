@@ -7,6 +7,7 @@ import { regexp } from '@/core/regexp';
 import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { staffLabel } from '@/vocabulary/staff';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ToolReceiptDialog, type ToolReceiptValues } from './ToolReceiptDialog';
@@ -65,7 +66,7 @@ export const toolReceipts = approvedKind({
     facts: ({ receiveNo, toolName, planQuantity, unitName, departmentName, ...person }) => [
       ['领用单号', receiveNo],
       ['工具名称', toolName],
-      ['计划量', `${planQuantity ?? '-'}${unitName ?? ''}`],
+      ['计划量', withUnitName(planQuantity, unitName)],
       ['领用部门', departmentName],
       ['领用人', staffLabel(person)],
     ],
@@ -116,7 +117,7 @@ export const toolScraps = approvedKind({
       ['报废单号', scrapNo],
       ['领用单号', receiveNo],
       ['工具名称', toolName],
-      ['报废数量', `${quantity ?? '-'}${unitName ?? ''}`],
+      ['报废数量', withUnitName(quantity, unitName)],
       ['部门名称', departmentName],
     ],
   }),

@@ -7,6 +7,7 @@ import { regexp } from '@/core/regexp';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ConversionDialog, type ConversionValues } from './ConversionDialog';
 
@@ -54,7 +55,7 @@ export const unitConversions = approvedKind({
     facts: ({ applyNo, productName, unitName, replaceValue, replaceUnitName }) => [
       ['申请单号', applyNo],
       ['产品信息', productName],
-      ['转换比例', `${replaceValue ?? '-'} ${replaceUnitName ?? ''}/${unitName ?? ''}`],
+      ['转换比例', withUnitName(replaceValue, ` ${replaceUnitName ?? '-'}/${unitName ?? '-'}`)],
     ],
   }),
   state: ({ status }: UnitConversion) => status,
