@@ -28,6 +28,7 @@ import { financeDocuments } from './financeDocuments';
 import { financeFigures } from './financeFigures';
 import { development } from './development';
 import { frame } from './frame';
+import { groupManagement } from './groupManagement';
 import type { Handler, Handlers } from './handler';
 import { independentOrders } from './independentOrders';
 import { installation } from './installation';
@@ -342,6 +343,7 @@ const tables: Handlers[] = [
   managedDocuments,
   officialDocuments,
   seals,
+  groupManagement,
 ];
 
 const handlers = new Map<string, Handler>();

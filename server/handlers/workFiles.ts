@@ -9,14 +9,14 @@ const allFiles = collection(files, 'fileId');
 const allFolders = collection(folders, 'folderId');
 
 const week = 8 * 24 * 3600 * 1000;
-const isYoung = ({ createDate }: KeptFile): boolean => Date.now() - createDate < week;
+const isDeletable = ({ createDate, isLongDeletable }: KeptFile): boolean => isLongDeletable || Date.now() - createDate < week;
 
 /** As lists give it: without its text. */
 const listed =
   (userName: string) =>
-  ({ readers, writeContent: _text, ...file }: KeptFile): WorkFile => ({
+  ({ readers, writeContent: _text, isLongDeletable, ...file }: KeptFile): WorkFile => ({
     ...file,
-    whetherOrNot: isYoung({ readers, ...file }) ? 'CAN' : 'NOT_ALLOWED',
+    whetherOrNot: isDeletable({ readers, isLongDeletable, ...file }) ? 'CAN' : 'NOT_ALLOWED',
     readOrNot: readers.includes(userName) ? 'READ' : 'UNREAD',
   });
 
@@ -56,7 +56,7 @@ function checkName(folderName: string, userName: string, folderId?: unknown): vo
 
 function remove(fileId: unknown, userName: string): void {
   const file = changeable(fileId, userName);
-  if (!file.customerId && !isYoung(file)) refuse('文件已超过7天，不能删除');
+  if (!file.customerId && !isDeletable(file)) refuse('文件已超过7天，不能删除');
   files.splice(files.indexOf(file), 1);
   for (const folder of folders) folder.fileIds = folder.fileIds.filter((id) => id !== file.fileId);
 }

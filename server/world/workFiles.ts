@@ -15,6 +15,8 @@ export interface KeptFile extends WorkFile {
   customerId?: string;
   /** Who has opened it. */
   readers: string[];
+  /** The server lets it be deleted for longer than others. */
+  isLongDeletable?: boolean;
 }
 
 export interface KeptFolder extends WorkFolder {
@@ -87,6 +89,11 @@ keep({ ...uploaded('叉车安全操作', 'forklift.mp4', 'sample-2.png'), fileSt
 // Nobody knows by now what it was called.
 keep({ ...uploaded('', 'scan.pdf'), fileName: null, fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(90));
 
+keep({ ...written('集团月度例会纪要', '各成员单位按月报送经营数据。'), isLongDeletable: true }, 'chenjing', daysAgo(9));
+keep({ ...written('成员单位联系人', '杭州、苏州、无锡各一名。'), fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(2));
+keep(uploaded('集团组织架构', 'structure.png', 'sample.png'), 'chenjing', daysAgo(1));
+keep(uploaded('集团宣传片', 'group.mp4', 'sample-2.png'), 'chenjing', daysAgo(3));
+
 const [first, second] = customers;
 const about = ({ companyId: customerId }: { companyId: string }): Partial<KeptFile> => ({ customerId, fileType: null, fileStatus: null });
 keep({ ...uploaded('年度框架合同.pdf', 'frame.pdf'), ...about(first!) }, 'wangfang', daysAgo(100));
@@ -97,6 +104,7 @@ export const addFolder = (folderName: string, materialType: Material, createUser
   void folders.unshift({ folderId: nextId(), folderName, materialType, createUser, fileIds });
 
 const idsOf = (...names: string[]): string[] => files.filter(({ fileName }) => names.includes(fileName ?? '')).map(({ fileId }) => fileId);
+addFolder('集团会议', 'FILE', 'chenjing', idsOf('集团月度例会纪要', '集团组织架构'));
 addFolder('待整理', 'FILE', 'wangfang');
 addFolder('重点客户', 'FILE', 'wangfang', idsOf('拜访春晖装饰纪要', '报价模板'));
 addFolder('培训视频', 'VIDEO', 'wangfang', idsOf('瓷砖铺贴示范'));

@@ -1,4 +1,5 @@
-import { group, json, type Page } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { ApprovalRequest, GroupState, RequestQuery } from './records/group/approvalRequests';
 import type {
   DistributionChange,
   DistributionEntry,
@@ -9,14 +10,21 @@ import type {
   PlanQuery,
   PurchasePlan,
 } from './records/group/distributions';
+import type { GroupPurchase, GroupPurchaseEntry, GroupPurchaseLine, GroupPurchaseQuery } from './records/group/groupPurchases';
+import type { ManagerSale, SaleEntry, SalePayInfo, SaleQuery } from './records/group/managerSales';
 
 type Id = string | number | undefined;
 type Named = { id: Id };
 type PlannedProduct = Pick<PlanLine, 'productId' | 'productName'>;
 type Sum = { totalPrice?: string | number | null } | undefined;
+type Counted = PageQuery<'current' | 'size'>;
+type SaleId = Pick<ManagerSale, 'id'>;
 
 export const groupGm = group('groupGm', {
-  selectCompanyName: json(),
+  selectCompanyName: json<
+    PageQuery & Counted & Pick<MemberCompany, 'childrenCompanyName'> & { approvalStatus: 'EFFECTIVE' },
+    Page<MemberCompany> | undefined
+  >(),
   findDistribute: json<PlanQuery, Page<PurchasePlan>>(),
   findDistributeById: json<Named, PurchasePlan | undefined>(),
   findDistributeCompany: json<PlanQuery, Page<MemberCompany>>(),
@@ -28,11 +36,19 @@ export const groupGm = group('groupGm', {
   findDistributeFinishProduct: json<DistributionQuery, Page<PlannedProduct>>(),
   findDistributeProduct: json<PlanQuery, Page<PlannedProduct>>(),
   distributionPurchaseDistributionPlan: json<DistributionEntry, void>(),
-  selectManagerApproval: json(),
-  addManagerSale: json(),
-  updateManagerSale: json(),
-  updatePayInfo: json(),
-  findProductPage: json(),
+  selectManagerApproval: json<RequestQuery, Page<ApprovalRequest>>(),
+  selectManagerSale: json<SaleQuery, Page<ManagerSale>>(),
+  selectManagerSaleById: json<SaleId, ManagerSale | undefined>(),
+  addManagerSale: json<SaleEntry, void>(),
+  updateManagerSale: json<SaleEntry, void>(),
+  cancelManagerSale: json<SaleId, void>(),
+  approvalManagerSale: json<SaleId & { approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; approvalRemark: string }, void>(),
+  deleteManagerSale: json<SaleId, void>(),
+  updatePayInfo: json<SalePayInfo, void>(),
+  selectManagerPurchase: json<GroupPurchaseQuery, Page<GroupPurchase>>(),
+  addManagerPurchase: json<GroupPurchaseEntry, void>(),
+  updateManagerPurchase: json<GroupPurchaseEntry, void>(),
+  findProductPage: json<Counted & { status?: GroupState; productSelectName?: string }, Page<GroupPurchaseLine> | undefined>(),
   purchasedistributionplanApproval: json<{ approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; ids: Id[]; moduleId: number }, void>(),
   purchasedistributionplanCancel: json<Named, void>(),
   purchasedistributionplanCancelApproval: json<Named, void>(),

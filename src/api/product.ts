@@ -68,6 +68,7 @@ export const product = group('product', {
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
   queryNoConneAuthorizedProductInfo: json(),
   getNoLinkSupplier: json(),
+  getNoLinkSupplierForCentralized: json<PageQuery & { condition?: string }, Page<ProductSupplier> | undefined>(),
   getNoLinkSupplierByProduct: json<
     PageQuery & { productId?: string | number } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
     Page<ProductSupplier> | undefined

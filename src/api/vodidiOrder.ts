@@ -176,6 +176,7 @@ import type {
 import type { GroupProductQuery, PolicyProduct } from './records/marketing/salePolicies';
 import type { ProjectApplication } from './records/saleProjects/saleProjects';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './records/specialSales/serviceOrders';
+import type { CheckedSale, SaleCheck } from './records/group/managerSales';
 import type {
   AddressChange,
   CancelledBill,
@@ -364,7 +365,7 @@ export const vodidiOrder = group('vodidiOrder', {
   createForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   updateForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   queryGoods: json<BoughtProductQuery, Page<Pick<PurchaseFigure, 'productId' | 'productName'>> | undefined>(),
-  addGroupOrderCheck: json(),
+  addGroupOrderCheck: json<SaleCheck, CheckedSale | undefined>(),
   handleCustomerDemand: json<ProjectDemandWork, void>(),
   checkIndefinitePackingOrder: json<OrderEntry, Order>(),
   createIndefinitePackingOrder: json<OrderEntry, void>(),

@@ -37,6 +37,8 @@ interface Props<Line, Values> {
   changeQuantity: (line: Line, quantity: string) => Line;
   /** Has the server price all lines. */
   price: (lines: Line[], values: Values) => Promise<Line[]>;
+  /** What is left when a line is taken out has to be priced again. */
+  isPricedAsAWhole?: boolean;
   /** A line as products are shown, with its quantity in `inputCount`. */
   show: (line: Line) => ProductLine;
   /** What they come to. */
@@ -142,7 +144,9 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
 
   private remove = async (place: Place): Promise<void> => {
     await this.leaveQuantity();
-    this.setState(({ lines }) => ({ lines: lines.filter((_line, index) => index !== place.index) }));
+    const without = (lines: Line[]): Line[] => lines.filter((_line, index) => index !== place.index);
+    if (this.props.isPricedAsAWhole && this.state.lines.length > 1) await this.price(without);
+    else this.setState(({ lines }) => ({ lines: without(lines) }));
   };
 
   private submit = async (): Promise<void> => {

@@ -22,10 +22,10 @@ export const group: MenuTable = {
       ['投资审批', 'GroupGmInvestApproval', 'invest'],
     ],
     公文文档: [
-      ['公文审批', 'GroupOfficialApproval', 'approval'],
-      ['公文签发', 'GroupOfficialSign', 'signature'],
+      ['公文审批', 'GroupOfficialApproval', 'approval', '停启用'],
+      ['公文签发', 'GroupOfficialSign', 'signature', '停启用'],
       ['公文办理', 'GroupOfficialHandle', 'document'],
-      ['公文查阅', 'GroupOfficialDocument', 'archive'],
+      ['公文查阅', 'GroupOfficialDocument', 'archive', '', { state: { _sourceType: 'Gm' } }],
       ['文档工作台', 'GroupDocumentWorkbench', 'my-doc'],
     ],
   },

@@ -1,0 +1,96 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+import type { Connection } from '@/vocabulary/orders';
+import type { GroupState } from './approvalRequests';
+import type { MemberCompany } from './distributions';
+
+type Id = string | number;
+type Text = string | null;
+
+/** A product in a saved sale. */
+export interface SoldProduct extends ProductNames {
+  productId?: Id;
+  productCode?: Text;
+  productName?: Text;
+  productImg?: Text;
+  purchaseQuantity?: Amount;
+  unitPrice?: Amount;
+  productTax?: Amount;
+  totalTax?: Amount;
+}
+
+interface SaleTerms extends MemberCompany {
+  customerId?: Id;
+  customerName?: Text;
+  relationId?: Id;
+  payCategory?: Text;
+  /** Days until it is paid, after the goods have come. */
+  maxPayDayAfterReceipt?: Amount;
+  productEntities?: SoldProduct[] | null;
+}
+
+interface SalePayments {
+  firstPayTime?: Text;
+  firstPayMoney?: number | null;
+  secondPayTime?: Text;
+  secondPayMoney?: number | null;
+  thirdPayTime?: Text;
+  thirdPayMoney?: number | null;
+}
+
+/** What the head office sells on behalf of one of its companies. */
+export interface ManagerSale extends SaleTerms, SalePayments {
+  id?: Id;
+  billNo?: Text;
+  status?: GroupState;
+  createDate?: string | number | null;
+  /** Whether the user may cancel or change it. */
+  operateFlag?: boolean | null;
+}
+
+export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;
+
+/** When a sale is paid. */
+export interface SalePayInfo extends SalePayments, Pick<ManagerSale, 'id'> {
+  /** The number of the term. */
+  payTerm?: string;
+  maxPayDayAfterReceipt?: string;
+}
+
+export interface SaleQuery extends Pick<MemberCompany, 'childrenCompanyId'> {
+  status: GroupState;
+  startTime?: string;
+  endTime?: string;
+}
+
+/** A line of a sale that is being entered, as the server prices it. */
+export interface PricedProduct extends ProductNames {
+  materialId?: Id;
+  materialCode?: Text;
+  productName?: Text;
+  orderQuantity?: Amount;
+  unitPrice?: Amount;
+  picturePath?: Text;
+  taxRate?: Amount;
+  totalTax?: Amount;
+  /** Lines of saved sales have none. */
+  unitType?: Text;
+}
+
+export interface SaleCheck {
+  customerId?: Id;
+  connectionFlag?: Connection;
+  zezevaFlag?: boolean;
+  supplierEnterpriseId?: Id;
+  paymentTerms: { payTerm?: string } & Record<string, string | number | undefined>;
+  orderMerchandiseDTO: (Pick<PricedProduct, 'materialId' | 'materialCode' | 'orderQuantity' | 'unitPrice'> & {
+    warehouseId: '';
+    warehouseName: '本仓';
+    warehouseType: 'LOCAL_WAREHOUSE';
+  })[];
+}
+
+export interface CheckedSale {
+  orderMerchandiseDTO?: PricedProduct[] | null;
+  orderTotalPrice?: Amount;
+}

@@ -1,0 +1,23 @@
+import type { Amount } from '@/core/unit/money';
+import { isAmount, quantityFault } from '../../vodidi/ordering/kit/quantityChecks';
+
+interface EnteredLine {
+  price: Amount;
+  quantity: Amount;
+  /** Goods that do not say how they are measured are counted. */
+  unitType?: string | null;
+}
+
+export function checkQuantity(quantity: Amount, unitType?: string | null): void {
+  const fault = quantityFault(quantity, unitType, '采购量');
+  if (fault) throw fault;
+}
+
+/** Throws what is wrong with a line. */
+export function checkLine({ price, quantity, unitType }: EnteredLine): void {
+  if (!isAmount(String(price ?? ''))) throw '单价格式不正确';
+  checkQuantity(quantity, unitType);
+}
+
+/** Lines that were saved may not say how they are measured. They can have decimals: the server knows better. */
+export const unitTypeOf = ({ unitType }: { unitType?: string | null }): string => unitType || 'Unknown_Unit';

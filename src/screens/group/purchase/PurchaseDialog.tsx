@@ -1,0 +1,182 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { product as productApi } from '@/api/product';
+import type { GroupPurchase, GroupPurchaseEntry, GroupPurchaseLine } from '@/api/records/group/groupPurchases';
+import type { ProductSupplier } from '@/api/records/ordering/trade';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { getBaseUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { payTerms } from '@/vocabulary/orders';
+import { productPage } from '../../vodidi/ordering/entry/lookups';
+import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
+import { memberCompanies } from '../kit/groupLists';
+import {
+  addLine,
+  amountOf,
+  changeQuantity,
+  countedIn,
+  entryOf,
+  type ProductFacts,
+  productLine,
+  type PurchaseHead,
+  type PurchaseValues,
+  quantityOf,
+} from './purchaseLines';
+
+interface Props extends Asked<GroupPurchaseEntry> {
+  /** The one that is changed, and its supplier as suppliers are offered. */
+  purchase?: GroupPurchase;
+  supplier?: Chosen<ProductSupplier>;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const terms = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.payTerm }] : []));
+const nothing: ProductFacts = { packings: [] };
+
+const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>) => ({
+  head: {
+    childrenCompanyName: { label: purchase.childrenCompanyName || '-', value: purchase.childrenCompanyId },
+    ...{ companyName, type: purchase.payCategory },
+  },
+  lines: purchase.prductionList ?? [],
+});
+
+/** A purchase for one of the group's companies: from whom, on which terms, and the goods one after the other. */
+export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, close }: Props): React.ReactNode {
+  const [facts, setFacts] = React.useState(nothing);
+  const [given] = React.useState(() => purchase && givenBy(purchase, seller));
+
+  const headFields = ({ lines }: Entered<PurchaseHead, GroupPurchaseLine>): FormField<PurchaseHead>[] => {
+    // Prices and taxes are those between these two.
+    const shared = { required: true, disabled: Boolean(purchase) || lines.length > 0 };
+    const suppliers = choices(
+      productApi.getNoLinkSupplierForCentralized,
+      'companyName',
+      ({ companyId }) => String(companyId),
+      () => withRel({}, rel),
+    );
+    return [
+      {
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(rel), { placeholder: '请选择成员单位' }),
+        ...shared,
+      },
+      { ...choiceField('供应商名称', 'companyName', 'condition', suppliers, { placeholder: '请选择供应商名称' }), ...shared },
+      { type: 'picker', title: '付款条件', name: 'type', ...shared, attr: { items: terms, placeholder: '请选择付款条件' } },
+    ];
+  };
+
+  const lineFields = ({ head, begun }: { head: PurchaseHead; begun: Partial<PurchaseValues> }): FormField<PurchaseValues>[] => {
+    const { childrenCompanyName: member, companyName: supplier } = head;
+    const { product, packageName } = begun;
+    const packings = product ? facts.packings : [];
+    const counted = chosenPackings(packings, packageName?.value).at(-1)?.bigUnitName || getBaseUnitName(product);
+    return [
+      {
+        ...choiceField(
+          '商品信息',
+          'product',
+          'condition',
+          (params) =>
+            productPage(
+              withRel(
+                { ...params, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: member?.value, accessVerifyFlag: true },
+                rel,
+              ),
+            ),
+          { placeholder: '请选择商品信息', refusal: () => (supplier?.value ? undefined : '请先选择供应商名称') },
+        ),
+        required: true,
+      },
+      {
+        ...{ type: 'cascader', title: '包装单位', name: 'packageName', required: packings.length > 0, disabled: !packings.length },
+        attr: { data: packings, changeOnSelect: true, placeholder: packings.length ? '请选择包装单位' : '' },
+      },
+      {
+        ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: counted },
+      },
+      {
+        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
+      },
+    ];
+  };
+
+  /** How a product is taxed and packed. Either can be unknown. */
+  const factsOf = async ({ product }: PurchaseValues, { childrenCompanyName, companyName }: PurchaseHead): Promise<ProductFacts> => {
+    const { productId, classId } = product ?? {};
+    const [supplierId, enterpriseId] = [companyName?.value, childrenCompanyName?.value];
+    const taxed = { classIds: [classId ?? ''], supplierCompanyId: supplierId, enterpriseId };
+    const packed = { level: 'TWO', orderType: 'Purchase', productId, classId, supplierId, enterpriseId } as const;
+    const [rates, packings] = await Promise.all([
+      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+      productApi.queryProductPackingByOrder(withRel(packed, rel)).catch(unit.Toast.show),
+    ]);
+    return { packings: packingChoices(packings?.onePackingUnitDTOList), productTax: rates?.[0] ?? {} };
+  };
+
+  const changeLine = (
+    { item, itemValues }: FormChange<PurchaseValues>,
+    form: KtDialogPageList<PurchaseValues>,
+    { head }: Entered<PurchaseHead, GroupPurchaseLine>,
+  ): void => {
+    if (item.name !== 'product') return;
+    form.clearValues(['packageName', 'orderNum', 'price']);
+    setFacts(nothing);
+    if (!itemValues.product?.value) return;
+    void waitFor('数据加载中...', async () => {
+      const found = await factsOf(itemValues, head);
+      setFacts(found);
+      form.setRelationValues({ packageName: onlyPacking(found.packings) });
+    });
+  };
+
+  const renderLines = (lines: GroupPurchaseLine[], _remove: unknown, change: (lines: GroupPurchaseLine[]) => void): React.ReactNode =>
+    lines.length > 0 && (
+      <>
+        <QuantityLines
+          lines={lines}
+          noun="采购量"
+          show={productLine}
+          unitOf={countedIn}
+          textOf={(line) => String(quantityOf(line) ?? '')}
+          renderAbove={({ unitPrice }) => <Text style={styles.price}>{unit.currency(unitPrice)}</Text>}
+          enter={changeQuantity}
+          onChange={change}
+        />
+        <KtProductListBottomOrder
+          totalQuantity={unit.currency(unit.math.add(0, ...lines.map(quantityOf)), { prefix: '' })}
+          total={unit.math.add(0, ...lines.map(amountOf))}
+        />
+      </>
+    );
+
+  return (
+    <LinesDialog<PurchaseHead, GroupPurchaseLine, PurchaseValues>
+      title={purchase ? '修改' : '新增'}
+      head={headFields}
+      dependents={{ childrenCompanyName: ['companyName'] }}
+      decisive={['childrenCompanyName', 'companyName']}
+      fields={lineFields}
+      onChange={changeLine}
+      add={(lines, values) => addLine(lines, values, facts)}
+      renderLines={renderLines}
+      given={given}
+      refusal="请添加商品后提交"
+      onSubmit={({ head, lines }) => onSubmit(entryOf(head, lines))}
+      close={close}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ price: { fontSize: 14, lineHeight: 20, color: role.ink } });

@@ -1,0 +1,77 @@
+import { call } from '@/api/endpoint';
+import { groupGm } from '@/api/groupGm';
+import { product as productApi } from '@/api/product';
+import type { GroupState } from '@/api/records/group/approvalRequests';
+import type { GroupPurchase, GroupPurchaseEntry, GroupPurchaseLine } from '@/api/records/group/groupPurchases';
+import type { ProductSupplier } from '@/api/records/ordering/trade';
+import type { Chosen } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { customerOwner } from '@/documents/owners';
+import { getPayTerm } from '@/vocabulary/orders';
+import { groupStates, numberName } from '../kit/groupLists';
+import { PurchaseDialog } from './PurchaseDialog';
+import { amountOf, countedIn, productLine, quantityOf } from './purchaseLines';
+
+/** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
+async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
+  const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
+  const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked)).catch(unit.Toast.show);
+  const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(suppierId));
+  return { relationId, ...current, label: suppierName || '-', value: String(suppierId ?? '') };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry: GroupPurchaseEntry) => call(groupGm.addManagerPurchase, entry),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: async (purchase: GroupPurchase, page) =>
+    dialog(PurchaseDialog, { purchase, supplier: await supplierOf(purchase, page), rel: page.permissions.perSearchRel }),
+  send: ({ id }, entry) => call(groupGm.updateManagerPurchase, { ...entry, id }),
+});
+
+const linesOf = ({ prductionList }: GroupPurchase): GroupPurchaseLine[] => prductionList ?? [];
+
+const inState = ([title, status]: readonly [string, GroupState]) =>
+  tab<GroupPurchase>({
+    ...{ title, value: status },
+    list: call(groupGm.selectManagerPurchase, { status }),
+    search: ({ permissions }) => [
+      select(
+        '货品信息',
+        'product',
+        'productSelectName',
+        choices(groupGm.findProductPage, 'productName', 'productId', () => withRel({ status }, permissions.perSearchRel)),
+      ),
+      periodField,
+    ],
+    searchNames: { product: 'productId' },
+    detail: noDetail,
+    owner: ({ childrenCompanyName, createDate }) => customerOwner(childrenCompanyName, createDate),
+    caption: ({ billNo, payCategory }) => ({ left: `${numberName(status)}：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
+    lines: (purchase) =>
+      linesOf(purchase).map((line) => ({
+        ...productLine(line),
+        ...{ price: line.unitPrice ?? 0, quantity: `${quantityOf(line) ?? ''}${countedIn(line)}` },
+      })),
+    sum: (purchase) => `总额：${unit.currency(unit.math.add(0, ...linesOf(purchase).map(amountOf)), { format: true })}`,
+    facts: ({ suppierName }) => [['供应商名称', suppierName]],
+    operations: status === 'PENDING_APPROVAL' ? [edit] : [],
+  });
+
+/** What the head office buys for the group's companies. */
+export const groupPurchases: Kind<GroupPurchase> = {
+  title: '集团采购',
+  tabs: groupStates.map(inState),
+  paging: { pageNames: ['current', 'size'] },
+  add,
+};

@@ -1,0 +1,105 @@
+import type { GroupPurchaseEntry, GroupPurchaseLine } from '@/api/records/group/groupPurchases';
+import type { MemberCompany } from '@/api/records/group/distributions';
+import type { ProductSupplier } from '@/api/records/ordering/trade';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Product } from '../../vodidi/ordering/entry/orderSide';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '../../vodidi/ordering/kit/packing';
+import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
+
+/** Who buys from whom, and when it is paid. */
+export interface PurchaseHead {
+  childrenCompanyName?: Chosen<MemberCompany>;
+  companyName?: Chosen<ProductSupplier>;
+  /** The name of the term. */
+  type?: Choice;
+}
+
+/** What the next line is made of. */
+export interface PurchaseValues {
+  product?: Chosen<Product>;
+  /** From the smallest packing to the largest. */
+  packageName?: { value?: Choice[] };
+  orderNum?: Choice;
+  price?: Choice;
+}
+
+/** What is known of the chosen product. */
+export interface ProductFacts {
+  packings: PackingChoice[];
+  productTax?: GroupPurchaseLine['productTax'];
+}
+
+const isPacked = ({ packageValueList }: GroupPurchaseLine): boolean => Boolean(packageValueList);
+
+/** As many as are bought, in packs where there are some. */
+export const quantityOf = (line: GroupPurchaseLine) => (isPacked(line) ? line.packagingQuantity : line.purchaseQuantity);
+
+/** In what they are counted. */
+export const countedIn = (line: GroupPurchaseLine): string =>
+  (isPacked(line) && parsePackings(line.packingUnitDTOList).at(-1)?.bigUnitName) || getBaseUnitName(line);
+
+export const amountOf = ({ unitPrice, purchaseQuantity }: GroupPurchaseLine): number => unit.math.multiply(unitPrice, purchaseQuantity);
+
+const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>
+  isPacked(line)
+    ? {
+        ...{ ...line, packagingQuantity: quantity },
+        purchaseQuantity: unit.math.multiply(quantity, packingFactor(parsePackings(line.packingUnitDTOList))),
+      }
+    : { ...line, purchaseQuantity: quantity };
+
+/** The line with another quantity. Throws what is wrong with that. */
+export function changeQuantity(line: GroupPurchaseLine, text: string): GroupPurchaseLine {
+  const quantity = text.trim();
+  checkQuantity(quantity, unitTypeOf(line));
+  return withQuantity(line, Number(quantity));
+}
+
+/** The lines with what was entered. What is there already in the same packing gets more of it, at the new price. */
+export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues, { packings, productTax }: ProductFacts): GroupPurchaseLine[] {
+  const { product = {}, packageName, orderNum, price } = values;
+  const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
+  checkLine({ price: unitPrice, quantity, unitType: product.unitType });
+  const { packageValueList, producePackageJson: packingUnitDTOList } = packingOfLine(chosenPackings(packings, packageName?.value));
+  const same = lines.find(
+    (line) => String(line.productId) === String(product.productId) && (line.packageValueList ?? '') === packageValueList,
+  );
+  if (same) {
+    const grown = withQuantity({ ...same, unitPrice }, unit.math.add(quantityOf(same), quantity));
+    return lines.map((line) => (line === same ? grown : line));
+  }
+  const { productId, productCode, productName, classId, className, brandName, pic1, unitType, baseUnitName } = product;
+  const line = {
+    productId,
+    productCode,
+    productName,
+    classId,
+    className,
+    brandName,
+    picturePath: pic1,
+    unitType,
+    baseUnitName,
+    productTax,
+  };
+  return [...lines, withQuantity({ ...line, packageValueList, packingUnitDTOList, unitPrice }, Number(quantity))];
+}
+
+/** The purchase as the server keeps it. Throws what is wrong with its lines. */
+export function entryOf({ childrenCompanyName, companyName, type }: PurchaseHead, lines: GroupPurchaseLine[]): GroupPurchaseEntry {
+  for (const line of lines) checkQuantity(line.purchaseQuantity, unitTypeOf(line));
+  return {
+    ...{ childrenCompanyId: childrenCompanyName?.value, childrenCompanyName: childrenCompanyName?.label },
+    ...{ suppierId: companyName?.value, suppierName: companyName?.label, relationId: companyName?.relationId },
+    payCategory: type?.value,
+    productReqDTOList: lines,
+  };
+}
+
+export const productLine = (line: GroupPurchaseLine): ProductLine => ({
+  ...{ className: getFullProductName(line), picture: unit.getUploadUrl(line.picturePath || line.productImg) },
+  ...{ packageValueList: line.packageValueList, taxRate: line.productTax?.rate ?? '' },
+});

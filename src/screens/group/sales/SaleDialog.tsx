@@ -1,0 +1,149 @@
+import React from 'react';
+import type { ManagerSale, PricedProduct, SaleEntry } from '@/api/records/group/managerSales';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { telling } from '@/components/form/LinesForm';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { productPage } from '../../vodidi/ordering/entry/lookups';
+import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
+import { memberCompanies } from '../kit/groupLists';
+import {
+  addProduct,
+  changeQuantity,
+  checkDays,
+  checkOf,
+  type EnteredSale,
+  entryOf,
+  linesOf,
+  paidLater,
+  productLine,
+  totalOf,
+} from './saleLines';
+
+interface Props extends Asked<SaleEntry> {
+  /** The one that is changed, and its customer as customers are offered. */
+  sale?: ManagerSale;
+  customer?: Partner;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const terms = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.code }] : []));
+
+/** What is there from before. */
+function givenBy(sale: ManagerSale, customer?: Partner) {
+  const { childrenCompanyName, childrenCompanyId, payCategory, maxPayDayAfterReceipt } = sale;
+  const values = {
+    childrenCompanyName: { label: childrenCompanyName || '-', value: childrenCompanyId },
+    customer,
+    payTerm: terms.find(({ value }) => toPayTerm(value) === toPayTerm(payCategory)),
+    maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '',
+  };
+  return { lines: linesOf(sale), values };
+}
+
+/** A sale on behalf of one of the group's companies. The server prices its lines together. */
+export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Props): React.ReactNode {
+  const [total, setTotal] = React.useState(() => totalOf(sale ?? {}));
+  const [given] = React.useState(() => sale && givenBy(sale, buyer));
+
+  const fields = ({ lines, values }: PricedLines<PricedProduct, EnteredSale>): FormField<EnteredSale>[] => {
+    const { childrenCompanyName: member, customer, payTerm, product } = values;
+    const disabled = Boolean(sale) || lines.length > 0;
+    const customers = choices(
+      vodidiSale.getCompanyInfoAll,
+      'companyName',
+      ({ companyId }) => String(companyId),
+      () => withRel({}, rel),
+    );
+    const products: ChoiceLoader = (params) =>
+      productPage(
+        withRel(
+          {
+            ...params,
+            ...{ orderType: 'Sale', purchaserId: customer?.value, enterpriseId: member?.value, connectionFlag: customer?.connectionFlag },
+          },
+          rel,
+        ),
+      );
+    return [
+      {
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(rel), { placeholder: '请选择成员单位' }),
+        ...{ required: true, disabled },
+      },
+      {
+        ...choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
+        ...{ required: true, disabled },
+      },
+      {
+        type: 'picker',
+        title: '付款条件',
+        name: 'payTerm',
+        required: true,
+        disabled,
+        attr: { items: terms, placeholder: '请选择付款条件' },
+      },
+      ...(payTerm?.value === paidLater
+        ? [
+            {
+              ...({ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', isMarked: true, disabled } as const),
+              attr: { type: 'number', placeholder: '请填写', suffix: '天' } as const,
+            },
+          ]
+        : []),
+      {
+        ...choiceField('商品信息', 'product', 'condition', products, {
+          placeholder: '请选择商品信息',
+          refusal: () => (customer?.value ? undefined : '请先选择客户名称'),
+        }),
+        required: true,
+      },
+      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+      {
+        ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: product?.packingUnitDTO?.packingName || getBaseUnitName(product) },
+      },
+    ];
+  };
+
+  const add = (lines: PricedProduct[], entered: EnteredSale): PricedProduct[] => {
+    const added = addProduct(lines, entered);
+    // Those of a saved sale are changed with its other terms, on its detail.
+    if (!sale) checkDays(entered);
+    return added;
+  };
+
+  const price = async (lines: PricedProduct[], values: EnteredSale): Promise<PricedProduct[]> => {
+    const answer = await vodidiOrder.addGroupOrderCheck(withRel(checkOf(lines, values), rel));
+    setTotal(Number(answer?.orderTotalPrice) || 0);
+    return answer?.orderMerchandiseDTO ?? [];
+  };
+
+  return (
+    <PricedLinesDialog<PricedProduct, EnteredSale>
+      title={sale ? '修改' : '新增'}
+      fields={fields}
+      shared={['childrenCompanyName', 'customer', 'payTerm', 'maxPayDayAfterReceipt']}
+      dependents={{
+        ...{ childrenCompanyName: ['product', 'price', 'orderNum'], customer: ['product', 'price', 'orderNum'] },
+        ...{ payTerm: ['maxPayDayAfterReceipt'], product: ['price', 'orderNum'] },
+      }}
+      given={given}
+      add={add}
+      changeQuantity={changeQuantity}
+      price={price}
+      isPricedAsAWhole
+      show={productLine}
+      total={() => total}
+      refusal="请添加商品后提交"
+      onSubmit={({ lines, values }) => telling(() => onSubmit(entryOf(lines, values)))}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { groupGm } from '@/api/groupGm';
+import type { GroupState } from '@/api/records/group/approvalRequests';
+import type { ManagerSale, SaleEntry } from '@/api/records/group/managerSales';
+import { vodidiSale } from '@/api/vodidiSale';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { customerOwner } from '@/documents/owners';
+import { changedBy } from '@/documents/run';
+import { getPayTerm } from '@/vocabulary/orders';
+import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
+import { PaymentTerm } from '../../vodidi/ordering/orders/OrderCells';
+import { PaymentTermsDialog } from '../../vodidi/ordering/orders/PaymentTermsDialog';
+import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
+import { SaleDialog } from './SaleDialog';
+import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
+
+/** What can be done with a sale depends on it alone, not on its page. */
+const free = { needed: 'never' } as const;
+const ifOwn = { allows: ({ operateFlag }: ManagerSale) => operateFlag === true };
+
+/** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
+async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
+  const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
+  const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked)).catch(unit.Toast.show);
+  const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(customerId));
+  return { relationId, ...current, label: customerName || '-', value: String(customerId ?? '') };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(SaleDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry: SaleEntry) => call(groupGm.addManagerSale, entry),
+});
+
+const edit = operation({
+  ...{ ...free, ...ifOwn, point: '修改', stays: true },
+  ask: async (sale: ManagerSale, page) =>
+    dialog(SaleDialog, { sale, customer: await customerOf(sale, page), rel: page.permissions.perSearchRel }),
+  send: ({ id }, entry) => call(groupGm.updateManagerSale, { ...entry, id }),
+});
+
+/** A sale's terms under the names that orders have for them. */
+const termsIn = (sale: ManagerSale) => ({
+  ...{ payTerm: sale.payCategory ?? undefined, maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt ?? undefined },
+  ...{ paymentTerms: sale, orderDealTotalPrice: totalOf(sale), createDate: unit.formatDate(sale.createDate) },
+});
+
+const defineTerms = operation({
+  ...{ ...free, ...ifOwn, point: '修改', stays: true },
+  isFor: ({ status }: ManagerSale) => status === 'PENDING_APPROVAL',
+  ask: (sale) => dialog(PaymentTermsDialog, { order: termsIn(sale), maxPayCount: 3, payCount: 2 }),
+  send: (sale, terms) => call(groupGm.updatePayInfo, payInfoOf(sale, terms)),
+});
+
+const money = (amount: Parameters<typeof unit.currency>[0]): string => unit.currency(amount ?? 0, { format: true });
+
+/** How it is paid. A press defines that as long as it is open, and tells when afterwards. */
+function termsFact(sale: ManagerSale, page: Page): Fact {
+  const change = changedBy(defineTerms, sale, page);
+  if (!change) return { label: '付款条件', render: () => <PaymentTerm order={termsIn(sale)} money={money} /> };
+  const isUndefined = sale.payCategory === 'Installment' && !sale.firstPayTime;
+  return { label: '付款条件', value: isUndefined ? '分期付款（待定义）' : getPayTerm(sale.payCategory), ...change };
+}
+
+const inState = ([title, status]: readonly [string, GroupState]) =>
+  tab<ManagerSale>({
+    ...{ title, value: status },
+    list: call(groupGm.selectManagerSale, { status }),
+    search: memberSearch,
+    searchNames: memberSearchNames,
+    detail: ({ id }) => call(groupGm.selectManagerSaleById, { id }),
+    owner: ({ childrenCompanyName, createDate }) => customerOwner(childrenCompanyName, createDate),
+    caption: ({ billNo, payCategory }) => ({ left: `${numberName(status)}：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
+    lines: (sale) => linesOf(sale).map(productLine),
+    sum: (sale) => `总额：${money(totalOf(sale))}`,
+    facts: ({ customerName }) => [['客户名称', customerName]],
+    onDetail: { facts: (sale, page) => [['客户名称', sale.customerName], termsFact(sale, page)] },
+  });
+
+/** What the head office sells on behalf of the group's companies. */
+export const managerSales = approvedKind({
+  title: '集团销售',
+  detailTitle: '集团销售详情',
+  tabs: groupStates.map(inState),
+  paging: { pageNames: ['current', 'size'] },
+  state: ({ status }: ManagerSale) => status,
+  states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID' },
+  steps: { all: free, cancel: ifOwn },
+  add,
+  cancel: ({ id }) => call(groupGm.cancelManagerSale, { id }),
+  approve: ({ id }, { result, remark: approvalRemark }) =>
+    call(groupGm.approvalManagerSale, { id, approvalFeedbackStatus: result === 'Already_Ratify' ? 'AGREE' : 'DISAGREE', approvalRemark }),
+  remove: ({ id }) => call(groupGm.deleteManagerSale, { id }),
+  operations: ({ cancel, approve }) => ({ PENDING_APPROVAL: [cancel, edit, approve] }),
+});

@@ -1,0 +1,134 @@
+import type { ManagerSale, PricedProduct, SaleCheck, SaleEntry, SalePayInfo, SoldProduct } from '@/api/records/group/managerSales';
+import type { MemberCompany } from '@/api/records/group/distributions';
+import type { Instalment } from '@/api/records/ordering/orders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getUnitName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { toPayTerm } from '@/vocabulary/orders';
+import type { Product } from '../../vodidi/ordering/entry/orderSide';
+import { formatItem } from '../../vodidi/ordering/kit/orderLines';
+import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
+import { type EnteredTerms, termsBody } from '../../vodidi/ordering/orders/paymentTerms';
+import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
+
+/** What the form holds. */
+export interface EnteredSale {
+  childrenCompanyName?: Chosen<MemberCompany>;
+  customer?: Partner & Choice;
+  /** The number of the term. */
+  payTerm?: Choice;
+  maxPayDayAfterReceipt?: Choice;
+  product?: Chosen<Product>;
+  price?: Choice;
+  orderNum?: Choice;
+}
+
+/** The term's number: the goods come first, and are paid within some days. */
+export const paidLater = '2';
+
+export function checkDays({ payTerm, maxPayDayAfterReceipt }: EnteredSale): void {
+  if (payTerm?.value !== paidLater) return;
+  const days = textOf(maxPayDayAfterReceipt);
+  if (!days) throw '货到付款时间不能为空';
+  if (!regexp.posInt.test(days)) throw '货到付款时间格式不正确';
+  if (Number(days) > 365) throw '货到付款时间为大于0的正整数且不能大于365天';
+}
+
+/** The lines with what was entered. A product that is there already gets more of it, at the new price. */
+export function addProduct(lines: PricedProduct[], entered: EnteredSale): PricedProduct[] {
+  const { product = {}, price, orderNum } = entered;
+  const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
+  checkLine({ price: unitPrice, quantity, unitType: product.unitType });
+  const orderQuantity = Number(quantity);
+  const same = lines.find(({ materialId }) => String(materialId) === String(product.productId));
+  if (!same) return [...lines, { materialId: product.productId, materialCode: product.productCode, orderQuantity, unitPrice }];
+  const grown = { ...same, unitPrice, orderQuantity: unit.math.add(same.orderQuantity, orderQuantity) };
+  return lines.map((line) => (line === same ? grown : line));
+}
+
+export function changeQuantity(line: PricedProduct, quantity: string): PricedProduct {
+  checkQuantity(quantity, unitTypeOf(line));
+  return { ...line, orderQuantity: Number(quantity) };
+}
+
+const unpaid = {
+  ...{ maxPayDayAfterReceipt: '', firstPayTime: '', secondPayTime: '', thirdPayTime: '' },
+  ...{ firstPayMoney: 0, secondPayMoney: 0, thirdPayMoney: 0 },
+};
+
+/** What the server tests and prices. */
+export const checkOf = (lines: PricedProduct[], { childrenCompanyName, customer, payTerm }: EnteredSale): SaleCheck => ({
+  ...{ customerId: customer?.relationId, connectionFlag: customer?.connectionFlag, zezevaFlag: customer?.zezevaFlag },
+  supplierEnterpriseId: childrenCompanyName?.value,
+  paymentTerms: { payTerm: payTerm?.value, ...unpaid },
+  orderMerchandiseDTO: lines.map(({ materialId, materialCode, orderQuantity, unitPrice }) => ({
+    ...{ materialId, materialCode, orderQuantity, unitPrice },
+    ...{ warehouseId: '', warehouseName: '本仓', warehouseType: 'LOCAL_WAREHOUSE' },
+  })),
+});
+
+const soldOf = (line: PricedProduct): SoldProduct => ({
+  ...{ productId: line.materialId, productCode: line.materialCode, productName: line.productName, productImg: line.picturePath },
+  ...{ purchaseQuantity: line.orderQuantity, unitPrice: line.unitPrice, productTax: line.taxRate, totalTax: line.totalTax },
+  ...{ goodsName: line.className, brandName: line.brandName, specificationName: line.stardName, gradeName: line.gradeName },
+  ...{ modelName: line.modelName, colorName: line.colorName, unitName: getUnitName(line) },
+});
+
+/** The lines of a saved sale, as the server would price them. */
+export const linesOf = ({ productEntities }: ManagerSale): PricedProduct[] =>
+  (productEntities ?? []).map((line) => ({
+    ...{ materialId: line.productId, materialCode: line.productCode, productName: line.productName, picturePath: line.productImg },
+    ...{ orderQuantity: line.purchaseQuantity, unitPrice: line.unitPrice, taxRate: line.productTax, totalTax: line.totalTax },
+    ...{ className: line.goodsName, brandName: line.brandName, stardName: line.specificationName, gradeName: line.gradeName },
+    ...{ modelName: line.modelName, colorName: line.colorName, unitName: line.unitName },
+  }));
+
+/** Every line comes to whole cents, as on the server: nothing else could be paid. */
+export function totalOf({ productEntities }: ManagerSale): number {
+  const amounts = (productEntities ?? []).map(({ unitPrice, purchaseQuantity }) => unit.math.multiply(unitPrice, purchaseQuantity));
+  return unit.math.add(0, ...amounts.map((amount) => unit.currency(amount, { prefix: '', fixed: 2 })));
+}
+
+/** The sale as the server keeps it. Throws what is wrong with its lines. */
+export function entryOf(lines: PricedProduct[], entered: EnteredSale): SaleEntry {
+  for (const line of lines) checkLine({ price: line.unitPrice, quantity: line.orderQuantity, unitType: unitTypeOf(line) });
+  const { childrenCompanyName, customer, payTerm, maxPayDayAfterReceipt } = entered;
+  return {
+    ...{ customerId: customer?.value, customerName: customer?.label, relationId: customer?.relationId },
+    ...{ childrenCompanyId: childrenCompanyName?.value, childrenCompanyName: childrenCompanyName?.label },
+    payCategory: toPayTerm(payTerm?.value),
+    maxPayDayAfterReceipt: payTerm?.value === paidLater ? textOf(maxPayDayAfterReceipt) : '',
+    productEntities: lines.map(soldOf),
+  };
+}
+
+export function productLine(line: PricedProduct): ProductLine {
+  const { taxRate, unitPrice, orderQuantity } = line;
+  const item = formatItem({ picturePath: line.picturePath ?? '', ...line } as Parameters<typeof formatItem>[0]);
+  return {
+    ...item,
+    className: line.productName || line.className,
+    ...{ taxRate: taxRate ?? '', price: unitPrice ?? 0, disPrice: unitPrice ?? 0, inputCount: orderQuantity ?? '' },
+    // Packed goods are counted in their packs.
+    ...{ smallUnitName: getUnitName(line), quantity: `${orderQuantity ?? ''}${getUnitName(line)}` },
+  };
+}
+
+const ordinals = ['first', 'second', 'third'] as const;
+
+const paymentsOf = (instalments: Instalment[]) =>
+  Object.fromEntries(
+    instalments.flatMap(({ payTime, payMoney }, index) => [
+      [`${ordinals[index]}PayTime`, payTime ? `${payTime} 00:00:00` : ''],
+      [`${ordinals[index]}PayMoney`, payMoney],
+    ]),
+  );
+
+/** When it is paid, as it is sent. Throws what is wrong: instalments have to add up to the sale. */
+export const payInfoOf = (sale: ManagerSale, terms: EnteredTerms): SalePayInfo => ({
+  id: sale.id,
+  ...(termsBody({ orderDealTotalPrice: totalOf(sale) }, terms, paymentsOf).paymentTerms as Omit<SalePayInfo, 'id'>),
+});
