@@ -50,11 +50,14 @@ const regionsOf = ({ pname, cityname, adname, adcode }: Place): string[] => [pna
 const addressOf = ({ pname, cityname, adname, address, name }: Place): string =>
   [...new Set([pname, cityname, adname])].join('') + address + name;
 
+/** Of a municipality's districts all maps know, but not of what stands between them and it. */
+const unknownToMaps = '市辖区';
+
 function find(parameters: URLSearchParams): Place[] {
-  const words = parameters.get('keywords') ?? '';
+  const words = (parameters.get('keywords') ?? '').split(/[,\s]+/).filter((word) => word !== unknownToMaps);
   const regions = parameters.getAll('region').filter(Boolean);
   return places
-    .filter((place) => addressOf(place).includes(words))
+    .filter((place) => words.every((word) => addressOf(place).includes(word)))
     .filter((place) => !regions.length || regions.some((region) => regionsOf(place).includes(region)));
 }
 

@@ -165,6 +165,8 @@ import { productionTasks } from './productionTasks';
 import { deviceUpkeep } from './deviceUpkeep';
 import { drawings } from './drawings';
 import { craftEquipment } from './craftPurchases';
+import { crmCustomers } from './crmCustomers';
+import { crmVisits } from './crmVisits';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -344,6 +346,8 @@ const tables: Handlers[] = [
   officialDocuments,
   seals,
   groupManagement,
+  crmCustomers,
+  crmVisits,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -47,6 +47,7 @@ import type {
   ComplaintEvaluation,
 } from './records/afterSale/complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './records/saleProjects/contracts';
+import type { LatestOrder, RankedProduct, RankingQuery } from './records/crm/sales';
 import type { CustomOrder, CustomOrderEntry } from './records/specialSales/customOrders';
 import type { CustomPurchaseEntry } from './records/specialSales/customPurchases';
 import type {
@@ -553,8 +554,8 @@ export const vodidiOrder = group('vodidiOrder', {
   saleOrderDemandPricePage: json<QuotationQuery, Page<Quotation>>(),
   saleOrderDemandPriceQuote: json<QuotedPrice, void>(),
   saleOrderDemandPriceUpdate: json<QuotationEntry, void>(),
-  querySaleOrderInfoForCrm: json(),
-  querySaleOrderInfoLately: json(),
+  querySaleOrderInfoForCrm: json<RankingQuery, Page<RankedProduct> | undefined>(),
+  querySaleOrderInfoLately: json<PageQuery & { customerIds: Id[] }, LatestOrder | null | undefined>(),
   saleOrderPriceTrans: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   saleOrderProcessAddition: json<OrderEntry, Order>(),
   saleOrderProcessCreate: json<OrderEntry, void>(),

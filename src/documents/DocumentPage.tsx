@@ -49,6 +49,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   private isSearched = false;
   /** By what the tab's head narrows the list down. */
   private narrowed: Params = {};
+  /** Counts how often it was given up: the head begins anew, with what was typed there. */
+  private widened = 0;
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private hasLeft = false;
@@ -203,6 +205,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   override onRefresh = (): void => {
     this.isSearched = false;
     this.searchDialogRef?.clearSearch();
+    this.widen();
     void this.list.refresh();
     void this.getFigure();
   };
@@ -213,12 +216,19 @@ export class DocumentPage<Doc extends object = any, Props = object>
     void this.getFigure();
   };
 
+  private widen(): void {
+    const { keptByPull } = this.tab;
+    if (!keptByPull) return;
+    this.narrowed = Object.fromEntries(Object.entries(this.narrowed).filter(([name]) => keptByPull.includes(name)));
+    this.widened += 1;
+  }
+
   override listProps(): KtDataListProps<Doc> {
-    const { Head } = this.tab;
+    const { Head, total } = this.tab;
     const props = super.listProps();
     if (!Head) return props;
-    const head = <Head page={this} figure={this.figure} narrowed={this.narrowed} onNarrow={this.narrow} />;
-    return { ...props, headerTotal: '', HeaderComponent: head };
+    const head = <Head key={this.widened} page={this} figure={this.figure} narrowed={this.narrowed} onNarrow={this.narrow} />;
+    return { ...props, ...(!total && { headerTotal: '' }), HeaderComponent: head };
   }
 
   override headerTotal(total: number): string {

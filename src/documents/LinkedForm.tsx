@@ -13,6 +13,8 @@ interface Props<Values extends object> extends Asked<Values> {
   values?: GivenValues<Values>;
   /** Hears of every change. `fill` sets rows that follow from it, unless that row has changed again; `latest` has what stands there by then. */
   follow?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, latest: () => Partial<Values>) => void | Promise<void>;
+  /** Draws what stands below the rows: a map of the address that was entered, for example. */
+  below?: (held: Partial<Values>) => React.ReactNode;
 }
 
 /** What the form holds at first, as its rows will hold it. */
@@ -28,7 +30,8 @@ function entriesOf<Values extends object>(values: GivenValues<Values> = {}, fiel
 }
 
 /** A form in which some rows depend on others. */
-export function LinkedForm<Values extends object>({ title, fields, values, follow, onSubmit, close }: Props<Values>): React.ReactNode {
+export function LinkedForm<Values extends object>(props: Props<Values>): React.ReactNode {
+  const { title, fields, values, follow, below, onSubmit, close } = props;
   const dialog = React.useRef<KtDialog<Values>>(null);
   const [held, draw] = React.useState(() => entriesOf(values, fields({})));
   /** Answers come later than the drawing that asked for them. */
@@ -61,6 +64,8 @@ export function LinkedForm<Values extends object>({ title, fields, values, follo
       onChange={change}
       onSubmit={onSubmit}
       close={close}
-    />
+    >
+      {below?.(held)}
+    </KtDialog>
   );
 }

@@ -103,10 +103,12 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   searchNames?: SearchNames;
   /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<Figure>;
-  /** The line above the rows. */
+  /** The line above the rows. A tab with a `Head` has it only if it says so here. */
   total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
-  /** In place of that line. */
+  /** In place of that line, or above it. */
   Head?: React.ComponentType<HeadProps<Figure>>;
+  /** A pull gives up what the head has narrowed the list down to, but for these conditions. All of them stay without this. */
+  keptByPull?: readonly string[];
 
   /**
    * Reads one document, by what the detail was opened with. See `noDetail`. Once something was done with it, it may have left the

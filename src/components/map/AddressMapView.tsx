@@ -14,8 +14,8 @@ export type KnownPlace = { [Coordinate in keyof Position]?: string | number };
 interface Props {
   /** An address, as people write it. */
   keywords?: string;
-  /** Code of the region in which it lies. */
-  region?: string;
+  /** Code of the region in which it lies, or the names of all its regions, the largest first. */
+  region?: string | string[];
   /** Who is met there: stands above the marker. */
   name?: string;
   /** Where the address is known to lie already. */
@@ -74,8 +74,9 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
   /** The user looks for the place from there. */
   private async showRegion(): Promise<void> {
     const { region } = this.props;
-    if (!region) return;
-    const [found] = await mapWebService.placeText(regionNames(region).join(''), region);
+    const name = typeof region === 'string' ? regionNames(region).join('') : region?.at(-1);
+    if (!name) return;
+    const [found] = await mapWebService.placeText(name, region);
     if (found && !this.state.place) this.map.current?.moveCamera({ target: toPosition(found.location), zoom: regionZoom }, 100);
   }
 

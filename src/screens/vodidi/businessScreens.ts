@@ -5,6 +5,7 @@
 export const businessScreens = {
   administration: (): typeof import('./administration/screens') => require('./administration/screens'),
   afterSale: (): typeof import('./afterSale/screens') => require('./afterSale/screens'),
+  customerRelations: (): typeof import('../crm/customers/screens') => require('../crm/customers/screens'),
   equipment: (): typeof import('./equipment/screens') => require('./equipment/screens'),
   finance: (): typeof import('./finance/screens') => require('./finance/screens'),
   group: (): typeof import('../group/screens') => require('../group/screens'),

@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const crmCustomersRoutes: Routes = {};
+export const crmCustomersRoutes = routesOf(
+  async () => (await import('../../vodidi/businessScreens')).businessScreens.customerRelations(),
+  ['CrmBusinessTripTaskApplyVisit', 'CrmBusinessTripTaskApplyVisitTypeList', 'CrmBusinessTripTaskApplyVisitDetail', 'CrmCommonCustomerTab'],
+);

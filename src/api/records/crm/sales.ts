@@ -1,0 +1,33 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { OrderLine } from '../ordering/orders';
+
+type Id = string | number;
+type Amount = string | number | null;
+
+/** What customers have bought in some time. */
+export interface RankingQuery {
+  currentPage?: number;
+  pageSize?: number;
+  /** By amount, the largest first. */
+  moneyRankingType: 0;
+  /** By product. */
+  queryType: '2';
+  startTime: string;
+  endTime: string;
+  customerIds: Id[];
+}
+
+export interface RankedProduct extends ProductNames {
+  businessQuantity?: Amount;
+  businessDealTotalPrice?: Amount;
+  /** Of all products in that time. */
+  sumMoney?: Amount;
+}
+
+export interface LatestOrder {
+  orderNo?: string;
+  createDate?: string | number;
+  orderMerchandiseDTO?: OrderLine[] | null;
+  orderTotalPrice?: Amount;
+  sumMoney?: Amount;
+}

@@ -1,0 +1,59 @@
+import React from 'react';
+import type { CrmCustomer } from '@/api/records/crm/customers';
+import { KtDetailHeader } from '@/components/card/KtDetailHeader';
+import { KtTextList } from '@/components/card/KtTextList';
+import { AddressMapView } from '@/components/map/AddressMapView';
+import { loadRegions, regionNames } from '@/core/regions';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { toRow } from '@/documents/facts';
+import { getSaleManager } from './saleManager';
+
+/** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
+export const phoneText = (phone?: string | null): string =>
+  (phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
+
+export const categoryOf = ({ customerType }: CrmCustomer): string => (customerType === 'COMPANY_CUSTOMER' ? '企业客户' : '个人客户');
+
+/** What the customer card says of a customer. Needs the regions: see `loadRegions`. */
+export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): Fact[] => [
+  ['客户类别', categoryOf(customer)],
+  ['联系人', customer.concatName],
+  [phoneLabel, phoneText(customer.phone)],
+  { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) },
+  ['来源', customer.source],
+  ['推荐人', customer.recommendPerson],
+  ['行业名称', customer.industrySubdivision],
+  ['所在市场', customer.market],
+  ['地址信息', [...regionNames(customer.province, customer.city, customer.area), customer.address].filter(Boolean).join(' ')],
+  ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD HH:mm')],
+];
+
+/** A map of where a customer is. */
+export function CustomerPlace({ customer }: { customer: CrmCustomer }): React.ReactNode {
+  const regions = regionNames(customer.province, customer.city, customer.area);
+  return <AddressMapView keywords={[regions.join(','), customer.address ?? ''].join(',')} region={regions} />;
+}
+
+interface Props {
+  customer: CrmCustomer;
+  /** Where a screen says something else of the customer. */
+  facts?: Fact[];
+  phoneLabel?: string;
+}
+
+/** Who a customer or a lead is, how to reach them, and where. */
+export function CustomerCard({ customer, phoneLabel, facts }: Props): React.ReactNode {
+  const [hasRegions, setHasRegions] = React.useState(false);
+  React.useEffect(() => {
+    loadRegions().then(() => setHasRegions(true), unit.Toast.show);
+  }, []);
+  const { companyName, logoUrl, phone } = customer;
+  return (
+    <>
+      <KtDetailHeader type="company" staff={{ com: { name: companyName || '-', avatar: logoUrl, tel: phone } }} />
+      <KtTextList title="基本信息" list={(facts ?? customerFacts(customer, phoneLabel)).map(toRow)} />
+      {hasRegions && <CustomerPlace customer={customer} />}
+    </>
+  );
+}

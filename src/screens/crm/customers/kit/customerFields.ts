@@ -1,0 +1,45 @@
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { choices, type Named, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { customerSources } from '@/vocabulary/customerSources';
+
+/*
+ * Rows that the entries of customers and leads share. `rel` is the page's permission to search. The recommender belongs to one
+ * source only, `introduced`: a dialog unlocks that row, and empties it, as the source changes.
+ */
+
+export const marketField = (rel: PermissionRecord): Named<'supermarket'> =>
+  select(
+    '所在市场',
+    'supermarket',
+    'marketName',
+    choices(crmCustomerVisit.getMarketNameForPage, 'marketName', 'marketName', () => withRel({}, rel)),
+  );
+
+export const industryField = (rel: PermissionRecord): Named<'business'> => ({
+  ...select(
+    '行业细分',
+    'business',
+    'industryName',
+    choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industryName', () => withRel({}, rel)),
+  ),
+  required: true,
+});
+
+export const sourceField = (): Named<'source'> => ({
+  ...{ type: 'picker', title: '来源', name: 'source', required: true },
+  attr: { items: customerSources, placeholder: '请选择来源' },
+});
+
+export const recommenderField = (rel: PermissionRecord): Named<'recommendPerson'> =>
+  select(
+    '推荐人',
+    'recommendPerson',
+    'recommendPerson',
+    choices(
+      crmCustomerVisit.getrecommendPersonPageList,
+      (name) => name,
+      (name) => name,
+      () => withRel({}, rel),
+    ),
+  );

@@ -1,0 +1,56 @@
+import React from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import type { SaleSupervisor } from '@/api/records/crm/customers';
+import { TextTips } from '@/components/base/TextTips';
+import { role } from '@/components/theme';
+
+interface Options {
+  list?: SaleSupervisor[] | null;
+  /** Also those who have left. */
+  flag?: boolean;
+  /** Says until when they have to track a lead. */
+  hasDeadline?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+const isInPost = ({ staffStatusEnum }: SaleSupervisor): boolean => staffStatusEnum === 'INCUMBENCY';
+
+const nameOf = ({ saleSupervisor, trackDeadline }: SaleSupervisor, hasDeadline: boolean): string => {
+  const name = saleSupervisor ?? '';
+  if (!hasDeadline || !trackDeadline) return name;
+  return `${name}跟踪${trackDeadline === 'null' ? '不限' : `${trackDeadline}天`}`;
+};
+
+/** Who sells to a customer: the one to be shown, and all who can be asked for. */
+export function saleManagers({ list, flag = false, hasDeadline = false }: Options): { shown: string; names: string[] } {
+  const all = list ?? [];
+  const listed = flag ? all : all.filter(isInPost);
+  const names = listed.map((supervisor) => nameOf(supervisor, hasDeadline));
+  const haveLeft = !flag && all.length > 0 && all.every(({ staffStatusEnum }) => staffStatusEnum === 'DIMISSION');
+  return { shown: haveLeft ? '__' : (names[0] ?? ''), names };
+}
+
+/** The cell 销售主管 of a customer: one name, and all of them in a bubble. */
+export function getSaleManager(options: Options): React.ReactNode {
+  const { shown, names } = saleManagers(options);
+  if (!options.list?.length) return null;
+  const { style } = options;
+  if (!names.length) return <Text style={[styles.name, style]}>{shown}</Text>;
+  return (
+    <TextTips
+      value={shown}
+      numberOfLines={1}
+      textStyle={[styles.name, style]}
+      placement="bottom-start"
+      TipsComponent={() =>
+        names.map((name, index) => (
+          <Text key={index} style={[styles.name, style]}>
+            {name}
+          </Text>
+        ))
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ name: { fontSize: 14, lineHeight: 20, color: role.ink } });

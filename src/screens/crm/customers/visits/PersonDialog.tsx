@@ -1,0 +1,48 @@
+import React from 'react';
+import type { VisitDetail } from '@/api/records/crm/visits';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type PersonForm, personOf } from './recordEntries';
+
+interface Props {
+  title: string;
+  /** The row in which somebody is chosen, or named. */
+  name: FormField<PersonForm>;
+  /** Several can be added in one go. */
+  canGoOn: boolean;
+  /** False when it can't be added, which the user is told. */
+  add: (read: () => Partial<VisitDetail>) => boolean;
+  close: () => void;
+}
+
+/** Somebody who was there. */
+export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
+  const form = React.useRef<KtDialogPageList<PersonForm>>(null);
+  const fields: FormField<PersonForm>[] = [
+    name,
+    { type: 'input', title: '职务', name: 'job', required: true, attr: { placeholder: '请填写职务', maxLen: 20 } },
+    { type: 'input', title: '电话', name: 'phone', required: true, attr: { placeholder: '请填写电话', keyboardType: 'phone-pad' } },
+  ];
+  const change = ({ item, itemValues: { staffName } }: FormChange<PersonForm>): void => {
+    if (item.name === 'staffName' && staffName?.phone) form.current?.setRelationValues({ phone: staffName.phone });
+  };
+  const addPerson = (): boolean => add(() => personOf(form.current?.getValues() ?? {}));
+  const submit = (): void => {
+    if (addPerson()) close();
+  };
+  const goOn = (): void => {
+    if (addPerson()) form.current?.setValues();
+  };
+  const buttons = [
+    { title: '取消', type: 'white', onPress: close } as const,
+    ...(canGoOn ? [{ title: '继续添加', type: 'white', onPress: goOn } as const] : []),
+    { title: '提交', onPress: submit },
+  ];
+  return (
+    <KtDialog opened title={title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+      <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={change} />
+    </KtDialog>
+  );
+}

@@ -1,0 +1,249 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { VisitDetail, VisitRecord, VisitReport } from '@/api/records/crm/visits';
+import { Icon } from '@/components/base/Icon';
+import { Lines, type Place } from '@/components/base/Lines';
+import { Touch } from '@/components/base/Touch';
+import { staffField } from '@/components/business/staffFields';
+import { EnteredLine } from '@/components/form/EnteredLine';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { ask, type Asked, form } from '@/documents/ask';
+import { PersonDialog } from './PersonDialog';
+import {
+  entryFacts,
+  missingSection,
+  participants,
+  type PlanForm,
+  planOf,
+  type Section,
+  sections,
+  type TextForm,
+  withEntry,
+  wordChoice,
+  wordOf,
+} from './recordEntries';
+import { resultField, timesOf, timeText } from './reports';
+
+/** What the rows offer; anything else can be typed. */
+const visitTypes = ['首次拜访', '例行回访', '商务洽谈', '售后服务', '催收货款'];
+const products = ['瓷砖', '涂料', '五金工具', '板材'];
+const reviews = ['非常满意', '满意', '一般', '不满意'];
+
+const wordField = <Name extends string>(title: string, name: Name, known: string[], required = false) =>
+  ({
+    ...{ type: 'select', title, name, required },
+    attr: { list: known.map((word) => ({ label: word, value: word })), showSearchBar: true, showAdd: true, placeholder: '请选择或输入' },
+  }) as const satisfies FormField;
+
+interface RecordForm {
+  customerName?: Choice;
+  recordNumber?: Choice;
+  dataStr?: Choice;
+  timeStart?: Choice;
+  timeEnd?: Choice;
+  visitType?: Choice;
+  productName?: Choice;
+  customerReviews?: Choice;
+  result?: Choice;
+}
+
+/** The first fields are settled for a new record. */
+const fieldsFor = (isNew: boolean, { dataStr }: RecordForm): FormField<RecordForm>[] => [
+  { type: 'input', title: '客户名称', name: 'customerName', required: true, disabled: isNew, attr: { maxLen: 50 } },
+  { type: 'input', title: '记录编号', name: 'recordNumber', disabled: isNew, attr: { maxLen: 30 } },
+  { type: 'date', title: '拜访日期', name: 'dataStr', required: true },
+  { type: 'time', title: '开始时间', name: 'timeStart', required: true, disabled: isNew && !dataStr?.value },
+  { type: 'time', title: '结束时间', name: 'timeEnd', required: true, disabled: isNew && !dataStr?.value },
+  wordField('拜访类型', 'visitType', visitTypes, true),
+  wordField('拜访产品', 'productName', products),
+  wordField('客户评价', 'customerReviews', reviews),
+  { ...resultField, name: 'result', required: true },
+];
+
+/** The time of day alone, which a record may name with its day. */
+const hour = (moment?: string): string | undefined => moment?.slice(-5);
+
+const toForm = (record: VisitReport) => {
+  const { customerName, recordNumber, dataStr, result, visitType, visitOther } = record;
+  const { timeStart, timeEnd } = timesOf(record);
+  return {
+    ...{ customerName, recordNumber, dataStr, result, timeStart: hour(timeStart), timeEnd: hour(timeEnd) },
+    visitType: wordChoice(visitType, visitOther),
+    productName: wordChoice(record.productName, record.productOther),
+    customerReviews: wordChoice(record.customerReviews, record.customerReviewsOther),
+  };
+};
+
+function toReport(values: RecordForm, visitDetailDTOS: VisitDetail[]): VisitReport {
+  const [visitType, visitOther] = wordOf(visitTypes, values.visitType);
+  const [productName, productOther] = wordOf(products, values.productName);
+  const [customerReviews, customerReviewsOther] = wordOf(reviews, values.customerReviews);
+  return {
+    ...{ customerName: textOf(values.customerName), recordNumber: textOf(values.recordNumber), result: values.result?.value },
+    ...{ dataStr: textOf(values.dataStr), timeStr: timeText(textOf(values.timeStart), textOf(values.timeEnd)) },
+    ...{ visitType, visitOther, productName, productOther, customerReviews, customerReviewsOther, visitDetailDTOS },
+  };
+}
+
+interface SectionProps {
+  section: Section;
+  /** Of all sections. */
+  entries: VisitDetail[];
+  onAdd: (section: Section) => void;
+  onRemove: (entry: VisitDetail) => void;
+}
+
+/** What was entered so far in a section. A change of the rows above does not draw it again. */
+const EntrySection = React.memo(({ section, entries, onAdd, onRemove }: SectionProps): React.ReactNode => {
+  const { name, label, required } = section;
+  const own = React.useMemo(() => entries.filter(({ visitDetailType }) => visitDetailType === name), [entries, name]);
+  const draw = React.useCallback(
+    (entry: VisitDetail, { index }: Place) => (
+      <EnteredLine title={`${index + 1}`} facts={entryFacts(entry)} onDelete={() => onRemove(entry)} />
+    ),
+    [onRemove],
+  );
+  return (
+    <View style={styles.section}>
+      <Touch accessibilityRole="button" accessibilityLabel={`添加${label}`} onPress={() => onAdd(section)} style={styles.head}>
+        <Text style={styles.title}>
+          {required && <Text style={styles.mark}>*</Text>}
+          {label}
+        </Text>
+        <Icon name="add" style={styles.icon} />
+      </Touch>
+      <Lines lines={own} draw={draw} />
+    </View>
+  );
+});
+
+const priorities = ['高', '中', '低'].map((label) => ({ label, value: label }));
+
+interface Props extends Asked<VisitReport> {
+  /** "新增" begins a record with what is known already, "修改" has one that was written. */
+  title: '新增' | '修改';
+  record: VisitRecord;
+  customerId?: string | number | null;
+  rel: PermissionRecord;
+}
+
+/** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */
+export class VisitRecordDialog extends React.Component<Props, { entries: VisitDetail[]; held: RecordForm }> {
+  private first = toForm(this.props.record);
+  override state = { entries: this.props.record.visitDetailDTOS ?? [], held: {} as RecordForm };
+  private form: KtDialogPageList<RecordForm> | null = null;
+  private isChanged = false;
+
+  private change = ({ item, itemValues: held }: FormChange<RecordForm>): void => {
+    this.isChanged = true;
+    this.setState({ held });
+    const { timeStart, timeEnd } = held;
+    if ((item.name !== 'timeStart' && item.name !== 'timeEnd') || !timeStart?.value || !timeEnd?.value) return;
+    if (timeEnd.value > timeStart.value) return;
+    this.form?.clearValues([item.name]);
+    unit.Toast.show(item.name === 'timeStart' ? '开始时间必须小于结束时间' : '结束时间必须大于开始时间');
+  };
+
+  private submit = (): void =>
+    this.form?.onSubmit((values) => {
+      const { entries } = this.state;
+      const missing = missingSection(entries);
+      if (missing) unit.Toast.show(missing);
+      else this.props.onSubmit(toReport(values, entries));
+    });
+
+  /** What was entered is not given up by a touch too many. */
+  private back = (): void => {
+    if (!this.isChanged) this.props.close();
+    else
+      ktOperateBtn.confirm('您还没有保存，确认保存吗?', [
+        { text: '取消', onPress: this.props.close },
+        { text: '确认', onPress: this.submit },
+      ]);
+  };
+
+  // Entries
+
+  /** False when it can't be added, which the user is told. */
+  private add = (section: Section, read: () => Partial<VisitDetail>): boolean => {
+    try {
+      const entries = withEntry(this.state.entries, section, read());
+      this.isChanged = true;
+      this.setState({ entries });
+      return true;
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
+  };
+
+  private remove = (entry: VisitDetail): void => {
+    this.isChanged = true;
+    this.setState(({ entries }) => ({ entries: entries.filter((other) => other !== entry) }));
+  };
+
+  private enter = (section: Section): void => {
+    const { rel, customerId: companyId } = this.props;
+    if (section.kind === 'text') {
+      const content: FormField<TextForm> = { type: 'input', title: '内容', name: 'content', required: true };
+      const question = form<TextForm>('填写', [{ ...content, attr: { placeholder: '请填写内容', numberOfLines: 5, maxLen: 200 } }]);
+      void ask(question, async (values) => this.add(section, () => ({ content: textOf(values.content) })));
+    } else if (section.kind === 'plan') {
+      const question = form<PlanForm>(section.label, [
+        { type: 'input', title: '待办事项', name: 'todoContent', required: true, attr: { maxLen: 50 } },
+        staffField('负责人', 'staffName', rel),
+        { type: 'date', title: '计划完成时间', name: 'planCompletionTime', required: true },
+        { type: 'picker', title: '优先级', name: 'priority', required: true, attr: { items: priorities } },
+        { type: 'input', title: '内容', name: 'content', attr: { numberOfLines: 3, maxLen: 200 } },
+      ]);
+      void ask(question, async (values) => this.add(section, () => planOf(values)));
+    } else {
+      const isOwn = section.name === participants;
+      const from = isOwn ? undefined : call(crmCustomerVisit.getCustomerStaffRole, { companyId: companyId ?? undefined, flag: true });
+      const question = (asked: Asked<void>) => (
+        <PersonDialog
+          title={section.label}
+          name={staffField('姓名', 'staffName', rel, { ...(from && { from }), showAdd: true, placeholder: '请选择或输入' })}
+          canGoOn={isOwn}
+          add={(read) => this.add(section, read)}
+          close={asked.close}
+        />
+      );
+      void ask(question, async () => true);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { title } = this.props;
+    return (
+      <KtDialog opened title={title} onSubmit={this.submit} back={this.back} close={this.props.close}>
+        <KtDialogPageList<RecordForm>
+          ref={(form) => void (this.form = form)}
+          list={fieldsFor(title === '新增', this.state.held)}
+          itemValue={this.first}
+          onChange={this.change}
+        />
+        {sections.map((section) => (
+          <EntrySection key={section.name} section={section} entries={this.state.entries} onAdd={this.enter} onRemove={this.remove} />
+        ))}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  section: { marginTop: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12, backgroundColor: role.surface },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
+  mark: { color: role.danger },
+  icon: { fontSize: 20, color: role.action },
+});

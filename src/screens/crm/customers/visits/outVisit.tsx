@@ -1,0 +1,98 @@
+import React from 'react';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { CrmCustomer } from '@/api/records/crm/customers';
+import type { OutVisit } from '@/api/records/crm/visits';
+import { joinedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { AddressMapView } from '@/components/map/AddressMapView';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { loadRegions, regionNames } from '@/core/regions';
+import type { Asked, Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { mapText } from './VisitAddress';
+
+export interface OutVisitForm {
+  customerName?: Chosen<CrmCustomer>;
+  concatPerson?: Choice;
+  phone?: Choice;
+  /** Province, city and district. */
+  address?: { value?: Choice[] };
+  detailAddress?: Choice;
+  purpose?: Choice;
+}
+
+const fieldsFor = (rel: PermissionRecord): FormField<OutVisitForm>[] => [
+  {
+    ...choiceField(
+      '客户名称',
+      'customerName',
+      'companyName',
+      choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId', () => withRel({}, rel)),
+      { showAdd: true, placeholder: '请选择或输入客户名称' },
+    ),
+    required: true,
+  },
+  { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { placeholder: '请填写受访人', maxLen: 20 } },
+  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+  { type: 'city', title: '拜访地区', name: 'address', required: true, attr: { placeholder: '请选择拜访地区' } },
+  { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+  {
+    type: 'input',
+    title: '拜访目的',
+    name: 'purpose',
+    required: true,
+    attr: { placeholder: '请填写拜访目的', numberOfLines: 3, maxLen: 200 },
+  },
+];
+
+/** What is known of a chosen customer. One that was only named has to be described. */
+async function knownOf({ concatName, phone, address, province, city, area }: Chosen<CrmCustomer> = {}) {
+  await loadRegions();
+  const regions = [province, city, area].flatMap((code) => regionNames(code).map((label) => ({ label, value: code })));
+  return { concatPerson: concatName ?? '', phone: phone ?? '', detailAddress: address ?? '', address: joinedChoice(regions) };
+}
+
+/** Asks for a visit outside of a business trip, and shows where it will be. */
+export const askForVisit =
+  (rel: PermissionRecord): Question<OutVisitForm> =>
+  (asked: Asked<OutVisitForm>) => {
+    /** What stands there was known of a customer. What the user has typed stays when the name changes. */
+    let isKnown = false;
+    return (
+      <LinkedForm<OutVisitForm>
+        {...asked}
+        title="新增"
+        fields={() => fieldsFor(rel)}
+        follow={async ({ item, itemValues: { customerName } }, fill) => {
+          if (item.name !== 'customerName') return;
+          const wasKnown = isKnown;
+          isKnown = Boolean(customerName?.companyId);
+          if (isKnown || wasKnown) fill(await knownOf(customerName));
+        }}
+        below={({ address, detailAddress }) => (
+          <AddressMapView
+            keywords={mapText(
+              (address?.value ?? []).map(({ label = '' }) => label),
+              textOf(detailAddress),
+            )}
+          />
+        )}
+      />
+    );
+  };
+
+/** A visit as the server takes it. Throws what is wrong. */
+export function outVisitOf({ customerName, concatPerson, phone, address, detailAddress, purpose }: OutVisitForm): OutVisit {
+  const number = textOf(phone);
+  if (!regexp.phone.test(number)) throw '请输入正确的电话格式';
+  const [province, city, area] = address?.value ?? [];
+  const { companyId, crmCompanyId, label = '' } = customerName ?? {};
+  return {
+    ...{ customerName: label, interviewee: textOf(concatPerson), phone: number, purpose: textOf(purpose) },
+    ...{ province: province?.label, provinceCode: province?.value, city: city?.label, cityCode: city?.value },
+    ...{ area: area?.label, areaCode: area?.value, addressDetail: textOf(detailAddress) },
+    ...(companyId ? { visitAddType: 'SELECT', crmCompanyId, customerId: companyId } : { visitAddType: 'ADD' }),
+  };
+}

@@ -1,0 +1,80 @@
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { Visit, VisitRecord, VisitReport } from '@/api/records/crm/visits';
+import { telling } from '@/components/form/LinesForm';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { dialog, form, type Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { type ReportForm, reportFields, reportOf, timesOf } from './reports';
+import { ofVisits } from './signing';
+import { VisitRecordDialog } from './VisitRecordDialog';
+
+const notOwn = '不属于本账号拜访任务';
+
+/** Only those who were there write about it. */
+export const isOwnVisit = ({ staffId }: Visit): boolean => {
+  const { staffInfo } = appStore.getState().account;
+  return staffId !== undefined && String(staffId) === String(staffInfo.staffId);
+};
+
+const simple =
+  (title: string, values: GivenValues<ReportForm>): Question<VisitReport> =>
+  ({ onSubmit, close }) =>
+    form<ReportForm>(title, reportFields, values)({ onSubmit: (entered) => telling(() => onSubmit(reportOf(entered))), close });
+
+const momentOf = (time: Visit['signInTime'], pattern = 'YYYY-MM-DD HH:mm'): string => (time ? unit.formatDate(time, pattern) : '');
+
+/** A new record begins with what is known of the visit. The company says how much it wants to know. */
+async function newReport(visit: Visit, page: Page): Promise<Question<VisitReport>> {
+  if (!isOwnVisit(visit)) throw notOwn;
+  const { id: visitId, interviewee, signInTime, signOutTime, customerName, customerId } = visit;
+  const template = await page.read(call(crmCustomerVisit.queryAttrVisitTemplate, {}));
+  if (template === 'DETAILED') {
+    const recordNumber = await page.read(call(crmCustomerVisit.getVisitRecordNumber, { visitId }));
+    return dialog(VisitRecordDialog, {
+      ...{ title: '新增', record: { customerName, recordNumber }, customerId },
+      rel: page.permissions.perSearchRel,
+    });
+  }
+  const dataStr = momentOf(signInTime, 'YYYY-MM-DD');
+  return simple('新增', { interviewee, dataStr, timeStart: momentOf(signInTime), timeEnd: momentOf(signOutTime) });
+}
+
+export const writeRecord = operation({
+  ...{ ...ofVisits, title: '填写拜访记录', done: '新增成功', stays: true },
+  isFor: ({ isVisitResult }: Visit) => !isVisitResult,
+  ask: newReport,
+  send: ({ id: visitId }, report) => call(crmCustomerVisit.addVisitResult, { ...report, visitId }),
+});
+
+/** Records stand on the screen of their visit, which was opened with it. */
+export const visitOf = (page: Page): Visit => page.routeParams as Visit;
+
+/** All that a record says: lists leave most of it out. */
+export const readRecord = async (record: VisitRecord, page: Page): Promise<VisitRecord> => ({
+  ...record,
+  ...(await page.read(call(crmCustomerVisit.getVisitResultDetail, { id: record.id }))),
+});
+
+async function changedReport(record: VisitRecord, page: Page): Promise<Question<VisitReport>> {
+  const visit = visitOf(page);
+  if (!isOwnVisit(visit)) throw notOwn;
+  if (record.templateType === 'DETAILED') {
+    return dialog(VisitRecordDialog, {
+      ...{ title: '修改', record: await readRecord(record, page), customerId: visit.customerId },
+      rel: page.permissions.perSearchRel,
+    });
+  }
+  const { result, interviewee, info, dataStr } = record;
+  return simple('修改', { result, interviewee, info, dataStr: dataStr?.replaceAll('.', '-'), ...timesOf(record) });
+}
+
+export const changeRecord = operation({
+  ...{ ...ofVisits, title: '修改', done: '修改成功', stays: true },
+  allows: ({ updateFlag, templateType }: VisitRecord, page) =>
+    updateFlag !== false && (templateType !== 'DETAILED' || isOwnVisit(visitOf(page))),
+  ask: changedReport,
+  send: ({ id, visitId, recordNumber }, report) => call(crmCustomerVisit.updateVisitResult, { recordNumber, ...report, id, visitId }),
+});

@@ -1,0 +1,74 @@
+import type { VisitReport, VisitResult } from '@/api/records/crm/visits';
+import { labelOf, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+
+export const visitResults: { label: string; value: VisitResult }[] = [
+  { label: '全部达成', value: 'ALL_CONCLUDE' },
+  { label: '部分达成', value: 'PART_CONCLUDE' },
+  { label: '未达成', value: 'NO_CONCLUDE' },
+];
+
+export const resultText = (result?: VisitResult | null): string => labelOf(visitResults, result);
+
+export const resultField = { type: 'picker', title: '达成结果', name: 'result', attr: { items: visitResults } } satisfies FormField;
+
+/** What every record says. */
+export const reportRows: FormField<Pick<ReportForm, 'result' | 'interviewee' | 'info'>>[] = [
+  { ...resultField, name: 'result' },
+  { type: 'input', title: '受访人', name: 'interviewee', required: true, attr: { placeholder: '请填写受访人', maxLen: 50 } },
+  {
+    ...{ type: 'input', title: '详细内容', name: 'info', required: true },
+    attr: { placeholder: '请填写详细内容', numberOfLines: 6, maxLen: 200 },
+  },
+];
+
+/** What the form of a simple record holds. The times say their day, too. */
+export interface ReportForm {
+  result?: Choice;
+  interviewee?: Choice;
+  info?: Choice;
+  dataStr?: Choice;
+  timeStart?: Choice;
+  timeEnd?: Choice;
+}
+
+export const reportFields: FormField<ReportForm>[] = [
+  ...reportRows,
+  { type: 'date', title: '拜访日期', name: 'dataStr' },
+  { type: 'datetime', title: '开始时间', name: 'timeStart' },
+  { type: 'datetime', title: '结束时间', name: 'timeEnd' },
+];
+
+const moment = /^(\d{4})[-.](\d{1,2})[-.](\d{1,2}) (\d{1,2}):(\d{1,2})$/;
+
+/** A day and a time of day as a form holds them. Nothing unless there is such a moment. */
+function readMoment(text: string): string | undefined {
+  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = (moment.exec(text) ?? []).slice(1).map(Number);
+  const found = new Date(year, month - 1, day, hour, minute);
+  const isReal = year >= 1000 && found.getMonth() === month - 1 && found.getDate() === day && hour < 24 && minute < 60;
+  return isReal ? unit.formatDate(found, 'YYYY-MM-DD HH:mm') : undefined;
+}
+
+/** From when to when a record says somebody was there. Some name the day with each time, others once for both. */
+export function timesOf({ dataStr, timeStr }: VisitReport): { timeStart?: string; timeEnd?: string } {
+  const text = timeStr ?? '';
+  const [timeStart, timeEnd] = text
+    .split(text.includes('~') ? '~' : '-')
+    .map((piece) => piece.trim())
+    .map((piece) => readMoment(piece.includes(' ') ? piece : `${dataStr} ${piece}`));
+  return { timeStart, timeEnd };
+}
+
+/** "09:00 ~ 10:30", as long as both are known. Throws when the end does not come after the start. */
+export function timeText(start = '', end = ''): string {
+  if (!start || !end) return '';
+  if (end <= start) throw '结束时间必须大于开始时间';
+  return `${start} ~ ${end}`;
+}
+
+export const reportOf = ({ result, interviewee, info, dataStr, timeStart, timeEnd }: ReportForm): VisitReport => ({
+  ...{ interviewee: textOf(interviewee), info: textOf(info), dataStr: textOf(dataStr) },
+  timeStr: timeText(textOf(timeStart), textOf(timeEnd)),
+  ...(result?.value && { result: result.value }),
+});

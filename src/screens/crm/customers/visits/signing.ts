@@ -1,0 +1,72 @@
+import { call, type Call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { SignAction, VisitSign } from '@/api/records/crm/visits';
+import type { FormField, UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { form } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+
+/** What signing needs to know of a visit, wherever it is listed. */
+export interface Signed {
+  id?: string | number;
+  sign?: SignAction | null;
+  signId?: string | number | null;
+}
+
+/** Homes and messages open visits without a permission of the page. */
+export const ofVisits = { point: '新增', needed: 'listed' } as const;
+
+/** How the server counts the pages of visits. */
+export const visitPages = { pageNames: ['currentPage', 'pageSize'] } satisfies Kind['paging'];
+
+/** Where the user is now: the last visit's position says nothing about this one. */
+async function locate(): Promise<DeviceLocation> {
+  const place = await locationServices.location.onceLocation().catch(() => undefined);
+  if (!place?.longitude || !place.latitude) throw '获取定位信息失败';
+  return place;
+}
+
+/** Nothing is sent without a position. */
+const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call => ({
+  method: async (permission: object) => {
+    const sent = call(crmCustomerVisit.addCustomerVisitSign, signOf(await locate()));
+    return sent.method({ ...sent.body, ...permission });
+  },
+  body: {},
+});
+
+const photos = (num: number): FormField<{ image?: UploadEntry[] }>[] => [
+  { type: 'upload', title: '上传图片', name: 'image', required: true, attr: { fileType: 'image', num } },
+];
+
+/** On arrival, with pictures of the place. */
+export const signingIn = (pictures: number) =>
+  operation({
+    ...ofVisits,
+    title: '签到',
+    stays: true,
+    isFor: ({ sign }: Signed) => sign !== 'SIGN_OUT',
+    ask: () => form('签到', photos(pictures)),
+    send: ({ id: visitId }, { image }) =>
+      signAt(({ province, city, district, poiName, longitude, latitude }) => ({
+        ...{ visitId, sign: 'SIGN_IN', photo: filePaths(image).join(';') },
+        ...{ inProvince: province, inCity: city, inArea: district, inAddressDetail: poiName },
+        ...{ inLongitude: longitude, inLatitude: latitude },
+      })),
+  });
+
+export const signOut = operation({
+  ...ofVisits,
+  title: '签离',
+  stays: true,
+  isFor: ({ sign }: Signed) => sign === 'SIGN_OUT',
+  ask: '您确认签离吗',
+  send: ({ id: visitId, signId: id }) =>
+    signAt(({ province, city, district, poiName, longitude, latitude }) => ({
+      ...{ id, visitId, sign: 'SIGN_OUT' },
+      ...{ outProvince: province, outCity: city, outArea: district, outAddressDetail: poiName },
+      ...{ outLongitude: longitude, outLatitude: latitude },
+    })),
+});

@@ -1,0 +1,183 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { GroupedBy, Visit, VisitGroup } from '@/api/records/crm/visits';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { SearchBar } from '@/components/base/SearchBar';
+import type { PageProps, RouteParams } from '@/components/page/pageProps';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { listOf } from '@/documents/screens';
+import { askForVisit, outVisitOf } from './outVisit';
+import { ofVisits, signingIn, signOut, visitPages } from './signing';
+import { VisitAddress } from './VisitAddress';
+
+/** A message opens the list for one visit. */
+type Message = RouteParams & {
+  _getList_id?: string | number;
+  customerId?: string | number;
+  customerName?: string;
+  /** Whether it belongs to a business trip: a subject's value. */
+  navTabValue?: string | number;
+};
+
+/** Gives visits those who make them. They are shown without them rather than not at all. */
+export const withStaff = <Row extends object>(rows: Row[]): Promise<Row[]> =>
+  accountHelpers.account.getUserByStaffId(rows).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return rows;
+  });
+
+export const visitor = ({ staff, staffName }: Visit, date?: string): Owner => ({
+  person: { staffName: staff?.staffName || staffName || '-', avatar: staff?.avatar, date },
+});
+
+export const addressFact = (visit: Visit): Fact => ({ label: '拜访地址', render: () => <VisitAddress visit={visit} /> });
+
+/** Above the visits that are over: by whom they are grouped, and a search for one. */
+const groupings: { label: string; value: GroupedBy; searchName: string; placeholder: string }[] = [
+  { label: '按客户搜索', value: 'CUSTOMER', searchName: 'customerName', placeholder: '请输入公司名称' },
+  { label: '按员工搜索', value: 'EMPLOYEE', searchName: 'staffName', placeholder: '请输入员工姓名' },
+];
+
+function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
+  const index = Math.max(
+    0,
+    groupings.findIndex(({ value }) => value === narrowed.responsibleType),
+  );
+  const { value: responsibleType, searchName, placeholder } = groupings[index]!;
+  const search = (text: string): void => onNarrow({ responsibleType, ...(text.trim() && { [searchName]: text.trim() }) });
+  return (
+    <View style={styles.head}>
+      <KtHeaderMenu
+        list={groupings}
+        index={index}
+        onPress={({ value }) => value !== responsibleType && onNarrow({ responsibleType: value })}
+        color={role.action}
+      />
+      <SearchBar key={responsibleType} placeholder={placeholder} onSearch={search} style={styles.search} />
+    </View>
+  );
+}
+
+/** Visits that are over stand under their customer, or under those who made them. */
+const finished = tab({
+  title: '已完成',
+  value: 'FINISH',
+  list: ({ routeParams }: Page) => {
+    const { customerId, customerName }: Message = routeParams;
+    return call(crmCustomerVisit.getCustomerVisitTaskClose, { responsibleType: 'CUSTOMER', customerId, customerName });
+  },
+  complete: async (groups: VisitGroup[]) =>
+    groups.some(({ staffId }) => staffId) ? withStaff(groups) : accountHelpers.getCompanyListByIds(groups, 'customerId'),
+  Head: GroupHead,
+  keptByPull: ['responsibleType'],
+  detail: noDetail,
+  opens: (group, { routeParams: { authorityId, pointList } }) => {
+    // The list would hold everybody's visits.
+    if (!group.staffId && !group.customerId) throw '没有找到该客户的拜访';
+    const responsibleType: GroupedBy = group.staffId ? 'EMPLOYEE' : 'CUSTOMER';
+    return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, responsibleType, authorityId, pointList }];
+  },
+  owner: ({ customerName, companyInfo, ...group }) =>
+    group.staffId ? visitor(group) : { company: { name: customerName || '-', avatar: companyInfo?.logoUrl } },
+});
+
+/** Somebody added a visit: the list is about more than the one of the message by now. */
+const isWhole = ({ entered }: Page): boolean => Boolean((entered as { hasAdded?: boolean } | undefined)?.hasAdded);
+
+interface Subject {
+  title: string;
+  value: '0' | '1';
+  facts: (visit: Visit) => Fact[];
+  headFacts: (visit: Visit) => Fact[];
+  add?: Kind['add'];
+}
+
+function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind {
+  const inState = (name: string, businessStatus: string, isUnderway = false) =>
+    tab({
+      title: name,
+      value: businessStatus,
+      list: (page: Page) => {
+        const { _getList_id: id }: Message = page.routeParams;
+        return call(crmCustomerVisit.getCustomerVisitTask, { businessStatus, sign: Number(subject), ...(id && !isWhole(page) && { id }) });
+      },
+      complete: withStaff,
+      detail: noDetail,
+      owner: (visit: Visit) => visitor(visit),
+      headFacts,
+      facts,
+      operations: isUnderway ? [signingIn(3), signOut] : [],
+    });
+  return {
+    title,
+    subject: { value: subject },
+    paging: visitPages,
+    add,
+    tabs: [inState('待拜访', 'WAIT'), inState('进行中', 'UNDERWAY', true), finished],
+  };
+}
+
+const add = operation({
+  ...{ ...ofVisits, title: '新增' },
+  ask: (_nothing: undefined, { permissions }) => askForVisit(permissions.perSearchRel),
+  send: (_nothing, entered, page) => {
+    const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
+    return { method: async (asked) => method(asked).then(() => page.enter?.({ hasAdded: true })), body };
+  },
+});
+
+const kinds = [
+  visits({
+    ...{ title: '出差拜访', value: '0' },
+    headFacts: ({ visitNo, startTime }) => [
+      ['出差单号', visitNo],
+      ['计划时间', unit.formatDate(startTime, 'YYYY.MM.DD')],
+    ],
+    facts: (visit) => [
+      ['客户名称', visit.customerName],
+      ['受访人姓名', visit.intervieweeList?.join(' ')],
+      addressFact(visit),
+      ['拜访目的', visit.purpose],
+    ],
+  }),
+  visits({
+    ...{ title: '外出拜访', value: '1' },
+    headFacts: ({ visitNo }) => [['出差单号', visitNo]],
+    facts: (visit) => [
+      ['客户名称', visit.customerName],
+      addressFact(visit),
+      ...(visit.purpose ? [['拜访目的', visit.purpose] as Fact] : []),
+    ],
+    add,
+  }),
+];
+
+const VisitList = listOf(kinds);
+
+/** A message says under which subject and tab its visit stands. Without one the visits that are under way come first. */
+export function CrmBusinessTripTaskApplyVisit(props: PageProps): React.ReactNode {
+  const { route } = props;
+  const opened = React.useMemo(() => {
+    const { navTabValue, tabValue, ...params }: Message = route.params ?? {};
+    return {
+      ...route,
+      params: {
+        ...params,
+        ...(navTabValue !== undefined && { subject: String(navTabValue) }),
+        tabIndex: tabValue ?? params.tabIndex ?? 'UNDERWAY',
+      },
+    };
+  }, [route]);
+  return <VisitList {...props} route={opened} />;
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, backgroundColor: role.surface },
+  search: { flex: 1 },
+});
