@@ -1,8 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { NumberingRule } from '@/api/records/administration/codeRules';
+import type { OtherContractEntry } from '@/api/records/administration/contracts';
 import type { ManagedDocument } from '@/api/records/administration/documents';
 import { Toast } from '@/core/overlay/Toast';
 import { contractEntry, contractForm, type OtherContractForm } from '@/screens/vodidi/administration/contracts/contractEntry';
+import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
 import { firstVersion, ruleEntry, ruleForm, ruleText } from '@/screens/vodidi/administration/documents/codeRuleEntry';
 import { documentEntry, type DocumentForm, positionChoices } from '@/screens/vodidi/administration/documents/documentEntry';
 import {
@@ -13,6 +15,7 @@ import { tickingAll } from '@/screens/vodidi/administration/documents/tickingAll
 import { contracts } from '../server/handlers/contracts';
 import { managedDocuments } from '../server/handlers/managedDocuments';
 import { organization } from '../server/handlers/organization';
+import { countOn } from '../server/world/codeRules';
 import { documentChanges, managedDocuments as documents } from '../server/world/managedDocuments';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
@@ -81,6 +84,26 @@ test('the company’s own currency has another name at the server, there and bac
   expect(contract({ contractCurrency: '元' }).contractCurrency).toBe('人民币');
   expect(contract({ contractCurrency: '美元' }).contractCurrency).toBe('美元');
   expect(contractForm({ contractCurrency: '人民币' }).contractCurrency).toBe('元');
+});
+
+test('a number that somebody else has taken meanwhile gives way to the next one', async () => {
+  const sent = jest.fn();
+  const updateContract = (body: OtherContractEntry): void => {
+    sent(body.contractCode);
+    if (sent.mock.calls.length > 1) return;
+    countOn([body.codeRuleDTO]);
+    throw '合同编号已存在，请修改后提交';
+  };
+  connectStandIn([{ vodidiControl: { updateContract } }, managedDocuments, contracts, organization]);
+  open(VodidiControlContract, opened);
+  // It was sent back before it had a number.
+  await tap('修改', -1);
+  await tap('确定');
+  await screen.findByText('合同编号已存在，请修改后提交');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [[taken], [next]] = sent.mock.calls as [[string], [string]];
+  expect(Number(next.slice(-4))).toBe(Number(taken.slice(-4)) + 1);
 });
 
 // Documents

@@ -1,12 +1,16 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
+import { VodidiControlCodeRule } from '@/screens/vodidi/administration/documents/documentScreens';
 import { ruleOf } from '@/screens/vodidi/administration/office/delayRules';
 import {
   VodidiControlCardRecharge,
+  VodidiControlCompanyNotice,
   VodidiControlWorkPlan,
   VodidiControlWorkPlanDetail,
 } from '@/screens/vodidi/administration/office/officeScreens';
+import { VodidiControlOfficeSupplies } from '@/screens/vodidi/administration/purchases/purchaseScreens';
 import { departmentPlans } from '../server/handlers/departmentPlans';
+import { officeRecords } from '../server/handlers/officeRecords';
 import { organization } from '../server/handlers/organization';
 import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
@@ -61,11 +65,13 @@ describe('a plan', () => {
 });
 
 test.each([
-  ['plan', VodidiControlWorkPlan],
-  ['recharge', VodidiControlCardRecharge],
-])('without the permission nobody adds a %s', async (_what, Screen) => {
+  ['plan', VodidiControlWorkPlan, undefined],
+  ['recharge', VodidiControlCardRecharge, undefined],
+  ['rule for contracts', VodidiControlCodeRule, 'CONTRACT_NUMBER'],
+  ['purchase of office supplies', VodidiControlOfficeSupplies, undefined],
+])('without the permission nobody adds a %s', async (_what, Screen, subject) => {
   connectStandIn([{ vodidiControl: { monthlyPlanPage: () => ({}), listCardRecharge: () => ({}) } }]);
-  open(Screen, { authorityId: 7, pointList: pointsOf(['查询']) });
+  open(Screen, { authorityId: 7, pointList: pointsOf(['查询']), subject });
   await press('新增');
   expect(await screen.findByText('没有新增权限')).toBeTruthy();
 });
@@ -75,4 +81,15 @@ test('a report is missing no sooner than it is late', () => {
     ruleOf({ reportType: { value: 'DAILY' }, delayDate: { value: delay }, deletionDate: { value: deletion } });
   expect(rule('ZERO', 'SEVEN')).toEqual({ reportType: 'DAILY', delayDate: 'ZERO', deletionDate: 'SEVEN' });
   expect(() => rule('THREE', 'TWO')).toThrow('缺失时间不能早于延迟时间');
+});
+
+test('a notice to the whole company names no department when it is corrected, whatever that of its author', async () => {
+  const sent = jest.fn();
+  connectStandIn([{ vodidiControl: { updateNotice: sent } }, officeRecords, organization]);
+  open(VodidiControlCompanyNotice, { ...everything, tabIndex: '待提交' });
+  await tap('修改');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(sent.mock.calls[0]![0]).toMatchObject({ noticeName: '元旦放假安排' });
+  expect(sent.mock.calls[0]![0]).not.toHaveProperty('departmentId');
 });

@@ -56,6 +56,12 @@ const verdictStates = {
   contract: { Agree: 'Already_Audit', Refuse: 'Invalid', ALREADY_REJECT: 'ALREADY_REJECT' },
 } as const;
 
+/** Two contracts never have the same number. */
+function refuseTaken({ contractId, contractCode }: Body): void {
+  const others = otherContracts.filter((contract) => String(contract.contractId) !== String(contractId));
+  if (others.some((contract) => contract.contractCode === contractCode)) refuse('合同编号已存在，请修改后提交');
+}
+
 const positions = (departmentIdList: unknown[] = [], positionName = '') =>
   departments
     .filter(({ departmentId }) => departmentIdList.map(String).includes(String(departmentId)))
@@ -133,11 +139,12 @@ export const managedDocuments = {
     listContractPage: ({ contractStatus, ...asked }: Body) =>
       page(search(otherContracts, { ...asked, contractStatus: listedAs(contractStatus) }).filter(isWithin(asked)), asked),
     saveContract: ({ moduleId: _moduleId, codeRuleDTO, sourceType: _source, ...body }, userName) => {
-      if (otherContracts.some(({ contractCode }) => contractCode === body.contractCode)) refuse('合同编号已存在，请修改后提交');
+      refuseTaken(body);
       countOn([codeRuleDTO]);
       contractCourse.add(otherContractRecord(body, userName));
     },
     updateContract: ({ moduleId: _moduleId, codeRuleDTO, sourceType: _source, ...body }) => {
+      refuseTaken(body);
       countOn([codeRuleDTO]);
       contractCourse.change(body);
     },

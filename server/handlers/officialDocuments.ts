@@ -1,6 +1,6 @@
 import type { OfficialDocument, OfficialQuery } from '@/api/records/administration/officialDocuments';
 import { decide } from '../world/approvals';
-import { officialDocuments as issued, officialNumber, receivedDocuments as received } from '../world/officialDocuments';
+import { deliver, officialDocuments as issued, officialNumber, receivedDocuments as received } from '../world/officialDocuments';
 import { collection, isWithin, search, unique } from './collection';
 import { type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -32,6 +32,7 @@ export const officialDocuments = {
       for (const document of ids.map(find)) {
         if (document.status !== 'PASS_APPROVE') refuse(moved);
         document.status = 'PASS_SIGNED';
+        deliver(document);
       }
     },
     findOfficialDocumentDealWith: listOf(received),

@@ -247,7 +247,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Does what needs no document. */
   begin(operation: Operation<undefined>): void {
     if (isGranted(operation, this)) void run(operation, undefined, this);
-    else unit.Toast.show(`您没有${titleOf(operation)}权限，请联系管理员`);
+    else unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
   }
 
   /** What is chosen of the rows that stand there. Nothing while nothing can be. */

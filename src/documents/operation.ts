@@ -37,6 +37,8 @@ export interface Operation<Doc, Answer = any> {
   buttonPoint?: Point | readonly Point[];
   /** Where the permission is needed: on every page, or only on one that was opened with its points. "never" leaves it to the server. */
   needed?: 'always' | 'listed' | 'never';
+  /** What whoever adds without the permission is told, where that differs from the usual text. */
+  denied?: string;
   /** What the button says, where that is not the permission's name. */
   title?: string;
   /** Stands before it. */

@@ -43,11 +43,17 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
 /** The rows of the list in which a card stands. */
 export const ListRows = React.createContext<readonly unknown[] | undefined>(undefined);
 
-/** Rows that come without a key are told apart by their place. */
-const keyOf = (row: unknown, index: number): string => {
-  const { id, key } = (row ?? {}) as { id?: unknown; key?: unknown };
-  return String(id ?? key ?? index);
-};
+/** Rows without a key are told apart by their place. So are those that share one, as the bookings of a room do: one would stay behind. */
+function keysOf(rows: readonly unknown[]): string[] {
+  const taken = new Set<string>();
+  return rows.map((row, index) => {
+    const { id, key } = (row ?? {}) as { id?: unknown; key?: unknown };
+    const own = String(id ?? key ?? index);
+    const unique = taken.has(own) ? `${own} ${index}` : own;
+    taken.add(unique);
+    return unique;
+  });
+}
 
 interface RowProps<Row> {
   row: { item: Row; index: number };
@@ -82,6 +88,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   } = props;
   const windowSize = useWindowSize(data.length > 0);
   const { bottom } = useSafeAreaInsets();
+  const keys = React.useMemo(() => keysOf(data), [data]);
   return (
     <View style={styles.list}>
       {HeaderComponent}
@@ -96,7 +103,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
           windowSize={windowSize}
           initialNumToRender={4}
           maxToRenderPerBatch={6}
-          keyExtractor={keyOf}
+          keyExtractor={(_row, index) => keys[index]!}
           keyboardShouldPersistTaps="handled"
           onEndReachedThreshold={0.3}
           refreshControl={

@@ -11,6 +11,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { fileFact } from '../../people/kit/fileFact';
+import { adding } from '../kit/adding';
 import { adminRules } from '../kit/adminRules';
 import {
   type ContractCodeType,
@@ -35,7 +36,7 @@ const publish = operation({
 /** Rules for the numbers of contracts can be entered on a phone. */
 const entering = (codeType: ContractCodeType) => ({
   add: operation({
-    point: '新增',
+    ...adding,
     ask: () => form<RuleForm>('新增', ruleRows(codeType), freshRule[codeType]),
     send: (_nothing: undefined, values, { pageId }) => call(vodidiControl.saveCodeRule, ruleEntry(codeType, values, pageId)),
   }),
@@ -104,7 +105,7 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
   return approvedKind({
     ...adminRules,
     title,
-    detailTitle: '编码规则',
+    detailTitle: title,
     subject: { value: codeType, approvalType, has: (rule) => rule.codeType === codeType },
     tabs: Object.entries(releaseTabs).map(([tabTitle, state]) => inState(tabTitle, state)),
     state: ({ codeStatus }: NumberingRule) => codeStatus,

@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { getFullProductName } from '@/core/productTexts';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addSupply, type AskedSupply, type RecipientForm, type SupplyForm, toEntered } from './supplyLines';
@@ -18,9 +18,17 @@ interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
   rel: PermissionRecord;
 }
 
-const fields: FormField<SupplyForm>[] = [
-  { ...select('用品', 'product', 'productName', choices(vodidiStorage.getProductSelect, getFullProductName, 'productId')), required: true },
-  { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写' } },
+const products = choices(vodidiStorage.getProductSelect, getFullProductName, 'productId');
+
+const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
+  { ...select('用品', 'product', 'productName', products), required: true },
+  {
+    type: 'input',
+    title: '数量',
+    name: 'number',
+    required: true,
+    attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) },
+  },
 ];
 
 const show = ({ productName, picture }: AskedSupply) => ({ className: productName, picture: unit.getUploadUrl(picture) });
@@ -30,10 +38,7 @@ export function SupplyDialog({ request, rel, onSubmit, close }: Props): React.Re
   const [given] = React.useState(() => request && toEntered(request));
   const [head] = React.useState(() =>
     [departmentTreeField('部门', 'department', rel), staffField('员工姓名', 'staffName', rel, { department: 'department' })].map(
-      (field) => ({
-        ...field,
-        disabled: Boolean(request),
-      }),
+      (field) => ({ ...field, disabled: Boolean(given?.head[field.name]?.value) }),
     ),
   );
   return (
@@ -41,7 +46,7 @@ export function SupplyDialog({ request, rel, onSubmit, close }: Props): React.Re
       title={request ? '修改' : '新增'}
       head={() => head}
       decisive={[]}
-      fields={() => fields}
+      fields={({ begun }) => fields(begun)}
       add={addSupply}
       given={given}
       renderLines={(lines, _remove, replace) => (

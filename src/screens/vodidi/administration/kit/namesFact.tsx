@@ -18,6 +18,7 @@ export function namesFact(label: string, names: (string | null | undefined)[], {
         value={text}
         placement="bottom-end"
         textStyle={styles.link}
+        style={styles.inRow}
         TipsComponent={() => (
           <ScrollView>
             <Text style={styles.names}>{known.join('\n')}</Text>
@@ -29,6 +30,7 @@ export function namesFact(label: string, names: (string | null | undefined)[], {
 }
 
 const styles = StyleSheet.create({
+  inRow: { marginVertical: -7 },
   link: { fontSize: 14, color: role.action },
   names: { fontSize: 14, lineHeight: 24, color: role.ink },
 });

@@ -78,7 +78,8 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
       ...{ point: '修改', stays: true },
       ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice, { permissions }) =>
         form<NoticeForm>('修改', [...rows(permissions.perSearchRel), ...textRows], {
-          ...(departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
+          // Any other notice names the department of whoever wrote it.
+          ...(type === 'DEPARTMENT_NOTICE' && departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
           ...{ noticeName, noticeContext },
         }),
       send: (notice, entered) => call(vodidiControl.updateNotice, { ...entryOf(entered), ...named(notice) }),

@@ -10,9 +10,9 @@ import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { inYuan } from '../../people/pay/amounts';
+import { adding } from '../kit/adding';
 import { adminRules } from '../kit/adminRules';
 import { amountOf } from './amounts';
-import { adding, checkAdding } from './adding';
 
 interface RechargeForm {
   staffName: Chosen<Recharge>;
@@ -54,10 +54,7 @@ export const recharges = approvedKind({
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: operation({
     ...{ ...adding, isSilent: true },
-    ask: (_nothing: undefined, page) => {
-      checkAdding(page);
-      return form<RechargeForm>('新增', rows(page.permissions.perSearchRel));
-    },
+    ask: (_nothing: undefined, { permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
     send: (_nothing, entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
   }),
   edit: operation({

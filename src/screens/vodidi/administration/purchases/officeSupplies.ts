@@ -9,6 +9,7 @@ import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
+import { adding } from '../kit/adding';
 import { adminRules } from '../kit/adminRules';
 import { type Purchase, PurchaseDialog } from './PurchaseDialog';
 import { purchasedOrders } from './purchasedOrders';
@@ -31,7 +32,7 @@ export function officeEntry({ lines, values }: Purchase): OfficeEntry {
 }
 
 const add = operation({
-  ...{ point: '新增', done: '新增成功' },
+  ...{ ...adding, done: '新增成功' },
   ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { category, rel: permissions.perSearchRel }),
   send: (_nothing, entered) => call(vodidiControl.addOfficeSupplies, officeEntry(entered)),
 });

@@ -17,8 +17,8 @@ import { type Approval, approval, approvalOperate, form, type Question } from '@
 import type { Fact, Tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { anybodyField, recordTabs } from '../../../people/kit/staffRecords';
+import { adding } from '../../kit/adding';
 import { adminRules } from '../../kit/adminRules';
-import { adding, checkAdding } from '../adding';
 import { allLines, dayOf, viewing } from './planLines';
 
 // What both kinds have in common
@@ -111,10 +111,7 @@ export const monthlyPlans = approvedKind({
   ),
   add: operation({
     ...adding,
-    ask: (_nothing: undefined, page) => {
-      checkAdding(page);
-      return form<MonthForm>('新增', monthRows(page.permissions.perSearchRel));
-    },
+    ask: (_nothing: undefined, { permissions }) => form<MonthForm>('新增', monthRows(permissions.perSearchRel)),
     send: (_nothing, entered, page) => call(vodidiControl.monthlyPlanAdd, monthEntry(entered, page)),
   }),
   edit: operation({
@@ -180,10 +177,7 @@ export const projectPlans = approvedKind({
   ]),
   add: operation({
     ...adding,
-    ask: (_nothing: undefined, page) => {
-      checkAdding(page);
-      return form<ProjectForm>('新增', projectRows(page.permissions.perSearchRel));
-    },
+    ask: (_nothing: undefined, { permissions }) => form<ProjectForm>('新增', projectRows(permissions.perSearchRel)),
     send: (_nothing, entered, page) => call(vodidiControl.projectPlanAdd, projectEntry(entered, page)),
   }),
   edit: operation({

@@ -1,19 +1,22 @@
+import React from 'react';
 import { account } from '@/api/account';
-import { call } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import type { ContractCompany, OtherContract, OtherContractState } from '@/api/records/administration/contracts';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
 import { approvedKind } from '@/documents/approvedKind';
-import { approvalOperate, form, type Question } from '@/documents/ask';
+import { approvalOperate, type Question } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
@@ -72,6 +75,8 @@ const rows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): 
 interface Entered {
   values: OtherContractForm;
   codes: ContractCodes;
+  /** Somebody else may have taken the number meanwhile: fills in the next one. */
+  renew: () => Promise<void>;
 }
 
 const noCode: IssuedCode = {};
@@ -80,8 +85,9 @@ const noCode: IssuedCode = {};
 async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, contract?: OtherContract): Promise<Question<Entered>> {
   const category = { codeCategory: 'OTHER', codeCategoryName: '其他编码规则' } as const;
   const { staffName: publisherName } = appStore.getState().account.staffInfo;
+  const nextNumber = () => nextCode({ ...category, codeType: 'CONTRACT_NUMBER', publisherName }, rel);
   const [contractCode, versionNumber] = await Promise.all([
-    contract?.contractCode ? noCode : nextCode({ ...category, codeType: 'CONTRACT_NUMBER', publisherName }, rel),
+    contract?.contractCode ? noCode : nextNumber(),
     nextCode({ ...category, codeType: 'CONTRACT_VERSION_NUMBER' }, rel),
   ]);
   const codes = { contractCode, versionNumber };
@@ -90,21 +96,52 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
     contractCode: contract?.contractCode || contractCode.serialNumber,
     versionNumber: versionNumber.serialNumber || contract?.versionNumber,
   };
-  const asked = form<OtherContractForm>(contract ? '修改' : '新增', rows(codes, Boolean(contract?.contractCode), rel), given);
-  return ({ onSubmit, close }) => asked({ onSubmit: (values) => onSubmit({ values, codes }), close });
+  let dialog: KtDialog<OtherContractForm> | null = null;
+  const renew = async (): Promise<void> => {
+    if (!codes.contractCode.serialNumber) return;
+    const next = await nextNumber();
+    if (!next.serialNumber) return;
+    codes.contractCode = next;
+    dialog?.setRelationValues({ contractCode: next.serialNumber });
+  };
+  return ({ onSubmit, close }) => (
+    <KtDialog<OtherContractForm>
+      ref={(shown) => void (dialog = shown)}
+      opened
+      title={contract ? '修改' : '新增'}
+      list={rows(codes, Boolean(contract?.contractCode), rel)}
+      values={given}
+      onSubmit={(values) => onSubmit({ values, codes, renew })}
+      close={close}
+    />
+  );
 }
+
+/** Nobody can type over a number that a rule has given, so it must not stand in the way of a second attempt. */
+const renewing = (saving: Call, renew: Entered['renew']): Call => ({
+  ...saving,
+  method: async (body) => {
+    try {
+      return await saving.method(body);
+    } catch (refusal) {
+      if (!isUnanswered(refusal)) await renew();
+      throw refusal;
+    }
+  },
+});
 
 const add: Operation<undefined, Entered> = {
   point: '新增',
   ask: (_nothing, page) => contractQuestion(page),
-  send: (_nothing, { values, codes }, { pageId }) => call(vodidiControl.saveContract, contractEntry(values, codes, pageId)),
+  send: (_nothing, { values, codes, renew }, { pageId }) =>
+    renewing(call(vodidiControl.saveContract, contractEntry(values, codes, pageId)), renew),
 };
 
 const edit: Operation<OtherContract, Entered> = {
   ...{ point: '修改', stays: true },
   ask: (contract, page) => contractQuestion(page, contract),
-  send: ({ contractId }, { values, codes }, { pageId }) =>
-    call(vodidiControl.updateContract, { ...contractEntry(values, codes, pageId), contractId }),
+  send: ({ contractId }, { values, codes, renew }, { pageId }) =>
+    renewing(call(vodidiControl.updateContract, { ...contractEntry(values, codes, pageId), contractId }), renew),
 };
 
 // What is shown
