@@ -136,7 +136,7 @@ describe('screens', () => {
   test('to what a purchase is tied can be looked at from there', async () => {
     const { dispatchNo, otherNo } = purchases.find(({ relationTypeEnum }) => relationTypeEnum === '研发')!;
     open(VodidiControlNoContractDetail, { ...granted, dispatchNo, tabValue: 'Wait_Audit' });
-    await press(`查看${otherNo}`);
+    await tap(`研发 ${otherNo}`);
     await screen.findByText('低气味涂料配方改进');
   });
 

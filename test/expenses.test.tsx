@@ -5,6 +5,7 @@ import {
   VodidiControlApprovalCost,
   VodidiControlApprovalCostDetail,
   VodidiControlApprovalPrePay,
+  VodidiControlApprovalPrePayDetail,
 } from '@/screens/vodidi/administration/expenses/expenseScreens';
 import { freightEntry, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
 import { claimFacts } from '@/screens/vodidi/administration/expenses/travelClaims';
@@ -23,7 +24,7 @@ import { otherMatters } from '../server/handlers/otherMatters';
 import { signUp } from '../server/handlers/signUp';
 import { claimState, travelClaims } from '../server/handlers/travelClaims';
 import { businessTrips } from '../server/handlers/trips';
-import { costs } from '../server/world/expenses';
+import { costs, prepayments } from '../server/world/expenses';
 import { matters } from '../server/world/otherMatters';
 import { claims } from '../server/world/trips';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
@@ -127,18 +128,18 @@ test('a cost is booked under the subject of its own name, not under that of the 
   open(VodidiControlApprovalCost, everything);
   await press('新增');
   await choose(/^往来单位/, '杭州青禾建材有限公司');
-  await choose(/^费用名称/, '办公费');
+  await choose(/^费用类别/, '办公费');
   await choose(/^部门名称/, '财务部');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
   // Nobody has set up a subject for it, and the department stays.
-  await choose(/^费用名称/, '工程款');
+  await choose(/^费用类别/, '工程款');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
   type('价税合计额', '120');
   await tap('确定');
   await screen.findByText('操作成功');
   const [, entry] = sent.find(([name]) => name === 'costApprovalSubmitInsert')!;
   expect(entry).toMatchObject({ costName: '工程款', costDepartName: '财务部', money: '120' });
-  expect(entry.subjectName).toBeUndefined();
+  expect(entry.subjectName).toBe('');
 });
 
 test('another counterparty is paid in its own currency', async () => {
@@ -150,6 +151,24 @@ test('another counterparty is paid in its own currency', async () => {
   await screen.findByLabelText('货币 日元');
   await choose(/^往来单位/, '杭州青禾建材有限公司');
   await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
+});
+
+test('whoever is paid instead of a partner abroad is paid in yuan', async () => {
+  const prepayment = prepayments.find(({ status, currencyUnit }) => status === 'ALREADY_REJECT' && currencyUnit)!;
+  open(VodidiControlApprovalPrePayDetail, { ...everything, id: prepayment.id, tabValue: 'WAIT_SUBMIT' });
+  await tap('修改');
+  await choose(/^往来单位/, '杭州青禾建材有限公司');
+  await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
+  await press(/^付款类别/);
+  await tap('费用');
+  await choose(/^费用类别/, '办公费');
+  type('金额', '0');
+  await tap('确定');
+  await screen.findByText('金额请输入数字（大于0，可保留2位小数）');
+  type('金额', '360');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(prepayment).toMatchObject({ money: '360', currencyId: '', currencyUnit: '' });
 });
 
 test('a cost with wrong travel costs is not approved', async () => {

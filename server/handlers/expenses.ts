@@ -47,7 +47,8 @@ const linked = ({ type, otherNo }: { type?: string; otherNo: string }) => ({
 
 const costOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: CostEntry) => ({ ...entry, ...linked({ type, otherNo: entry.otherNo }) });
 
-const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => entry;
+/** Of transfers it is not known how to reach the driver. */
+const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => ({ driverPhone: null, numberPlateId: null, ...entry });
 
 const prepaymentOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: PrepaymentEntry) => ({
   ...{ ...entry, ...linked({ type, otherNo: entry.otherNo }) },

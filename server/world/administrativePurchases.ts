@@ -9,6 +9,7 @@ import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, packingText } from './goods';
+import { agreedMatters } from './otherMatters';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
 import { type Body, idsAfter } from './record';
@@ -136,12 +137,11 @@ function purchase(userName: string, status: RequestState, days: number, own: Par
 
 /** Numbers of research projects, as their list has them. */
 const researchNumber = (place: number): string => billNumber('YF', place + 1, daysAgo(3 * place + 1));
-/** Two requests that were agreed on, as their list has them. */
-const matters = [billNumber('QT', 9807, daysAgo(6)), billNumber('QT', 9808, daysAgo(9))];
+const matters = agreedMatters().map(({ approveNo }) => approveNo);
 const payer = findStaff('chenyu')!;
 const advance = { paymentState: '垫付', advanceStaffId: payer.staffId, advanceStaffName: payer.staffName, advanceStaffNo: payer.staffNo };
 
-purchase('wangfang', 'WAIT_SUBMIT', 0, { relationTypeEnum: '其他事务单号', otherNo: matters.join(',,') });
+purchase('wangfang', 'WAIT_SUBMIT', 0, { relationTypeEnum: '其他事务单号', otherNo: matters.slice(0, 2).join(',,') });
 purchase('chenyu', 'WAIT_SUBMIT', 1, { ...advance, notTreatyShopList: [packs('7004', 1, 680)] });
 purchase('wangfang', 'ALREADY_REJECT', 3, { paymentState: '货到付款', maxPayDayAfterReceipt: 30 });
 purchase('wangfang', 'Wait_Audit', 1, { relationTypeEnum: '研发', otherNo: researchNumber(1) });

@@ -19,7 +19,7 @@ const expenseKind = (approvalType: string, approvalTypeName: string, path: strin
 /** What the company spends, and what its staff agree on before. */
 export const expenseKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'OTHER_APPROVAL', approvalTypeName: '其他事务', path: 'VodidiControlApprovalOther' },
+    ...{ approvalType: 'AdminCenterOtherApproval', approvalTypeName: '其他事务', path: 'VodidiControlApprovalOther' },
     bills: () =>
       matters.map(({ approveNo: billNo, id, isAudit, createUser, workflowFlag }) => ({
         ...{ billNo, id, isAudit, createUser, status: matterStates[workflowFlag] ?? workflowFlag },

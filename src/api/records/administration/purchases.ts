@@ -13,9 +13,6 @@ export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Al
 /** How the server words the state of a request. */
 export type RequestLabel = '待提交' | '已驳回' | '待审批' | '审批中' | '已批准' | '已失效' | '已领用';
 
-/** To what a request can be tied. Requests themselves say it in words. */
-export type LinkedType = 'OTHERNO' | 'CONSTRUCTION_PROGRESS' | 'RESEARCH';
-
 /** Goods of a request as they are kept: in the smallest unit. */
 export interface RequestedGoods extends ProductNames {
   classId?: Id;
@@ -72,7 +69,7 @@ export interface NonContractEntry extends Terms {
   customerName?: Text;
   relationId?: Id;
   connectionFlag?: Connection;
-  relationTypeEnum?: LinkedType;
+  relationTypeEnum?: string;
   otherNo: string;
   paymentState: string;
   notTreatyShopList: RequestedGoods[];

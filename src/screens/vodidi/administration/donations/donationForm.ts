@@ -9,7 +9,7 @@ import { getProductShowName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { checkedMoney } from '../expenses/money';
+import { typedAmount } from '../kit/typedAmount';
 
 /** The tax treatment decides under which accounting subject a donation is booked. */
 const taxTypes: Chosen<{ subjectId: number; subjectName: string }>[] = [
@@ -53,7 +53,7 @@ export function donationEntry(values: DonationForm, { pageId }: Page): DonationE
   const { value: taxType = '', subjectId = 0, subjectName = '' } = type;
   return {
     ...{ donationUnitId: donateUnit.value, donationUnitName: donateUnit.label ?? '' },
-    ...{ productId: product.value, name: product.productName ?? product.label ?? '', price: checkedMoney(price), number },
+    ...{ productId: product.value, name: product.productName ?? product.label ?? '', price: typedAmount(price), number },
     ...{ taxType, subjectId, subjectName, moduleId: pageId },
   };
 }

@@ -57,7 +57,7 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
     { ...counterpartyField('customerName', rel), required: true },
     {
       ...choiceField(
-        '费用名称',
+        '费用类别',
         'costName',
         'costName',
         choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel)),

@@ -81,7 +81,11 @@ export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props)
     if (name === 'type') clear('orderNo');
   };
 
-  const suffix = currencies.length ? <CurrencyChooser currencies={currencies} chosen={currency} onChoose={setCurrency} /> : '元';
+  const suffix = currencies.length ? (
+    <CurrencyChooser currencies={currencies} chosen={currency} onChoose={setCurrency} />
+  ) : (
+    (currency?.label ?? '元')
+  );
   return (
     <KtDialog<PrepaymentForm>
       ref={dialog}

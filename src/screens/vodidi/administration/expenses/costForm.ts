@@ -5,8 +5,8 @@ import { pathOf } from '@/components/form/uploads';
 import { getFileName } from '@/core/fileKinds';
 import type { Page } from '@/documents/operation';
 import { givenLinked, linkedEntry, type LinkedForm } from '../kit/linkedForm';
+import { typedPayment } from '../kit/typedAmount';
 import { type Counterparty, partyChoice, partyEntry } from './counterparty';
-import { checkedMoney } from './money';
 
 interface Carrier {
   departmentId: string | number;
@@ -32,7 +32,7 @@ export const mayCarry = (property: string | undefined, kinds: string[]): boolean
   !kinds.length || kinds.includes(property ?? '') || (property === 'purchase' && kinds.includes('other'));
 
 function fileOf([file]: UploadEntry[] = []): Pick<CostEntry, 'wordName' | 'wordPath'> {
-  if (!file) return {};
+  if (!file) return { wordName: '', wordPath: '' };
   const wordPath = pathOf(file);
   return { wordPath, wordName: (typeof file === 'string' ? undefined : file.filename) ?? getFileName(wordPath) };
 }
@@ -43,13 +43,14 @@ export interface EnteredCost {
   subject?: CostSubject;
 }
 
+/** The entry as it is sent. What was taken back is sent, too, or the server would keep it. */
 export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): CostEntry {
   const { customerName, costName, department, money, staffName, file } = values;
   return {
     ...{ ...partyEntry(customerName), costName: costName.value },
     ...{ costDepartId: department.value, costDepartName: department.label ?? '', departmentProperty: department.departmentProperty },
-    ...{ subjectId: subject?.subjectId, subjectName: subject?.subjectName, ...linkedEntry(values) },
-    ...{ money: checkedMoney(money), advanceStaffId: staffName?.value, advanceStaffName: staffName?.label },
+    ...{ subjectId: subject?.subjectId ?? '', subjectName: subject?.subjectName ?? '', ...linkedEntry(values) },
+    ...{ money: typedPayment('价税合计额', money), advanceStaffId: staffName?.value ?? '', advanceStaffName: staffName?.label ?? '' },
     ...{ ...fileOf(file), moduleId: pageId },
   };
 }

@@ -6,10 +6,9 @@ import { labelOf, namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { appStore } from '@/core/store/appStore';
 import type { Page } from '@/documents/operation';
-import { checkedMoney } from './money';
+import { typedPayment } from '../kit/typedAmount';
 
 export interface FreightForm {
   unitName: Chosen<FeeUnit>;
@@ -65,7 +64,7 @@ export function freightEntry(values: FreightForm, page: Page): FreightEntry {
   const { driverName, driverPhone, numberPlate, numberPlateId } = document;
   return {
     ...{ unitId: carrier.value, unitName: carrier.label, invoiceType: carrier.invoiceType, taxRate: carrier.rate, transportType: type },
-    money: checkedMoney(values.money, '运费请输入数字（大于0，可保留2位小数）', regexp.currencyM),
+    money: typedPayment('运费', values.money),
     ...{ deliveryApplyNo: document.value, moduleId: freightPageId(page), ...partyOf(type, document) },
     ...(type === 'REMOTETRANSFER'
       ? { driverName: driver?.driverName, numberPlate: driver?.plateNumber }

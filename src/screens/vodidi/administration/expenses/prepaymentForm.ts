@@ -10,8 +10,8 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { givenLinked, linkedEntry, linkedFields, type LinkedForm } from '../kit/linkedForm';
+import { typedPayment } from '../kit/typedAmount';
 import { type Counterparty, counterpartyField, partyChoice, partyEntry } from './counterparty';
-import { checkedMoney } from './money';
 
 export interface PrepaymentForm extends LinkedForm {
   customerName: Counterparty;
@@ -100,7 +100,7 @@ export function prepaymentEntry({ values, currency }: EnteredPrepayment, { pageI
   return {
     ...{ ...partyEntry(customerName), prePayState: prePayState.value },
     ...{ costCategory: String(category?.value ?? ''), costCategoryName: category?.label ?? '', ...linkedEntry(values) },
-    ...{ money: checkedMoney(money), currencyId: currency?.value, currencyUnit: currency?.label },
+    ...{ money: typedPayment('金额', money), currencyId: currency?.value ?? '', currencyUnit: currency?.label ?? '' },
     ...{ remark: textOf(remark), moduleId: pageId },
   };
 }

@@ -1,6 +1,7 @@
 import type { Linked } from '@/api/records/administration/expenses';
 import { linkedBills, linkedBillSettings } from '@/components/business/linkedBills';
 import type { Choice, FormField } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { linkedNumbers } from './linkedNumbers';
 
@@ -10,29 +11,37 @@ export interface LinkedForm {
   orderNo?: Choice;
 }
 
-/** Only what has to do with a trip can be tied to one. */
-const typesFor = (isForTrip: boolean): Choice[] =>
-  linkedBills.filter(({ type }) => isForTrip || type !== 'BUSINESSTRIPNO').map(({ label, type }) => ({ label, value: type }));
-
 interface Settings {
   /** The chosen type. */
   type?: string;
   /** The counterparty, whose documents are offered where they have one. */
   unitId?: string | number;
+  /** Only what has to do with a trip can be tied to one. */
   isForTrip?: boolean;
+  /** The types to choose from, where there are fewer. */
+  types?: string[];
+  /** It has to be tied to something. */
+  isNeeded?: boolean;
+  /** The page's permission to search. */
+  rel?: PermissionRecord;
 }
 
 const partyNames: Record<string, string | undefined> = { CONSTRUCTION_PROGRESS: 'unitId', PURCHASE: 'supplierId' };
 
-export function linkedFields({ type, unitId, isForTrip = false }: Settings): FormField<LinkedForm>[] {
+export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded = false, rel }: Settings): FormField<LinkedForm>[] {
+  const items = linkedBills
+    .filter((bill) => types?.includes(bill.type) ?? (isForTrip || bill.type !== 'BUSINESSTRIPNO'))
+    .map((bill) => ({ label: bill.label, value: bill.type }));
   const { params, ...settings } = linkedBillSettings(type, appStore.getState().account.staffInfo.staffId);
   const party = partyNames[type ?? ''];
   const refusal = (): string | undefined => (type ? undefined : '请先选择关联业务类型');
+  const asked = { ...params, ...(party && unitId && { [party]: unitId }) };
   return [
-    { type: 'picker', title: '关联业务类型', name: 'type', attr: { items: typesFor(isForTrip), placeholder: '请选择' } },
+    { type: 'picker', title: '关联业务类型', name: 'type', required: isNeeded, attr: { items, placeholder: '请选择' } },
     {
-      ...{ type: 'select', title: '关联业务单号', name: 'orderNo' },
-      attr: { ...settings, params: { ...params, ...(party && unitId && { [party]: unitId }) }, refusal },
+      // A type alone ties to nothing.
+      ...{ type: 'select', title: '关联业务单号', name: 'orderNo', required: isNeeded || Boolean(type) },
+      attr: { ...settings, params: rel ? withRel(asked, rel) : asked, refusal },
     },
   ];
 }
@@ -41,7 +50,6 @@ export function linkedFields({ type, unitId, isForTrip = false }: Settings): For
 const numbersIn = (orderNo?: Choice): string[] =>
   [orderNo?.value].flat().map((chosen: Choice | string | undefined) => (typeof chosen === 'object' ? chosen.value : (chosen ?? '')));
 
-/** A type alone ties to nothing. */
 export function linkedEntry({ type, orderNo }: LinkedForm): { type?: string; otherNo: string } {
   const otherNo = numbersIn(orderNo).filter(Boolean).join(',');
   return { type: otherNo ? type?.value : undefined, otherNo };

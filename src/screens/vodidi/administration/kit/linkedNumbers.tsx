@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, type ViewStyle } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { Linked } from '@/api/records/administration/expenses';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
@@ -23,10 +23,10 @@ export const linkedNumbers = ({ otherNo }: Linked): string[] =>
 /** One line for all of them. */
 const countedNumbers = ([first, ...others]: string[]): string | undefined => (others.length ? `${first} 等${others.length + 1}个` : first);
 
-/** Of the documents that can be linked, only other matters can be looked at from here. */
-const canOpen = ({ relationTypeEnum }: Linked): boolean => relationTypeEnum === '其他事务单号';
+const isMatter = ({ relationTypeEnum }: Linked): boolean => relationTypeEnum === '其他事务单号';
 
-const openMatter: Opener<string> = async (number, { read }) => {
+/** Leads to another matter by its number. Throws the reason why it cannot be opened. */
+export const openMatter: Opener<string> = async (number, { read }) => {
   const authority = user.getPointRelPath(matterRoute);
   if (!authority.authorityId) throw '账号暂无访问权限，请到电脑端授权！';
   const checkedTab = await read(call(vodidiPersonal.getStatusByBusinessNo, { businessNo: number })).catch(() => undefined);
@@ -35,52 +35,55 @@ const openMatter: Opener<string> = async (number, { read }) => {
 };
 
 interface Props {
-  doc: Linked;
-  page: Page;
-}
-
-interface NumberProps extends Props {
-  number: string;
-  /** In the row of a detail, whose height it must not change. */
-  isInRow?: boolean;
-}
-
-function LinkedNumber({ number, doc, page, isInRow = false }: NumberProps): React.ReactNode {
-  if (!canOpen(doc)) return <Text style={styles.text}>{number}</Text>;
-  const press = (): void => {
-    // The bubble would stay above the other screen.
-    if (!isInRow) Layer.close();
-    void open(openMatter, number, page);
-  };
-  return (
-    <Touch accessibilityRole="link" onPress={press} style={isInRow && styles.inRow}>
-      <Text style={[styles.text, styles.link]}>{number}</Text>
-    </Touch>
-  );
+  numbers: string[];
+  /** Stands before them. */
+  type?: string | null;
+  /** Shows the document with a number. Without it, numbers can only be read. */
+  show?: (number: string) => void;
 }
 
 /** The first number. The others stand behind it, in a bubble. */
-function LinkedNumbers({ doc, page }: Props): React.ReactNode {
-  const numbers = linkedNumbers(doc);
+export function LinkedNumbers({ numbers, type, show }: Props): React.ReactNode {
+  const text = [type, countedNumbers(numbers)].filter(Boolean).join(' ');
   const [first] = numbers;
-  if (!first) return <Text style={styles.text}>-</Text>;
-  if (numbers.length === 1) return <LinkedNumber isInRow number={first} doc={doc} page={page} />;
+  if (!first) return <Text style={styles.text}>{text || '-'}</Text>;
+  const link = (label: string, press?: () => void, style?: ViewStyle): React.ReactElement => {
+    if (!press) return <Text style={styles.text}>{label}</Text>;
+    return (
+      <Touch accessibilityRole="link" onPress={press} style={style}>
+        <Text style={[styles.text, styles.link]}>{label}</Text>
+      </Touch>
+    );
+  };
+  if (numbers.length === 1) return link(text, show && (() => show(first)), styles.inRow);
+  const showAlone = (number: string): void => {
+    // The bubble would stay above it.
+    Layer.close();
+    show?.(number);
+  };
   return (
     <TextTips
-      ValueComponent={() => <Text style={[styles.text, styles.link]}>{countedNumbers(numbers)}</Text>}
-      TipsComponent={() => numbers.map((number) => <LinkedNumber key={number} number={number} doc={doc} page={page} />)}
+      ValueComponent={() => <Text style={[styles.text, styles.link]}>{text}</Text>}
+      TipsComponent={() =>
+        numbers.map((number) => <React.Fragment key={number}>{link(number, show && (() => showAlone(number)))}</React.Fragment>)
+      }
       style={styles.inRow}
     />
   );
 }
 
 /** The business documents to which an application is tied. A card is pressed as a whole, so there they are text. */
-export function linkedFact(doc: Linked, page: Page, label = '关联业务单号'): Fact {
-  if (page.isDetail) return { label, render: () => <LinkedNumbers doc={doc} page={page} /> };
-  return [label, countedNumbers(linkedNumbers(doc))];
+export function linkedFact(doc: Linked, page: Page): Fact {
+  const label = '关联业务单号';
+  const numbers = linkedNumbers(doc);
+  if (!page.isDetail) return [label, countedNumbers(numbers)];
+  // Documents of other types cannot be looked at from here.
+  const show = isMatter(doc) ? (number: string) => void open(openMatter, number, page) : undefined;
+  return { label, render: () => <LinkedNumbers numbers={numbers} show={show} /> };
 }
 
 const styles = StyleSheet.create({
+  // A row of a detail keeps its height.
   inRow: { marginVertical: -7 },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
   link: { color: role.action },

@@ -14,3 +14,7 @@ export function typedAmount(entry?: Choice, fault = refusal, pattern = regexp.cu
 /** The same where none has to be given. */
 export const typedAmountIfAny = (entry?: Choice, fault = refusal, pattern = regexp.currency): string | undefined =>
   textOf(entry) ? typedAmount(entry, fault, pattern) : undefined;
+
+/** What is to be paid: nothing is no amount. */
+export const typedPayment = (noun: string, entry?: Choice): string =>
+  typedAmount(entry, `${noun}请输入数字（大于0，可保留2位小数）`, regexp.currencyM);

@@ -91,7 +91,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
     search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
     complete: withMakers,
     detail: readMatter,
-    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'OTHER_APPROVAL' }),
+    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'AdminCenterOtherApproval' }),
     owner: makerOf,
     facts,
     onDetail: { complete: withMakers },

@@ -1,6 +1,5 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { OtherMatter } from '@/api/records/administration/otherMatters';
 import type { LinkedProject } from '@/api/records/administration/purchases';
 import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
@@ -13,14 +12,14 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { PhaseView } from '@/components/list/PhaseView';
 import { unit } from '@/core/unit';
-import { user } from '@/core/user';
 import type { Asked } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import type { OpenedRoute, Page } from '@/documents/operation';
 import { open } from '@/documents/run';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
-import { numbersIn } from './linkedTypes';
+import { openMatter } from '../kit/linkedNumbers';
+import { picturesOf } from '../otherMatters/otherMatterForm';
 
 /** What is shown of a document to which a purchase is tied. */
 interface Shown {
@@ -31,14 +30,7 @@ interface Shown {
 
 const day = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD');
 
-/** Pictures are kept as a list in JSON text. */
-function picturesOf({ imageUrl }: OtherMatter): string[] {
-  try {
-    return [JSON.parse(imageUrl || '[]')].flat().filter((path) => typeof path === 'string' && path.trim());
-  } catch {
-    return [];
-  }
-}
+const filesOf = ({ fileUrl }: LinkedProject): string[] => (fileUrl ?? '').split(',').filter(Boolean);
 
 const projectFacts = (number: string, label: string, { projectName, staffName, applyDate, remark }: LinkedProject): Fact[] => [
   [label, number],
@@ -72,7 +64,7 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
     return (
       project && {
         facts: projectFacts(researchNo, '研发单号', project),
-        files: numbersIn(project.fileUrl),
+        files: filesOf(project),
         steps: project.approvalList ?? [],
       }
     );
@@ -82,21 +74,12 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
     return (
       project && {
         facts: projectFacts(projectNo, '工程单号', project),
-        files: numbersIn(project.fileUrl),
+        files: filesOf(project),
         steps: project.approvalList ?? [],
       }
     );
   },
 };
-
-/** Where the request stands under whose number something was bought. Throws the reason why it cannot be opened. */
-export async function matterTarget(dispatchNo: string, { read }: Page): Promise<OpenedRoute> {
-  const page = user.getPointRelPath('VodidiControlApprovalOther');
-  if (!page.authorityId) throw '账号暂无访问权限，请到电脑端授权！';
-  const checkedTab = await read(call(vodidiPersonal.getStatusByBusinessNo, { businessNo: dispatchNo })).catch(() => undefined);
-  if (!checkedTab) throw '获取跳转位置失败';
-  return ['VodidiControlApprovalOtherDetail', { checkedTab, dispatchNo, _sourceType: 'VodidiControlNoContractDetail', ...page }];
-}
 
 interface Props extends Asked<void> {
   type: string;
@@ -130,21 +113,16 @@ export function LinkedDocument({ type, number, page, close }: Props): React.Reac
     load();
   };
 
-  const openMatter = (): void =>
-    void open(
-      async () => {
-        const target = await matterTarget(number, page);
-        close();
-        return target;
-      },
-      number,
-      page,
-    );
+  const leave = async (): Promise<OpenedRoute> => {
+    const target = await openMatter(number, page);
+    close();
+    return target;
+  };
 
   const buttons = [
     { title: '返回', type: 'white' as const, onPress: close },
     ...(phase === 'error' ? [{ title: '重试', onPress: retry }] : []),
-    ...(phase === 'after' && type === '其他事务单号' ? [{ title: '审批详情', onPress: openMatter }] : []),
+    ...(phase === 'after' && type === '其他事务单号' ? [{ title: '审批详情', onPress: () => void open(leave, number, page) }] : []),
   ];
   return (
     <KtDialog opened title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>

@@ -11,12 +11,11 @@ import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '../../ordering/entry/lookups';
 import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../../ordering/kit/packing';
-import { linkFields } from './linkedTypes';
+import { linkedFields } from '../kit/linkedForm';
 import {
   addPurchaseLine,
   changePurchaseQuantity,
@@ -43,6 +42,9 @@ interface Props extends Asked<Purchase> {
   /** What is there from before. */
   given?: { lines: PurchaseLine[]; values: GivenValues<EnteredPurchase> };
 }
+
+/** To what a purchase can be tied. */
+const linkedTypes = ['OTHERNO', 'CONSTRUCTION_PROGRESS', 'RESEARCH'];
 
 /** Those who are not connected. The server answers with all of them. */
 const suppliers: ChoiceLoader = async (params) => {
@@ -84,10 +86,9 @@ const productsOf =
 export function PurchaseDialog({ category, rel, isRelated = false, given, onSubmit, close }: Props): React.ReactNode {
   const isOffice = category === 'OrderCategory_Office_Supplies_Order';
   const [packings, setPackings] = React.useState<PackingChoice[]>([]);
-  const { staffId } = appStore.getState().account.staffInfo;
 
   const fields = ({ lines, values }: Purchase): FormField<EnteredPurchase>[] => {
-    const { supplier, product, unit: packing } = values;
+    const { supplier, type, product, unit: packing } = values;
     const placeholder = supplier?.value ? '请选择商品' : '请先选择供应商';
     return [
       {
@@ -95,7 +96,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
         // What its goods cost hangs on it.
         ...{ required: true, disabled: lines.length > 0 },
       },
-      ...(isOffice ? [] : linkFields(values, isRelated, rel, staffId)),
+      ...(isOffice ? [] : linkedFields({ type: type?.value, unitId: supplier?.companyId, types: linkedTypes, isNeeded: isRelated, rel })),
       ...termsFields(values, rel),
       {
         ...choiceField('商品信息', 'product', 'condition', productsOf(supplier, rel), { placeholder }),

@@ -13,13 +13,14 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { ask, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
-import { LinkedNumbers } from './LinkedNumbers';
-import { chosenNumbers, givenLink } from './linkedTypes';
+import { givenLinked, linkedEntry } from '../kit/linkedForm';
+import { LinkedNumbers, linkedNumbers } from '../kit/linkedNumbers';
+import { LinkedDocument } from './LinkedDocument';
 import { type Purchase, PurchaseDialog } from './PurchaseDialog';
 import { ownStaff, purchasedOrders } from './purchasedOrders';
 import { fromRequested, requestedLine, sumText, toRequested } from './purchaseLines';
@@ -33,12 +34,12 @@ const approvalType = 'NotTreatyPurchase';
 
 /** Throws what is missing. */
 export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonContractEntry {
-  const { supplier, type, orderNo, paymentState } = values;
-  const otherNo = chosenNumbers(orderNo);
-  if (type?.value && !otherNo) throw '请选择关联单号';
+  const { supplier, type, paymentState } = values;
+  const { type: relationTypeEnum, otherNo } = linkedEntry(values);
+  if (type?.value && !otherNo) throw '请选择关联业务单号';
   return {
     ...{ pageId, customerId: supplier?.companyId, customerName: supplier?.label, relationId: supplier?.relationId ?? supplier?.value },
-    ...{ connectionFlag: supplier?.connectionFlag, relationTypeEnum: type?.value, otherNo },
+    ...{ connectionFlag: supplier?.connectionFlag, relationTypeEnum, otherNo },
     ...{ paymentState: paymentState?.value ?? '', ...termsOf(values) },
     notTreatyShopList: lines.map(toRequested),
   };
@@ -57,14 +58,14 @@ const add = operation({
 const edit = operation({
   ...{ point: '修改', stays: true },
   ask: async (purchase: NonContractPurchase, page) => {
-    const { customerId: companyId, customerName, relationId, connectionFlag, relationTypeEnum, otherNo } = purchase;
+    const { customerId: companyId, customerName, relationId, connectionFlag } = purchase;
     return dialog(PurchaseDialog, {
       ...{ category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) },
       given: {
         lines: (purchase.notTreatyShopList ?? []).map(fromRequested),
         values: {
           supplier: { label: customerName || '-', value: relationId, companyId, relationId, connectionFlag },
-          ...givenLink(relationTypeEnum, otherNo),
+          ...givenLinked(purchase),
           ...givenTerms(purchase.paymentState, purchase),
         },
       },
@@ -78,10 +79,11 @@ const edit = operation({
 const withRequesters = (rows: NonContractPurchase[]): Promise<NonContractPurchase[]> =>
   accountHelpers.account.getUserByStaffId(rows).catch(() => rows);
 
-const linkFact = (purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact => ({
-  label: '关联单号',
-  render: () => <LinkedNumbers purchase={purchase} page={page} />,
-});
+function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact {
+  const type = purchase.relationTypeEnum;
+  const show = (number: string) => void ask(dialog(LinkedDocument, { type: type ?? '', number, page }), async () => true);
+  return { label: '关联业务单号', render: () => <LinkedNumbers type={type} numbers={linkedNumbers(purchase)} show={show} /> };
+}
 
 /** These look-ups put their page into a record of its own. */
 const pageIn = <Query extends object, Row>(ask: Endpoint<Query, { itemList?: PageOf<Row> } | undefined>) =>
