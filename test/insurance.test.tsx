@@ -28,6 +28,9 @@ test('an asset is insured once, and for an amount of money', () => {
   const assets = addAsset([], asset, premium);
   expect(addAsset(assets, asset, premium)).toBe(assets);
   expect(() => addAsset([], asset, { money: { value: '1.234' } })).toThrow('非法金额');
+  // Some have no number: then their names tell them apart.
+  const unnumbered = ['旧叉车', '旧货架', '旧叉车'].map((assetsName) => ({ assetsName: { value: assetsName, assetsName } }));
+  expect(unnumbered.reduce((all, each) => addAsset(all, each, premium), assets)).toHaveLength(3);
   expect(insuranceOf(premium, assets, 7)).toMatchObject({
     insuranceMoney: '1280.5',
     assetsList: [{ assetsInfo: '厂房', assetsCode: 'A1' }],

@@ -157,6 +157,13 @@ describe('dates', () => {
     expect(calendarMonths([]).flatMap(({ weeks }) => weeks.filter(isAskew))).toEqual([]);
   });
 
+  test('a calendar begins where the first day can be chosen, however late that is', () => {
+    const first = `${new Date().getFullYear() + 3}-05-17`;
+    const months = calendarMonths([], first);
+    expect(months[0]?.key).toBe(first.slice(0, 7));
+    expect(months.length).toBeGreaterThan(12);
+  });
+
   test('the wheels offer nothing before the first minute', () => {
     const first = readDate('2026-12-31 22:40');
     const offered = (date: string) =>

@@ -1,4 +1,4 @@
-import { approver, askFor, decide, withhold } from '../world/approvals';
+import { approver, askFor, decide, recall, withhold } from '../world/approvals';
 import { daysAgo } from '../world/dates';
 import { type Body, refuse } from './handler';
 
@@ -57,7 +57,13 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
           decide(numberOf(row), userName, verdict, new Date(), remark);
         },
       ),
-    cancel: (ids: unknown): void => move(ids, (row) => row[state] !== failed && row['isStart'] !== false, failed),
+    cancel: (ids: unknown): void =>
+      move(
+        ids,
+        (row) => row[state] !== failed && row['isStart'] !== false,
+        failed,
+        (row) => recall(numberOf(row)),
+      ),
     remove: (ids: unknown): void => {
       for (const row of [ids].flat().map(find)) {
         if (row[state] !== failed || row['deleteSign'] === false) refuse('该单据不能删除');

@@ -68,7 +68,7 @@ export const gate = {
     staffTurnoverList: listed(passes),
     getTurnoverCarSelect: ({ carSn = '', ...asked }) =>
       page(
-        cars.filter((car) => car.carSn?.includes(carSn)),
+        cars().filter((car) => car.carSn?.includes(carSn)),
         asked,
       ),
     getTurnoverStaffAdd: ({ staffList, moduleId: _moduleId, ...body }, userName) =>

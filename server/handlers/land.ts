@@ -88,7 +88,8 @@ export const land = {
     rentList: (asked) => listed(rents, asked),
     rentDetail: (asked) => oneOf(rents, 'rentId', asked),
     rentAdd: (entry, userName) => rentCourse.add(enterRent(entry, userName)),
-    rentUpdate: rentCourse.change,
+    // What is left out was emptied.
+    rentUpdate: ({ monthMoney, depositMoney, ...entry }) => rentCourse.change({ ...entry, monthMoney, depositMoney }),
     rentSubmit: ({ ids }) => rentCourse.submit(ids),
     rentCancel: ({ rentId }) => rentCourse.cancel(rentId),
     valuationDel: ({ rentId }) => rentCourse.remove(rentId),

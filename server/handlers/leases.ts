@@ -1,4 +1,4 @@
-import { beginSoon, currentLeases, leaseOf, leases as rows } from '../world/leases';
+import { beginSoon, currentLeases, leaseOf, leases as rows, renew } from '../world/leases';
 import { approvedBills } from './approvedBills';
 import { isWithin, search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
@@ -29,7 +29,7 @@ export const leases = {
     leaseOtherRenewal: ({ leaseId, leaseEndTime, rentTerm }) => {
       const lease = course.find(leaseId);
       if (lease.state !== 'Rent_In') refuse('单据状态已变更，请刷新后重试');
-      Object.assign(lease, { leaseEndTime, rentTerm });
+      renew(lease, leaseEndTime, rentTerm);
     },
   },
 } satisfies Handlers;

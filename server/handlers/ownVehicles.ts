@@ -1,6 +1,6 @@
 import type { OwnVehicle, VehicleMaintenance, VehiclePlace } from '@/api/records/administration/vehicles';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { decide, withhold } from '../world/approvals';
+import { decide, recall } from '../world/approvals';
 import { billNumber, dateTime, inDays } from '../world/dates';
 import {
   applyForMaintenance,
@@ -120,7 +120,7 @@ export const ownVehicles = {
     selfishVehicleUpdateApplicationStatus: ({ selfishVehicleId }) => {
       const vehicle = vehicleIn(selfishVehicleId, 'CONDUCT');
       if (vehicle.isStart === false) refuse(changed);
-      withhold(vehicle.sourceBillNo);
+      recall(vehicle.sourceBillNo);
       vehicle.applicationStatus = 'ABATE';
     },
     selfishVehicleDelete: ({ selfishVehicleId }) => void vehicles.splice(vehicles.indexOf(vehicleIn(selfishVehicleId, 'ABATE')), 1),
@@ -159,7 +159,9 @@ export const ownVehicles = {
     maintainListUserOneselfName: ({ vehiclePlateName: vehicleName, ...asked }, userName) =>
       page(unique(search(maintenances, { createUser: userName, vehicleName }), 'selfishVehicleId'), asked),
     maintainReportAdd: (entry, userName) => void reportRepair({ ...entry, lastRepair: lastRepairOf(entry) }, userName),
-    maintainReportUpdate: ({ vehicleMaintainId, ...entry }) => void Object.assign(maintenanceIn(vehicleMaintainId, 'REPORT'), entry),
+    // A forklift has no kilometres.
+    maintainReportUpdate: ({ vehicleMaintainId, finishMileage, ...entry }) =>
+      void Object.assign(maintenanceIn(vehicleMaintainId, 'REPORT'), entry, { finishMileage, lastRepair: lastRepairOf(entry) }),
     maintainReportApproval: ({ ids, approvalEnum }) => {
       const status = approvalEnum === 'Already_Ratify' ? 'WAIT_APPLY_MAINTAIN' : 'ABATE';
       for (const maintenance of ids.map((id) => maintenanceIn(id, 'REPORT'))) maintenance.status = status;
@@ -176,7 +178,11 @@ export const ownVehicles = {
         decide(maintenance.maintainBillNo!, userName, status === 'ADOPT' ? 'Already_Ratify' : 'Already_Fail', new Date(), approvalRemark);
       }
     },
-    maintainUpdateStatus: ({ maintainId }) => void (maintenanceIn(maintainId, 'CONDUCT', 'ADOPT').status = 'ABATE'),
+    maintainUpdateStatus: ({ maintainId }) => {
+      const maintenance = maintenanceIn(maintainId, 'CONDUCT', 'ADOPT');
+      recall(maintenance.maintainBillNo!);
+      maintenance.status = 'ABATE';
+    },
     maintainUpdateFinishStatus: ({ maintainId, totalMoney, reimbursementStaffName }) => {
       const maintenance = maintenanceIn(maintainId, 'ADOPT');
       Object.assign(maintenance, {

@@ -55,6 +55,11 @@ export function askFor(billNo: string): void {
   apply(billNo);
 }
 
+/** A bill that was withdrawn waits for nobody any more. What was decided on it stays. */
+export function recall(billNo: string): void {
+  if (!courses.has(billNo)) courses.set(billNo, []);
+}
+
 /** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];

@@ -14,6 +14,7 @@ import { type Carried, carry, moving } from './carrying';
 import { dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { recordsOf, type Stored } from './hrRecords';
+import { vehiclesInUse } from './ownVehicles';
 import { findPartner } from './partners';
 import type { Body } from './record';
 import { documents } from './stockIn';
@@ -26,13 +27,12 @@ const picture = findGoods('7400')!.pic1;
 
 // Staff
 
-export const cars: GateCar[] = ['沪A·D1183', '沪B·06K17', '沪C·N6637', '沪A·9P552'].map((carSn, index) => ({
-  carId: String(7981 + index),
-  carSn,
-}));
+/** The company's vehicles, by their plates. */
+export const cars = (): GateCar[] =>
+  vehiclesInUse().flatMap(({ selfishVehicleId: carId, plateNumber: carSn }) => (carSn ? { carId, carSn } : []));
 
 export const passRecords = recordsOf<StaffPass>('CC', 'staffTurnoverId', 8000);
-const [van, lorry] = cars;
+const [van, lorry] = cars();
 
 /** The records know no state by that name: nobody has decided on them. */
 function waiting<Row extends { billNo: string }>(row: Row): Row {

@@ -128,7 +128,7 @@ export function payFor(due: Due, userName: string): void {
     customerId: registerCompanyId ?? office.registerCompanyId,
     customerName: registerCompanyName ?? office.registerCompanyName,
   };
-  if (Number(money)) payments.apply(due, { ...body, money, remark: `${propertyRightName}注册费` }, userName);
+  if (Number(money)) payments.apply(due, { ...body, money, remark: `${propertyRightName}${due.renewal ? '续费' : '注册费'}` }, userName);
 }
 
 /** The registrations, with what was paid by now. */

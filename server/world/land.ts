@@ -126,12 +126,17 @@ export function payLand(land: Land, { modal, landName, moneySumPay }: LandPaymen
   Object.assign(land, sums(land.modal ?? []), { landName });
   const applied = payments.get(land.landId) ?? new Payments();
   payments.set(land.landId, applied);
-  const [{ businessId, businessName } = {}] = modal;
-  applied.apply(
-    amounts,
-    { customerId: businessId, customerName: businessName, money: moneySumPay, remark: `${landName}土地税费` },
-    userName,
-  );
+  for (const owed of modal) {
+    const money = amounts.get(keyOf(owed));
+    if (!money) continue;
+    // Not all are owed to the same payee.
+    const { businessId: customerId, businessName: customerName, taxName } = owed;
+    applied.apply(
+      new Map([[keyOf(owed), money]]),
+      { customerId, customerName, money, remark: `${landName}土地税费：${taxName}` },
+      userName,
+    );
+  }
 }
 
 // Letting and selling

@@ -1,4 +1,5 @@
 import type { Lease, LeaseState } from '@/api/records/administration/leases';
+import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { feeUnits } from './feeUnits';
@@ -73,6 +74,13 @@ function endOf({ leaseStartTime, rentTerm }: Lease): string | null {
   end.setMonth(end.getMonth() + Number(rentTerm));
   return end.toLocaleDateString('sv');
 }
+
+/** It goes on from that day, for so many months more. */
+export const renew = (lease: StoredLease, from: Lease['leaseStartTime'], months: Lease['rentTerm']): void =>
+  void Object.assign(lease, {
+    leaseEndTime: endOf({ leaseStartTime: from, rentTerm: months }),
+    rentTerm: math.add(lease.rentTerm, months),
+  });
 
 /** Lets begin what is due. */
 export function currentLeases(): StoredLease[] {

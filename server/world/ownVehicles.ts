@@ -216,7 +216,7 @@ function enterMaintenance(userName: string, vehicle: StoredVehicle, days: number
   Object.assign(maintenance, more);
 }
 
-enterMaintenance('dingwei', car, 60, { status: 'REPAIR', reimbursementStaffName: '丁伟 ZH0029', maintainReportType: 'ANNUAL_INSPECTION' });
+enterMaintenance('dingwei', car, 60, { status: 'REPAIR', reimbursementStaffName: '丁伟 ZH0031', maintainReportType: 'ANNUAL_INSPECTION' });
 enterMaintenance('wangfang', truck, 40, { status: 'ABATE', description: '空调不制冷' });
 enterMaintenance('maqiang', truck, 9, { status: 'ADOPT' });
 enterMaintenance('wangfang', car, 4, { status: 'CONDUCT' });

@@ -36,10 +36,10 @@ const reach = 24;
 /** The months of two years back and ahead, or from the first day that can be chosen, and those of the chosen days. */
 export function calendarMonths(chosen: string[], minDate?: string): CalendarMonth[] {
   const today = dayjs().startOf('month');
-  const [first = today, last = today] = [chosen[0], chosen.at(-1)].map((day) => (day ? dayjs(day).startOf('month') : undefined));
   const earliest = minDate ? dayjs(minDate).startOf('month') : today.subtract(reach, 'month');
+  const [first = earliest, last = earliest] = [chosen[0], chosen.at(-1)].map((day) => (day ? dayjs(day).startOf('month') : undefined));
   const start = first.isBefore(earliest) ? first : earliest;
-  const end = today.add(reach, 'month');
+  const end = (earliest.isAfter(today) ? earliest : today).add(reach, 'month');
   const length = (last.isAfter(end) ? last : end).diff(start, 'month') + 1;
   return Array.from({ length }, (_month, index) => monthOf(start.add(index, 'month')));
 }

@@ -55,7 +55,8 @@ export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
       choices(
         vodidiFixedAssets.assets.findInsuranceEquipment,
         ({ assetsNo, assetsName }) => unit.getFormatShowName([assetsNo, assetsName], ' - '),
-        'assetsNo',
+        // Some have no number.
+        ({ assetsNo, assetsName }) => assetsNo || assetsName,
         () => withRel({}, rel),
       ),
     ),
@@ -68,8 +69,11 @@ const premiumOf = ({ money }: InsuranceForm) => typedAmountIfAny(money, '非法�
 /** An asset is insured once: then the list stays as it is. Throws what is wrong with the insurance. */
 export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm, insurance: InsuranceForm): InsuredAsset[] {
   premiumOf(insurance);
-  if (!asset || assets.some(({ assetsCode }) => assetsCode === asset.assetsNo)) return assets;
+  if (!asset) return assets;
   const { assetsName, assetsNo, departmentId, departmentName } = asset;
+  const isSame = ({ assetsInfo, assetsCode }: InsuredAsset): boolean =>
+    assetsNo || assetsCode ? assetsCode === assetsNo : assetsInfo === assetsName;
+  if (assets.some(isSame)) return assets;
   return [...assets, { assetsInfo: assetsName, assetsCode: assetsNo, deptId: departmentId, deptName: departmentName }];
 }
 

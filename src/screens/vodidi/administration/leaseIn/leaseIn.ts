@@ -38,7 +38,8 @@ const renew = operation({
     form<{ time?: Choice; tenancyTerm?: Choice }>(
       '续租',
       [
-        { type: 'date', title: '到期时间', name: 'time', required: true },
+        // It goes on where the lease would have ended.
+        { type: 'date', title: '续租开始', name: 'time', required: true, attr: { minDate: leaseEndTime ?? undefined } },
         { type: 'input', title: '租期', name: 'tenancyTerm', isMarked: true, attr: { type: 'number', suffix: '个月' } },
       ],
       { time: unit.formatDate(leaseEndTime) },

@@ -22,6 +22,7 @@ export const VehiclePurchaseDialog = ({ vehicle, rel, onSubmit, close }: Props):
     given={vehicle && { head: toBought(vehicle), lines: vehicle.vehiclePurchaseList ?? [] }}
     add={addPayment}
     repeated="不能重复添加"
+    titleOf={(index) => `付款${index + 1}`}
     refusal="请至少添加一项付款项目"
     describe={({ paymentItem, clientName, money }) => [
       { label: '付款项目', value: paymentItem },
