@@ -241,6 +241,13 @@ describe('several at once', () => {
     );
   });
 
+  test('are not chosen without the permission for what follows', async () => {
+    const confirm = operation({ point: '停启用', title: '批量确认', send });
+    const batch = { title: '确认', operation: confirm as Operation<any> & { title: string } };
+    open(listOf({ title: '流转件', tabs: [bill({ title: '待接收', value: 'WAITING', batch })] }), everything);
+    expect(await screen.findByRole('button', { name: '确认', disabled: true })).toBeTruthy();
+  });
+
   test('can be chosen from the start', async () => {
     const confirm = operation({
       ...{ point: [], needed: 'never', title: '确认接收' },

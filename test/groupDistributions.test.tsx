@@ -19,7 +19,7 @@ import { groupDistributions } from '../server/handlers/distributions';
 import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
 import { purchasing } from '../server/handlers/purchasing';
-import { distributions, openPlans, receivedBy } from '../server/world/distributions';
+import { changeDistribution, distributions, openPlans, receivedBy } from '../server/world/distributions';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const tables = [groupDistributions, craftEquipment, ordering, organization, purchasing];
@@ -128,6 +128,21 @@ test('instalments are sent with their times', () => {
     ...{ firstPayTime: '2026-01-05 00:00:00', firstPayMoney: '10', secondPayTime: '2026-02-05 00:00:00', secondPayMoney: '5.00' },
   });
   expect(() => termsBody({}, { payType: { value: 'PERIODPAYMONEY' } })).toThrow('请先定义完整的付款条件');
+});
+
+test('what is changed is paid by new instalments, and nobody buys what others have bought', () => {
+  const paid = distributions.find(({ payCategory, childrenCompanyId }) => payCategory === 'Installment' && childrenCompanyId === '1002')!;
+  Object.assign(paid, { status: 'PENDING_SUBMIT', firstPayTime: '2026-01-05', firstPayMoney: 10 });
+  const change = (planQuantity: number) => {
+    const suppliers = suppliersOf(paid).map((line) => ({ ...line, planQuantity, packagingQuantity: planQuantity }));
+    changeDistribution({ id: paid.id, planItemIdList: [], planQuantity: 0, distributionPurchaseItemDTOS: suppliers }, 'chenjing');
+  };
+  expect(() => change(100_000)).toThrow('采购量超过可分配数量');
+  expect(paid.covered).not.toEqual([]);
+  change(Number(paid.distributionPlanItemEntityList![0]!.planQuantity));
+  expect(paid.firstPayMoney).toBe(10);
+  change(10);
+  expect(paid).toMatchObject({ totalMoney: 185, firstPayTime: null, firstPayMoney: null });
 });
 
 test('a plan is distributed, paid, approved and reaches its company', async () => {

@@ -156,11 +156,22 @@ function buy(
   };
 }
 
+/** Somebody else may have distributed the same plan meanwhile. Only the last pack may hold more than is wanted. */
+function checkFree(free: number, suppliers: SupplierLine[]): void {
+  let left = free;
+  for (const { planQuantity, packagingQuantity, packingUnitDTOList: packings } of suppliers) {
+    const pack = packings?.length ? Number(planQuantity) / Number(packagingQuantity) : 0;
+    left = math.subtract(left, planQuantity);
+    if (left < 0 && -left >= pack) throw '采购量超过可分配数量，请刷新后重试';
+  }
+}
+
 /** One distribution for each supplier. */
 export function distribute(entry: DistributionEntry, userName: string, date = new Date()): StoredDistribution[] {
   const lines = openLines(entry.planItemIdList);
   if (!lines.length || lines.length !== entry.planItemIdList.length) throw '采购计划已变更，请刷新后重试';
   if (lines.some(({ companyId }) => companyId !== entry.childrenCompanyId)) throw '采购计划不属于所选成员单位';
+  checkFree(math.add(0, ...lines.map(freeOf)), entry.distributionPurchaseItemDTOS);
   return entry.distributionPurchaseItemDTOS.map((supplier) => {
     const made = buy(entry, supplier, entry.planItemIdList, userName, date);
     distributions.unshift(made);
@@ -168,16 +179,26 @@ export function distribute(entry: DistributionEntry, userName: string, date = ne
   });
 }
 
-/** The first of its suppliers keeps its number. */
+const undefinedDates = {
+  firstPayTime: null,
+  firstPayMoney: null,
+  secondPayTime: null,
+  secondPayMoney: null,
+  thirdPayTime: null,
+  thirdPayMoney: null,
+};
+
+/** The first of its suppliers keeps its number. Instalments of another sum are to be defined again. */
 export function changeDistribution({ id, ...entry }: DistributionEntry & { id?: unknown }, userName: string): void {
   const changed = findDistribution(id, 'PENDING_SUBMIT');
   const lineIds = changed.covered.map(({ lineId }) => lineId);
+  checkFree(math.add(freeBeside(id), ...changed.covered.map(({ quantity }) => quantity)), entry.distributionPurchaseItemDTOS);
   changed.covered = [];
-  const { id: ownId, billNo, createDate } = changed;
+  const { id: ownId, billNo, createDate, totalMoney } = changed;
   entry.distributionPurchaseItemDTOS.forEach((supplier, index) => {
     const made = buy(entry, supplier, lineIds, userName, new Date());
     if (index) distributions.unshift(made);
-    else Object.assign(changed, made, { id: ownId, billNo, createDate });
+    else Object.assign(changed, made, { id: ownId, billNo, createDate }, made.totalMoney !== totalMoney && undefinedDates);
   });
 }
 

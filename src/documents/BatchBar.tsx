@@ -18,12 +18,15 @@ interface Props {
 /** Below a list: first it lets the user choose documents, then it does something with them. */
 export function BatchBar({ batch, page, isChoosing, isChosen, onBegin, onEnd, onRun }: Props): React.ReactNode {
   const { title, operation, others = [], isOpen } = batch;
-  const buttons = [...(others as Operation<any>[]), operation as Operation<any>].map((each) => ({
+  const operations = [...(others as Operation<any>[]), operation as Operation<any>];
+  const buttons = operations.map((each) => ({
     title: each.title,
     disabled: !isGranted(each, page) || (isOpen && !isChosen),
     onPress: () => onRun(each),
   }));
   const cancel = isOpen ? [] : [{ title: '取消', type: 'white' as const, onPress: onEnd }];
-  const list = isChoosing ? [...cancel, ...buttons] : [{ title, onPress: onBegin }];
+  const list = isChoosing
+    ? [...cancel, ...buttons]
+    : [{ title, disabled: !operations.some((each) => isGranted(each, page)), onPress: onBegin }];
   return <KtDetailButton list={list.map((button) => ({ ...button, font: 13, allowFontScaling: false }))} />;
 }

@@ -13,12 +13,27 @@ import type { Asked } from '@/documents/ask';
 import { getPayTerm, payTerms } from '@/vocabulary/orders';
 import { authorizedUnits, withoutForbidden } from '../../vodidi/ordering/entry/lookups';
 import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
-import { addSupplier, countedIn, entryOf, type MemberChoice, type Offer, type PlannedLine, type SupplierValues } from './distributionLines';
+import {
+  addSupplier,
+  countedIn,
+  entryOf,
+  leftBy,
+  type MemberChoice,
+  type Offer,
+  type PlannedLine,
+  type SupplierValues,
+} from './distributionLines';
 
 interface Head {
   childrenCompany?: MemberChoice;
   planQuantity?: { value?: string };
   productName?: { value?: string };
+}
+
+interface BegunLine {
+  head: Head;
+  lines: SupplierLine[];
+  begun: Partial<SupplierValues>;
 }
 
 interface Props extends Asked<DistributionEntry> {
@@ -58,7 +73,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
     ),
   );
 
-  const fields = ({ head: { childrenCompany }, begun }: { head: Head; begun: Partial<SupplierValues> }): FormField<SupplierValues>[] => [
+  const fields = ({ head: { childrenCompany }, lines, begun }: BegunLine): FormField<SupplierValues>[] => [
     {
       ...choiceField('供应商', 'supplier', 'companyName', sellers, {
         placeholder: '请选择供应商',
@@ -82,7 +97,11 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
     },
     {
       ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
-      attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)) },
+      attr: {
+        type: 'number',
+        placeholder: childrenCompany ? `还可分配${leftBy(lines, childrenCompany.planQuantity)}${unitName}` : '请填写',
+        suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)),
+      },
     },
     { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: terms } },
     ...(begun.payType?.value === 'CashOnDelivery'
@@ -136,7 +155,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
       describe={({ suppierName, packagingQuantity, packageName, unitPrice, payCategory }) => [
         { label: '供应商名称', value: suppierName ?? '-' },
         { label: '采购量', value: `${packagingQuantity}${packageName ?? ''}` },
-        { label: '单价', value: `${unitPrice ?? '-'}元` },
+        { label: '单价', value: `${unitPrice ?? '-'}元/${unitName}` },
         { label: '付款条件', value: getPayTerm(payCategory) },
       ]}
       given={{ head: { productName: getFullProductName(product), childrenCompany: only, ...quantityOf(only) }, lines: suppliers }}

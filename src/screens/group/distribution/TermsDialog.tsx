@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { toPayTerm, toPayType } from '@/vocabulary/orders';
+import { daysIn } from './distributionLines';
 
 /** What the dialog begins with. */
 function termsOf(distribution: GroupDistribution): Record<string, string | number> {
@@ -27,11 +28,7 @@ function termsOf(distribution: GroupDistribution): Record<string, string | numbe
 export function termsBody({ id }: GroupDistribution, values: FormValues): DistributionChange {
   const payCategory = toPayTerm(values['payType']?.value);
   const body = { id, payCategory, maxPayDayAfterReceipt: '' };
-  if (payCategory === 'CashOnDelivery') {
-    const days = textOf(values['days']);
-    if (!/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
-    return { ...body, maxPayDayAfterReceipt: days };
-  }
+  if (payCategory === 'CashOnDelivery') return { ...body, maxPayDayAfterReceipt: daysIn(values['days']) };
   const [first, second, third] = ['First', 'Second', 'Three'].map((name) => ({
     time: textOf(values[`date${name}`]) && unit.formatDate(textOf(values[`date${name}`]), 'YYYY-MM-DD HH:mm:ss'),
     money: textOf(values[`price${name}`]),

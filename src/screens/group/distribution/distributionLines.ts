@@ -55,7 +55,16 @@ export function checkProduct(lines: PlanLine[]): void {
 export const countedIn = (product: PlanLine | undefined, packings: { bigUnitName?: string }[]): string =>
   packings.at(-1)?.bigUnitName || getUnitName(product);
 
-const distributed = (lines: SupplierLine[]): number => unit.math.add(0, ...lines.map(({ planQuantity }) => planQuantity));
+/** The days until a purchase is paid, after the goods have come. Throws what is wrong with them. */
+export function daysIn(entry?: Choice): string {
+  const days = textOf(entry);
+  if (!/^\d{1,4}$/.test(days)) throw '货到付款时间请填写整数天数';
+  return days;
+}
+
+/** How much these suppliers leave to others. */
+export const leftBy = (lines: SupplierLine[], free = 0): number =>
+  Math.max(0, unit.math.subtract(free, ...lines.map(({ planQuantity }) => planQuantity)));
 
 /** The suppliers with one more; the same ones if it is there on these terms. Throws what is wrong with it. */
 export function addSupplier(
@@ -69,17 +78,16 @@ export function addSupplier(
   if (isCounted && !regexp.posInt.test(packagingQuantity)) throw '采购量为0以上11位以下的正整数';
   if (!isCounted && !regexp.currencyMF.test(packagingQuantity)) throw '采购量>0且最大保留4位小数的值';
   const payCategory: string = payType?.value;
-  const isPaidLater = payCategory === 'CashOnDelivery';
-  if (isPaidLater && !/^\d{1,4}$/.test(textOf(days))) throw '货到付款时间请填写整数天数';
+  const paidAfter = payCategory === 'CashOnDelivery' ? daysIn(days) : undefined;
 
   const chain = chosenPackings(offer.packings, packing?.value);
   const { packageValueList, packingUnitDTOList } = packingOfLine(chain);
   const factor = packingFactor(chain);
   const planQuantity = unit.math.multiply(packagingQuantity, factor);
-  const left = unit.math.subtract(free, distributed(lines));
+  const left = leftBy(lines, free);
   const excess = unit.math.subtract(planQuantity, left);
   // Only whole packs can be bought, so the last one may hold more than is wanted.
-  if (chain.length ? excess >= factor : excess > 0) throw `采购量不能超过未分配的${Math.max(0, left)}${getUnitName(product)}`;
+  if (chain.length ? excess >= factor : excess > 0) throw `采购量不能超过未分配的${left}${getUnitName(product)}`;
 
   const isSame = (line: SupplierLine): boolean => line.suppierId === supplier?.value && line.payCategory === payCategory;
   if (lines.some(isSame)) return lines;
@@ -88,7 +96,7 @@ export function addSupplier(
     {
       ...{ subjectId: product.subjectId, subjectName: product.subjectName, productId: product.productId, productName: product.productName },
       ...{ suppierId: supplier?.value, suppierName: supplier?.label, relationId: supplier?.relationId, zezevaFlag: supplier?.isZezeva },
-      ...{ payCategory, ...(isPaidLater && { days: textOf(days), maxPayDayAfterReceipt: textOf(days) }) },
+      ...{ payCategory, ...(paidAfter && { days: paidAfter, maxPayDayAfterReceipt: paidAfter }) },
       ...{ packageName: countedIn(product, chain), packageValueList, packingUnitDTOList },
       ...{ planQuantity, packagingQuantity, unitPrice, productTax: offer.productTax },
     },

@@ -27,7 +27,9 @@ const moving = { point: switchPoints, title: '分配' } as const;
 function distributing(lines: PlannedLine[], none: string, { permissions }: Page): Question<DistributionEntry> {
   if (!lines.length) throw none;
   checkProduct(lines);
-  return dialog(DistributionDialog, { lines, members: membersOf(lines), rel: permissions.perSearchRel });
+  const members = membersOf(lines);
+  if (!members.some(({ planQuantity = 0 }) => planQuantity > 0)) throw '所选商品已全部分配';
+  return dialog(DistributionDialog, { lines, members, rel: permissions.perSearchRel });
 }
 
 const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(groupGm.distributionPurchaseDistributionPlan, entry);

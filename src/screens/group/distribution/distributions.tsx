@@ -2,6 +2,7 @@ import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call, type Endpoint, type Page as RowPage } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { DistributionState, GroupDistribution, MemberCompany, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
@@ -59,7 +60,8 @@ const withCompanies = <Row extends PurchasePlan>(rows: Row[]) => accountHelpers.
 const shared = {
   searchNames,
   complete: withCompanies,
-  owner: (record: PurchasePlan) => partnerOwner(record.childrenCompanyName || '-', record),
+  owner: ({ childrenCompanyName, ...record }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
+    partnerOwner(record.companyInfo?.companyName || childrenCompanyName || '-', record),
   total: (count: number, sum: number) => `共${count}条，总金额${unit.currency(sum, { format: true })}`,
 };
 
@@ -79,9 +81,11 @@ const distributedOf = ({ distributionQuantity, ...line }: PlanLine) => ({
   expandList: [{ label: '已分配采购量', value: `${Number(distributionQuantity) || 0}${getUnitName(line)}` }],
 });
 
+/** Lines that are counted in different ways have a total, too, but no unit. */
 const quantityText = (record: PurchasePlan): string => {
-  const quantity = unit.math.add(0, ...linesOf(record).map(({ planQuantity }) => planQuantity));
-  return unit.currency(quantity, { prefix: '' });
+  const lines = linesOf(record);
+  const [unitName, ...others] = new Set(lines.map(getUnitName));
+  return `${unit.math.add(0, ...lines.map(({ planQuantity }) => planQuantity))}${others.length ? '' : unitName}`;
 };
 
 /** What companies of the group want, and nobody or too few have been found to deliver. */
