@@ -167,6 +167,7 @@ import { drawings } from './drawings';
 import { craftEquipment } from './craftPurchases';
 import { crmCustomers } from './crmCustomers';
 import { crmVisits } from './crmVisits';
+import { crmRecords } from './crmRecords';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -348,6 +349,7 @@ const tables: Handlers[] = [
   groupManagement,
   crmCustomers,
   crmVisits,
+  crmRecords,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -15,6 +15,7 @@ import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from '
 import type { SampleCustomer, SampleCustomerQuery } from './records/saleProjects/samples';
 import type { PartnerAddress, PartnerAddressEntry } from './records/ordering/shipping';
 import type { WarehouseLimits } from './records/ordering/trade';
+import type { PlacedCustomer } from './records/crm/customerRecords';
 import type { SaleMaterial, SaleMaterialQuery } from './records/zezeva/tradingFiles';
 import type { Welfare, WelfareType } from './records/people/welfare';
 import type { FinanceUnit } from './records/finance/documents';
@@ -128,7 +129,11 @@ export const account = group('account', {
   /** Customers and suppliers together. */
   getCustomerSupplierByCompanyId: json<PageQuery & { companyName?: string }, Page<ContractCompany>>(),
   getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
-  getAroundCustomersByCondition: json(),
+  /** Those within so many kilometres of a place. */
+  getAroundCustomersByCondition: json<
+    { latitude: number; longitude: number; distance: string; customerName?: string },
+    PlacedCustomer[] | undefined
+  >(),
   crmCompanyAddForCustomer: json<CustomerEntry, void>(),
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
   /** Makes customers of companies that are on the platform already. */

@@ -1,4 +1,5 @@
 import { group, json } from './endpoint';
+import type { PlacedCustomer } from './records/crm/customerRecords';
 
 export const crmCompany = group('crmCompany', {
   getCustomerContractForPage: json(),
@@ -6,7 +7,8 @@ export const crmCompany = group('crmCompany', {
   addCustomerExpectationInfo: json(),
   modifyCustomerExpectationInfo: json(),
   customerLifeCycleAdjustment: json(),
-  getCustomerMap: json(),
+  /** Those within so many metres of a place. */
+  getCustomerMap: json<{ latitude: number; longitude: number; radius: string; customerName?: string }, PlacedCustomer[] | undefined>(),
   getCustomerProductForPage: json(),
   getCustomerSupplierForPage: json(),
   addCustomerTargetCommodity: json(),

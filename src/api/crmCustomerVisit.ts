@@ -13,8 +13,25 @@ import type {
   VisitReport,
   VisitSign,
 } from './records/crm/visits';
+import type {
+  CommonCustomer,
+  CustomerClass,
+  CustomerDefinition,
+  CustomerPolicy,
+  CustomerQueryType,
+  CustomerSales,
+  CustomerStaff,
+  CustomerStaffRole,
+  DefinedCustomer,
+  PlacedCustomer,
+} from './records/crm/customerRecords';
+import type { CrmProject, CrmProjectEntry } from './records/crm/projects';
 
 type Id = string | number;
+
+type SalesQuery = { customerName?: string; startTime?: string; endTime?: string };
+
+type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
 
 export const crmCustomerVisit = group('crmCustomerVisit', {
   saveActivityFile: json(),
@@ -41,35 +58,50 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getClueTrackMonitorPageList: json(),
   getClueTrackSaleSupervisorDown: json(),
   getCompanyClassSalesByCondition: json(),
-  selectCompanyPolicyList: json(),
+  selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json(),
   getCostListAllDetail: json(),
   getCostListDetailDetail: json(),
   getCostStaffName: json(),
-  selectCrmCompanyList: json(),
-  updateCrmCompanyByCrmid: json(),
-  getCrmCompanyClassifyPageList: json(),
+  /** All customers, or those of one category. */
+  getCrmCompanyPage: json<PageQuery & { customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
+  selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
+  updateCrmCompanyByCrmid: json<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }, void>(),
+  getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
   getAddCustomer: json(),
   getApproveCustomerDown: json(),
-  getCustomerInfo: json(),
-  getCustomerName: json(),
+  getCustomerInfo: json<
+    PageQuery & {
+      customerQueryType: CustomerQueryType;
+      province?: string;
+      city?: string | null;
+      area?: string | null;
+      customerName?: string;
+    },
+    Page<CommonCustomer>
+  >(),
+  getCustomerName: json<PageQuery & { isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
   pageQueryCustomerActivityProduct: json(),
   getCustomerBrandSalesByCustomer: json(),
   getCustomerClassSalesByCustomer: json(),
-  getCustomerIdentityTypeAll: json(),
-  getCustomerInfoMap: json(),
+  getCustomerIdentityTypeAll: json<PageQuery & { crmCustomerType?: string }, Page<string>>(),
+  /** Those within so many kilometres of a place. */
+  getCustomerInfoMap: json<
+    { latitude: number; longitude: number; distance: string; customerName?: string },
+    PlacedCustomer[] | undefined
+  >(),
   getCustomerNotTrackPageListDetails: json<{ companyId?: string | number }, TrackedCustomer | undefined>(),
-  getCustomerSalesMonthPlanPage: json(),
-  getCustomerSalesMonthQuarterPlanPage: json(),
-  getCustomerSalesPlanPage: json(),
+  getCustomerSalesMonthPlanPage: json<SalesQuery, Page<CustomerSales>>(),
+  getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, Page<CustomerSales>>(),
+  getCustomerSalesPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerStaffRole: json<PageQuery & { companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(),
-  getCustomerStaffRolePage: json(),
-  updateCustomerStaffRoleByid: json(),
+  getCustomerStaffRolePage: json<OneCustomer, Page<CustomerStaff>>(),
+  updateCustomerStaffRoleByid: json<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>, void>(),
   getCustomerTrackDetail: json(),
   getCustomerTrackCustomerDown: json(),
   getCustomerTrackPolicy: json(),
   getCustomerTrackSaleSupervisorDown: json(),
-  getCustomerType: json(),
+  getCustomerType: json<PageQuery, Page<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
   addCustomerVisitSign: json<VisitSign, void>(),
   getCustomerVisitSign: json<{ id?: Id }, SignRecord | null | undefined>(),
@@ -105,10 +137,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getAddProduct: json(),
   getProduct: json(),
   getProductCount: json(),
-  getProjectName: json(),
+  getProjectName: json<PageQuery & { isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
+  getCrmProjectPage: json<PageQuery & { customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
+  addCrmProject: json<CrmProjectEntry, void>(),
+  updateCrmProject: json<CrmProjectEntry & { projectId?: Id }, void>(),
   getRole: json(),
-  getSaleCustomerDataList: json(),
-  getSaleCustomerInvoiceDataList: json(),
+  getSaleCustomerDataList: json<SalesQuery, Page<CustomerSales>>(),
+  getSaleCustomerInvoiceDataList: json<SalesQuery, Page<CustomerSales>>(),
   savaSampleBuy: json(),
   statisticsEmployeeRecord: json(),
   getTaskAim: json(),

@@ -1,1 +1,6 @@
 export * from './visits/visitScreens';
+export * from './customerLists/CrmCommonCustomerList';
+export * from './records/recordScreens';
+export * from './salePlans/salePlanScreens';
+export * from './maps/mapScreens';
+export * from './projects/projectScreens';

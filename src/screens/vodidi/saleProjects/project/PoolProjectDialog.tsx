@@ -36,7 +36,8 @@ const demandFields: FormField<DemandValues>[] = [
   { type: 'input', title: '需求说明', name: 'otherDemand', required: true, attr: { placeholder: '请输入', numberOfLines: 3 } },
 ];
 
-const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): React.ReactNode => {
+/** Above a part of a long dialog. What is entered in a dialog of its own has a pen. */
+export const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): React.ReactNode => {
   const text = <Text style={styles.title}>{title}</Text>;
   if (!onEdit) return <View style={styles.heading}>{text}</View>;
   return (

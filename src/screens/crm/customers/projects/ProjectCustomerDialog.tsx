@@ -1,0 +1,55 @@
+import React from 'react';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { CrmProjectCustomer } from '@/api/records/crm/projects';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { addCustomer, customerRoles, type CustomerValues, roleName } from './projectEntry';
+
+interface Props extends Asked<CrmProjectCustomer[]> {
+  /** Those who are there already. */
+  data: CrmProjectCustomer[];
+  rel: PermissionRecord;
+}
+
+/** A customer of ours. */
+export const customerField = <Name extends string>(name: Name, rel: PermissionRecord) =>
+  choiceField(
+    '客户名称',
+    name,
+    'customerName',
+    choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId', () => withRel({}, rel)),
+    { placeholder: '请选择', params: { currentPage: 1, pageSize: 20, isLogis: true } },
+  );
+
+export const customerColumns: TableColumn<CrmProjectCustomer>[] = [
+  { name: '客户名称/客户角色', render: ({ row }) => [row.customerName, roleName(row)].filter(Boolean).join('\n') },
+  { name: '联系人/手机号/角色', render: ({ row }) => [row.staffName, row.staffPhone, row.staffRole].filter(Boolean).join('\n') },
+];
+
+const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
+  { ...customerField('customerName', rel), required: true },
+  { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles, placeholder: '请选择' } },
+  { type: 'input', title: '联系人姓名', name: 'staffName', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
+  { type: 'input', title: '手机号', name: 'staffPhone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
+  { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
+];
+
+/** The customers of a project, each with people to ask. */
+export const ProjectCustomerDialog = ({ data, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<object, CrmProjectCustomer, CustomerValues>
+    title="客户信息"
+    head={() => []}
+    fields={() => fields(rel)}
+    add={addCustomer}
+    given={{ head: {}, lines: data }}
+    renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}
+    refusal="请添加客户信息"
+    onSubmit={({ lines }) => onSubmit(lines)}
+    close={close}
+  />
+);

@@ -1,0 +1,138 @@
+import React from 'react';
+import type { CrmProject, CrmProjectCustomer, CrmProjectProduct } from '@/api/records/crm/projects';
+import { departmentField, staffField } from '@/components/business/staffFields';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { LinesTable } from '@/components/form/LinesTable';
+import { AddressMapView } from '@/components/map/AddressMapView';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Position } from '@/core/services/geography';
+import { ask, type Asked, dialog } from '@/documents/ask';
+import { Heading } from '../../../vodidi/saleProjects/project/PoolProjectDialog';
+import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
+import {
+  type BasicValues,
+  basicValuesOf,
+  type DemandValues,
+  type EnteredProject,
+  placeOf,
+  type ProposalValues,
+  proposalValuesOf,
+  soughtPlace,
+} from './projectEntry';
+import { ProjectProductDialog } from './ProjectProductDialog';
+
+interface Props extends Asked<EnteredProject> {
+  /** The one that is to be changed. */
+  project?: CrmProject;
+  rel: PermissionRecord;
+}
+
+interface State {
+  customers: CrmProjectCustomer[];
+  products: CrmProjectProduct[];
+  /** What the map is asked for. */
+  sought?: ReturnType<typeof soughtPlace>;
+}
+
+const productColumns: TableColumn<CrmProjectProduct>[] = [
+  { name: '商品名称', key: 'productName' },
+  { name: '单位', key: 'unitName', width: 80 },
+];
+
+const demandFields: FormField<DemandValues>[] = [
+  { type: 'input', title: '客户需求', name: 'demand', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 500 } },
+];
+
+const proposalFields: FormField<ProposalValues>[] = [
+  { type: 'input', title: '文件名称', name: 'proposalNameEdit', attr: { placeholder: '请输入', maxLen: 50 } },
+  { type: 'upload', title: '上传文件', name: 'upload', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+];
+
+/** Enters a customer's project: whose it is and where, who has to do with it, and what it is about. */
+export class ProjectInitiationDialog extends React.Component<Props, State> {
+  override state: State = {
+    customers: this.props.project?.projectCustomerList ?? [],
+    products: this.props.project?.projectProductList ?? [],
+    sought: this.props.project && placeOf(this.props.project),
+  };
+  private basic: KtDialogPageList<BasicValues> | null = null;
+  private demand: KtDialogPageList<DemandValues> | null = null;
+  private proposal: KtDialogPageList<ProposalValues> | null = null;
+  /** Where the address lies. One that the map does not know leaves the place as it was. */
+  private place: Partial<Position> = {
+    latitude: this.props.project?.latitude ?? undefined,
+    longitude: this.props.project?.longitude ?? undefined,
+  };
+
+  private get basicFields(): FormField<BasicValues>[] {
+    const { rel } = this.props;
+    return [
+      { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
+      departmentField('负责部门', 'departmentName', rel),
+      staffField('负责人', 'staffName', rel, { department: 'departmentName' }),
+      { type: 'city', title: '项目地址', name: 'address', required: true },
+      { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
+    ];
+  }
+
+  private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
+    if (name === 'address' || name === 'detailAddress') this.setState({ sought: soughtPlace(itemValues) });
+  };
+
+  private editCustomers = (): void => {
+    void ask(dialog(ProjectCustomerDialog, { data: this.state.customers, rel: this.props.rel }), async (customers) => {
+      this.setState({ customers });
+      return true;
+    });
+  };
+
+  private editProducts = (): void => {
+    void ask(dialog(ProjectProductDialog, { data: this.state.products, rel: this.props.rel }), async (products) => {
+      this.setState({ products });
+      return true;
+    });
+  };
+
+  private submit = (): void => {
+    const { customers, products } = this.state;
+    this.basic?.onSubmit((basic) => {
+      const [demand, proposal] = [this.demand?.getValues() ?? {}, this.proposal?.getValues() ?? {}];
+      this.props.onSubmit({ basic, demand, proposal, customers, products, place: this.place });
+    });
+  };
+
+  override render(): React.ReactNode {
+    const { project, close } = this.props;
+    const { customers, products, sought } = this.state;
+    return (
+      <KtDialog opened title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+        <Heading title="基本信息" />
+        <KtDialogPageList<BasicValues>
+          ref={(form) => void (this.basic = form)}
+          list={this.basicFields}
+          itemValue={project && basicValuesOf(project)}
+          onChange={this.changeBasic}
+        />
+        {sought && <AddressMapView {...sought} place={this.place} onPlace={(place) => void (this.place = place)} />}
+        <Heading title="客户信息" onEdit={this.editCustomers} />
+        <LinesTable columns={customerColumns} lines={customers} />
+        <Heading title="商品信息" onEdit={this.editProducts} />
+        <LinesTable columns={productColumns} lines={products} />
+        <KtDialogPageList<DemandValues>
+          ref={(form) => void (this.demand = form)}
+          list={demandFields}
+          itemValue={project && { demand: project.demand }}
+        />
+        <Heading title="上传立项书" />
+        <KtDialogPageList<ProposalValues>
+          ref={(form) => void (this.proposal = form)}
+          list={proposalFields}
+          itemValue={project && proposalValuesOf(project)}
+        />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,139 @@
+import type { CrmProject, CrmProjectCustomer, CrmProjectEntry, CrmProjectProduct } from '@/api/records/crm/projects';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { staffChoice } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { pathOf } from '@/components/form/uploads';
+import type { Position } from '@/core/services/geography';
+import { regexp } from '@/core/regexp';
+
+// Its customers
+
+export const customerRoles: (Choice & { value: CrmProjectCustomer['customerRole'] })[] = [
+  { label: '购买者', value: 'BUYER' },
+  { label: '利益相关者', value: 'STAKEHOLDER' },
+];
+
+export const roleName = ({ customerRole }: CrmProjectCustomer): string => (customerRole === 'BUYER' ? '购买者' : '利益相关者');
+
+export interface CustomerValues {
+  customerName?: Choice;
+  customerRole?: Choice;
+  staffName?: Choice;
+  staffPhone?: Choice;
+  staffRole?: Choice;
+}
+
+/** The customers with the one that was entered. Each of its people stands there once. Throws what is wrong. */
+export function addCustomer(customers: CrmProjectCustomer[], values: CustomerValues): CrmProjectCustomer[] {
+  const { customerName, customerRole } = values;
+  const [staffName, staffPhone, staffRole] = [values.staffName, values.staffPhone, values.staffRole].map(textOf);
+  if (!regexp.phone.test(staffPhone!)) throw '请输入正确的电话格式';
+  const isThere = customers.some(
+    ({ customerId, ...other }) => String(customerId) === String(customerName?.value) && other.staffName === staffName,
+  );
+  if (isThere) return customers;
+  return [
+    ...customers,
+    {
+      ...{ customerId: customerName?.value, customerName: customerName?.label, customerRole: customerRole?.value },
+      ...{ staffName, staffPhone, staffRole },
+    },
+  ];
+}
+
+// The project
+
+export interface BasicValues {
+  projectName?: Choice;
+  departmentName?: Choice;
+  staffName?: Chosen<StaffRecord>;
+  /** Province, city and district. */
+  address?: { value?: Choice[] };
+  detailAddress?: Choice;
+}
+
+export interface DemandValues {
+  demand?: Choice;
+}
+
+export interface ProposalValues {
+  proposalNameEdit?: Choice;
+  upload?: UploadEntry[];
+}
+
+/** What the dialog holds. */
+export interface EnteredProject {
+  basic: BasicValues;
+  demand: DemandValues;
+  proposal: ProposalValues;
+  customers: CrmProjectCustomer[];
+  products: CrmProjectProduct[];
+  /** Where the address lies, once that was found. */
+  place: Partial<Position>;
+}
+
+/** The regions of a project, the largest first. */
+const regionsOf = ({ province, provinceCode, city, cityCode, area, areaCode }: CrmProject): Choice[] =>
+  [
+    { label: province ?? '', value: provinceCode },
+    { label: city ?? '', value: cityCode },
+    { label: area ?? '', value: areaCode },
+  ].filter(({ value }) => value);
+
+export const basicValuesOf = (project: CrmProject): GivenValues<BasicValues> => ({
+  projectName: project.projectName,
+  departmentName: { label: project.departmentName ?? '', value: project.departmentId },
+  staffName: staffChoice({ staffId: String(project.staffId ?? ''), staffName: project.staffName ?? '', staffNo: project.staffNo ?? '' }),
+  address: regionsOf(project),
+  detailAddress: project.address,
+});
+
+export function proposalValuesOf({ projectProposalList }: CrmProject): GivenValues<ProposalValues> | undefined {
+  const [proposal] = projectProposalList ?? [];
+  return (
+    proposal && {
+      proposalNameEdit: proposal.proposalNameEdit,
+      upload: [{ url: proposal.proposalAddress ?? '', filename: proposal.proposalName ?? '' }],
+    }
+  );
+}
+
+/** What the map is asked for, and within which regions. Nothing while the address is incomplete. */
+export function soughtPlace({ address, detailAddress }: BasicValues): { keywords: string; region: string[] } | undefined {
+  const region = (address?.value ?? []).map(({ label }) => label ?? '').filter(Boolean);
+  const street = textOf(detailAddress);
+  return region.length && street ? { keywords: [...region, street].join(','), region } : undefined;
+}
+
+export const placeOf = (project: CrmProject) =>
+  soughtPlace({ address: { value: regionsOf(project) }, detailAddress: { value: project.address } });
+
+/** A project as it is sent. Throws what is missing. */
+export function projectEntry({ basic, demand, proposal, customers, products, place }: EnteredProject): CrmProjectEntry {
+  if (!customers.length) throw '请添加客户信息';
+  if (!products.length) throw '请添加商品信息';
+  const [file] = (proposal.upload ?? []).filter(Boolean);
+  const proposalNameEdit = textOf(proposal.proposalNameEdit);
+  if (proposalNameEdit && !file) throw '请上传立项书文件';
+  const { departmentName, staffName, address } = basic;
+  const [province, city, area] = address?.value ?? [];
+  return {
+    projectName: textOf(basic.projectName),
+    ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
+    ...{ staffId: staffName?.value, staffName: staffName?.staffName, staffNo: staffName?.staffNo },
+    ...{ province: province?.label, provinceCode: province?.value },
+    ...{ city: city?.label, cityCode: city?.value },
+    ...{ area: area?.label, areaCode: area?.value },
+    address: textOf(basic.detailAddress),
+    ...{ longitude: place.longitude, latitude: place.latitude },
+    demand: textOf(demand.demand),
+    ...{ projectCustomerList: customers, projectProductList: products },
+    ...(file && {
+      projectProposalList: [
+        { proposalAddress: pathOf(file), proposalName: typeof file === 'string' ? '' : (file.filename ?? ''), proposalNameEdit },
+      ],
+    }),
+  };
+}

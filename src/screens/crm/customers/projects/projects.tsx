@@ -1,0 +1,72 @@
+import React from 'react';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { call } from '@/api/endpoint';
+import type { CrmProject } from '@/api/records/crm/projects';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+import { FileItem } from '../../../vodidi/saleProjects/project/FileItem';
+import { customerField } from './ProjectCustomerDialog';
+import { projectEntry, roleName } from './projectEntry';
+import { ProjectInitiationDialog } from './ProjectInitiationDialog';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ProjectInitiationDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entered) => call(crmCustomerVisit.addCrmProject, projectEntry(entered)),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (project: CrmProject, { permissions }) => dialog(ProjectInitiationDialog, { project, rel: permissions.perSearchRel }),
+  send: ({ projectId }, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered), projectId }),
+});
+
+const projectField = ({ permissions }: Page) =>
+  choiceField(
+    '项目名称',
+    'projectName',
+    'projectName',
+    choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId', () => withRel({}, permissions.perSearchRel)),
+    { placeholder: '请选择', params: { currentPage: 1, pageSize: 20, isLogis: true } },
+  );
+
+/** The document that somebody has applied with. */
+function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.ReactNode {
+  const [proposal] = projectProposalList ?? [];
+  return proposal && <FileItem name={proposal.proposalNameEdit || proposal.proposalName} path={proposal.proposalAddress} />;
+}
+
+/** 客户项目 */
+export const projects: Kind = {
+  title: '客户项目',
+  add,
+  paging: { pageNames: ['currentPage', 'pageSize'] },
+  tabs: [
+    tab<CrmProject>({
+      title: '客户项目',
+      list: call(crmCustomerVisit.getCrmProjectPage, {}),
+      search: (page) => [customerField('customerName', page.permissions.perSearchRel), projectField(page), periodField],
+      searchNames: { customerName: 'customerId', projectName: 'projectId' },
+      detail: noDetail,
+      caption: ({ projectName, createDate }) => ({ left: projectName ?? '', right: unit.formatDate(createDate) }),
+      facts: ({ departmentName, staffName, staffNo, province, city, area, address, demand, projectCustomerList, projectProductList }) => [
+        ['负责人', unit.getFormatShowName([departmentName, staffLabel({ staffName, staffNo })])],
+        ['项目地址', unit.getFormatShowName([...new Set([province, city, area]), address], '')],
+        ...(projectCustomerList ?? []).map((customer): Fact => [
+          roleName(customer),
+          unit.getFormatShowName([customer.customerName, customer.staffName, customer.staffPhone]),
+        ]),
+        ['商品', (projectProductList ?? []).flatMap(({ productName }) => productName ?? []).join('、')],
+        ['客户需求', demand],
+      ],
+      CardExtra: Proposal,
+      operations: [edit],
+    }),
+  ],
+};

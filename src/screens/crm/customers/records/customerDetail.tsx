@@ -1,0 +1,63 @@
+import React from 'react';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { Call } from '@/api/endpoint';
+import type { CustomerClass, CustomerPolicy, CustomerStaff, DefinedCustomer } from '@/api/records/crm/customerRecords';
+import { KtTextList } from '@/components/card/KtTextList';
+import { readPage } from '@/components/list/readPage';
+import { unit } from '@/core/unit';
+import { toRow } from '@/documents/facts';
+import type { Fact } from '@/documents/kind';
+
+/** A customer with all that its details show. */
+export interface CustomerDetail extends DefinedCustomer {
+  policies?: CustomerPolicy[];
+  classified?: CustomerClass;
+  staff?: CustomerStaff[];
+}
+
+/** The customer is complete without it: the user is told, and sees the rest. */
+const orTold = <Answer,>(answer: Promise<Answer>): Promise<Answer | undefined> =>
+  answer.catch((reason) => {
+    unit.Toast.show(reason);
+    return undefined;
+  });
+
+export const customerDetail = ({ companyId }: DefinedCustomer): Call<CustomerDetail | undefined> => ({
+  method: async (asked) => {
+    const [found, policies, classes, staff] = await Promise.all([
+      crmCustomerVisit.selectCrmCompanyList(asked),
+      orTold(crmCustomerVisit.selectCompanyPolicyList(asked)),
+      orTold(crmCustomerVisit.getCrmCompanyClassifyPageList(asked)),
+      orTold(crmCustomerVisit.getCustomerStaffRolePage(asked)),
+    ]);
+    const customer = found?.[0];
+    return (
+      customer && { ...customer, policies: readPage(policies).rows, classified: readPage(classes).rows[0], staff: readPage(staff).rows }
+    );
+  },
+  body: { current: 1, size: 20, companyId },
+});
+
+const types: Record<string, string> = {
+  ...{ SEED_CUSTOMER: '种子客户', TARGET_CUSTOMER: '目标客户', COOPERATION_CUSTOMER: '合作客户' },
+  ...{ BIG: '大', MEDIUM: '中', SMALL: '小' },
+};
+
+const getType = (type?: string | null): string => types[type ?? ''] ?? '';
+
+/** How the company classifies a customer, and what it has agreed with it. */
+export function Classification({ customer, children }: React.PropsWithChildren<{ customer: CustomerDetail }>): React.ReactNode {
+  const { classified = {}, policies = [], customerIdentityType } = customer;
+  const facts: Fact[] = [
+    ['客户类型', classified.crmCustomerType],
+    ['客户身份', customerIdentityType],
+    ['客户阶段', getType(classified.customerLifeStatus)],
+    ['客户规模', getType(classified.customerSizeType)],
+    ['销售政策', policies.flatMap(({ policyName }) => policyName ?? []).join('、')],
+  ];
+  return (
+    <KtTextList title="客户分类" list={facts.map(toRow)}>
+      {children}
+    </KtTextList>
+  );
+}

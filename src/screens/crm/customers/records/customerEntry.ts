@@ -1,0 +1,127 @@
+import { call } from '@/api/endpoint';
+import type { CrmCustomerEntry } from '@/api/records/crm/customerRecords';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { crmCustomer } from '@/api/crmCustomer';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { introduced } from '@/vocabulary/customerSources';
+import { industryField, marketField, recommenderField, sourceField } from '../kit/customerFields';
+
+/** What the dialogs for new customers hold. */
+export interface CustomerValues {
+  /** Names the category itself. */
+  category?: Choice;
+  customerType?: Choice;
+  creditCode?: Choice;
+  customerName?: Choice;
+  concatPeople?: Choice;
+  phone?: Choice;
+  supermarket?: Choice;
+  business?: Choice;
+  source?: Choice;
+  recommendPerson?: Choice;
+  manager?: Chosen<StaffRecord>;
+  /** Province, city and district. */
+  address?: { value?: Choice[] };
+  detailAddress?: Choice;
+  image?: UploadEntry[];
+}
+
+const company = '企业客户';
+const categories = [company, '个人客户'].map((text) => ({ label: text, value: text }));
+
+/** Who it is, as far as it depends on whether it is a company. */
+const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
+  const isCompany = held.category?.value === company;
+  return [
+    { type: 'picker', title: '客户类别', name: 'category', required: true, attr: { items: categories, placeholder: '请选择客户类别' } },
+    {
+      ...select(
+        '客户类型',
+        'customerType',
+        'customerIdentityType',
+        choices(
+          crmCustomer.getIdentityByCustomerType,
+          (identity) => identity,
+          (identity) => identity,
+          () => withRel({}, rel),
+        ),
+      ),
+      required: true,
+      within: { row: 'category', as: 'crmCustomerType', isNeeded: true },
+    },
+    {
+      ...{ type: 'input', title: '信用代码', name: 'creditCode', required: isCompany },
+      attr: { disabled: !isCompany, placeholder: isCompany ? '请输入' : '企业客户填写', maxLen: 18 },
+    },
+  ];
+};
+
+/** Where it is found, what it does, and who sells to it. */
+const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
+  const isIntroduced = held.source?.value === introduced;
+  const recommender = recommenderField(rel);
+  const sellers = call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' });
+  return [
+    { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
+    { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
+    { type: 'input', title: '联系方式', name: 'phone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
+    marketField(rel),
+    industryField(rel),
+    sourceField(),
+    {
+      ...recommender,
+      attr: { ...recommender.attr, disabled: !isIntroduced, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
+    },
+    { ...staffField('销售主管', 'manager', rel, { from: sellers, placeholder: '请选择销售主管' }), required: false },
+    { type: 'city', title: '所在地区', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },
+    { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
+    { type: 'upload', title: '图片', name: 'image', attr: { fileType: 'image', num: 1 } },
+  ];
+};
+
+/** Of companies alone. */
+export const companyFields =
+  (rel: PermissionRecord) =>
+  (held: Partial<CustomerValues>): FormField<CustomerValues>[] =>
+    commonFields(held, rel);
+
+/** Of companies and persons. */
+export const customerFields =
+  (rel: PermissionRecord) =>
+  (held: Partial<CustomerValues>): FormField<CustomerValues>[] => [...categoryFields(held, rel), ...commonFields(held, rel)];
+
+/** What belonged to the last choice goes with it. */
+export function follow({ item }: FormChange<CustomerValues>, fill: (values: GivenValues<CustomerValues>) => void): void {
+  if (item.name === 'source') fill({ recommendPerson: undefined });
+  if (item.name === 'category') fill({ creditCode: undefined });
+}
+
+/** A new customer as the server takes it. Throws what is wrong. */
+export function customerEntry(values: CustomerValues): CrmCustomerEntry {
+  const { category, customerType, manager } = values;
+  const phone = textOf(values.phone);
+  if (!regexp.phone.test(phone)) throw '请输入正确的电话格式';
+  const creditCode = textOf(values.creditCode);
+  if (creditCode && !regexp.creditCode.test(creditCode)) throw '请输入正确的信用代码';
+  const [province = '', city = '', area = ''] = (values.address?.value ?? []).map(({ value }) => String(value ?? ''));
+  return {
+    ...(category && { customerType: category.value === company ? 'COMPANY_CUSTOMER' : 'SELF_CUSTOMER' }),
+    ...(customerType && { customerIdentityType: textOf(customerType) }),
+    ...(creditCode && { creditCode }),
+    ...{ companyName: textOf(values.customerName), concatName: textOf(values.concatPeople), phone },
+    ...{ province, city, area, address: textOf(values.detailAddress), logoUrl: filePaths(values.image)[0] ?? '' },
+    ...{ industrySubdivision: textOf(values.business), market: textOf(values.supermarket), source: textOf(values.source) },
+    ...(values.recommendPerson?.value && { recommendPerson: textOf(values.recommendPerson) }),
+    ...{ saleSupervisor: manager?.staffName ?? '', saleSupervisorCode: manager?.staffNo ?? '', saleSupervisorId: manager?.staffId ?? '' },
+    ...{ saleSupervisorDepartId: manager?.departmentId ?? '', saleSupervisorDepartName: manager?.departmentName ?? '' },
+    saleSupervisorPhone: manager?.phone ?? '',
+  };
+}

@@ -1,0 +1,210 @@
+import React from 'react';
+import { account } from '@/api/account';
+import { crmCustomer } from '@/api/crmCustomer';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { call } from '@/api/endpoint';
+import type { CustomerStaffRole, DefinedCustomer } from '@/api/records/crm/customerRecords';
+import { KtDetailHeader } from '@/components/card/KtDetailHeader';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { loadRegions } from '@/core/regions';
+import { unit } from '@/core/unit';
+import { dialog, form } from '@/documents/ask';
+import { toRow } from '@/documents/facts';
+import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { operation, type Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
+import { getSaleManager } from '../kit/saleManager';
+import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
+import { companyFields, customerEntry, customerFields, type CustomerValues, follow } from './customerEntry';
+
+const customerSearch = (look: typeof crmCustomer.getCustomerPageDown, { permissions }: Page): FormField[] => [
+  select(
+    '客户名称',
+    'companyId',
+    'companyName',
+    choices(look, 'companyName', 'companyId', () => withRel({}, permissions.perSearchRel)),
+  ),
+];
+
+const basicFacts = (customer: DefinedCustomer): Fact[] => [
+  ['客户类别', categoryOf(customer)],
+  ['联系人', customer.concatName],
+  ['联系方式', phoneText(customer.phone)],
+  ['来源', customer.source],
+  ['推荐人', customer.recommendPerson],
+  { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) },
+  ['行业细分', customer.industrySubdivision],
+  ['所在市场', customer.market],
+  ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD')],
+];
+
+const owner = ({ companyName, logoUrl, createDate }: DefinedCustomer) => ({
+  company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+});
+
+const contactFacts = ({ concatName, phone }: DefinedCustomer): Fact[] => [
+  ['联系人', concatName],
+  ['联系方式', phoneText(phone)],
+];
+
+// Customers of both categories
+
+const placeOf = ({ address, detailAddress }: Partial<CustomerValues>): DefinedCustomer => {
+  const [province, city, area] = (address?.value ?? []).map(({ value }: Choice) => String(value));
+  return { province, city, area, address: detailAddress?.value };
+};
+
+const addCustomer = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) =>
+    dialog(LinkedForm<CustomerValues>, {
+      title: '新增客户',
+      fields: customerFields(permissions.perSearchRel),
+      follow,
+      below: (held) => held.detailAddress?.value && <CustomerPlace customer={placeOf(held)} />,
+    }),
+  send: (_nothing, values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
+});
+
+const CustomerBody = ({ doc }: BodyProps<CustomerDetail>): React.ReactNode => (
+  <>
+    <CustomerCard customer={doc} facts={basicFacts(doc)} />
+    <Classification customer={doc} />
+  </>
+);
+
+/** 客户基本信息 */
+export const basicInfo: Kind = {
+  title: '客户基本信息',
+  detailTitle: '详情',
+  add: addCustomer,
+  prepare: () => loadRegions(),
+  tabs: [
+    tab<CustomerDetail>({
+      title: '客户基本信息',
+      list: call(crmCustomerVisit.getCrmCompanyPage, {}),
+      search: (page) => customerSearch(crmCustomer.getCustomerPageDown, page),
+      detail: customerDetail,
+      owner,
+      facts: (customer) => [['客户类别', categoryOf(customer)], ...contactFacts(customer)],
+      Body: CustomerBody,
+    }),
+  ],
+};
+
+// Companies, with what they were defined to be and who serves them
+
+const addCompany = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) =>
+    dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields(permissions.perSearchRel), follow }),
+  send: (_nothing, values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
+});
+
+interface Definition {
+  crmCustomerType?: Choice;
+  customerIdentityType?: Choice;
+}
+
+/** A text that a record holds, as a row in which it is chosen. */
+const chosen = (text?: string | null): Choice | undefined => (text ? { label: text, value: text } : undefined);
+
+const define = operation({
+  point: '新增',
+  title: '定义',
+  stays: true,
+  ask: ({ crmCustomerType, customerIdentityType }: CustomerDetail, { permissions }) => {
+    const more = (): object => withRel({}, permissions.perSearchRel);
+    const identities = choices(
+      crmCustomerVisit.getCustomerIdentityTypeAll,
+      (identity) => identity,
+      (identity) => identity,
+      more,
+    );
+    return form<Definition>(
+      '定义',
+      [
+        {
+          ...select(
+            '客户类型',
+            'crmCustomerType',
+            'crmCustomerType',
+            choices(crmCustomerVisit.getCustomerType, 'crmCustomerType', 'crmCustomerType', more),
+          ),
+          required: true,
+        },
+        {
+          ...select('客户身份', 'customerIdentityType', 'customerIdentityType', identities),
+          required: true,
+          within: { row: 'crmCustomerType', as: 'crmCustomerType', isNeeded: true },
+        },
+      ],
+      { crmCustomerType: chosen(crmCustomerType), customerIdentityType: chosen(customerIdentityType) },
+    );
+  },
+  send: ({ crmCompanyId }, { crmCustomerType, customerIdentityType }) =>
+    call(crmCustomerVisit.updateCrmCompanyByCrmid, {
+      crmCompanyId,
+      crmCustomerType: crmCustomerType?.value,
+      customerIdentityType: customerIdentityType?.value,
+      definitionFlag: 'DEFINITION',
+    }),
+});
+
+const roles = ['销售', '客服', '技术支持', '项目负责人'].map((text) => ({ label: text, value: text }));
+
+const changeRole = operation({
+  point: '新增',
+  title: '修改',
+  stays: true,
+  ask: ({ businessRoleType }: CustomerStaffRole) =>
+    form<{ role?: Choice }>('修改', [{ type: 'picker', title: '业务角色', name: 'role', required: true, attr: { items: roles } }], {
+      role: chosen(businessRoleType),
+    }),
+  send: ({ staffId, staffRoleId }, { role }) =>
+    call(crmCustomerVisit.updateCustomerStaffRoleByid, { staffId, staffRoleId, businessRoleType: role?.value }),
+});
+
+function CompanyBody({ doc, page }: BodyProps<CustomerDetail>): React.ReactNode {
+  const { companyName, logoUrl, phone, staff } = doc;
+  const serving = staff?.[0]?.customerStaffRoleDTOS ?? [];
+  return (
+    <>
+      <KtDetailHeader type="company" staff={{ com: { name: companyName || '-', avatar: logoUrl, tel: phone } }} />
+      <KtTextList title="基本信息" list={basicFacts(doc).map(toRow)} />
+      <Classification customer={doc} />
+      {serving.length > 0 && (
+        <KtTextList
+          title="服务人员"
+          list={serving.map((person) =>
+            toRow({ label: person.staffName ?? '-', value: person.businessRoleType, ...changedBy(changeRole, person, page) }),
+          )}
+        />
+      )}
+    </>
+  );
+}
+
+/** 企业客户 */
+export const companies: Kind = {
+  title: '企业客户',
+  detailTitle: '详情',
+  add: addCompany,
+  tabs: [
+    tab<CustomerDetail>({
+      title: '企业客户',
+      list: call(crmCustomerVisit.getCrmCompanyPage, { customerType: 'COMPANY_CUSTOMER' }),
+      search: (page) => customerSearch(crmCustomer.getCrmCustomerListDown, page),
+      detail: customerDetail,
+      owner,
+      facts: (customer) => [['客户类型', customer.crmCustomerType], ['客户身份', customer.customerIdentityType], ...contactFacts(customer)],
+      operations: [define],
+      Body: CompanyBody,
+    }),
+  ],
+};

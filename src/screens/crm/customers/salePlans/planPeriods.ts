@@ -1,0 +1,11 @@
+import dayjs from 'dayjs';
+
+const format = 'YYYY-MM-DD HH:mm:ss';
+const months = { year: 12, quarter: 3, month: 1 };
+
+/** The year, the quarter or the month in which a day lies, from its first second to its last. */
+export function periodWith(length: keyof typeof months, day?: string | Date) {
+  const date = dayjs(day);
+  const first = date.startOf('month').subtract(date.month() % months[length], 'month');
+  return { startTime: first.format(format), endTime: first.add(months[length], 'month').subtract(1, 'second').format(format) };
+}

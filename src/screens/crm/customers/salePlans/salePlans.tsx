@@ -1,0 +1,123 @@
+import React from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { type Call, call, type Page as Answer } from '@/api/endpoint';
+import type { CustomerSales } from '@/api/records/crm/customerRecords';
+import { Touch } from '@/components/base/Touch';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { pictures } from '@/components/pictures';
+import { listRow, role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { periodWith } from './planPeriods';
+
+const amount = (value: CustomerSales['recMoney']): string => unit.currency(value, { prefix: '' });
+const inTenThousands = (value: CustomerSales['recMoney']): string => (value === undefined || value === null ? '' : `${amount(value)}万元`);
+const rateText = ({ salesRate }: CustomerSales): string => (salesRate === undefined || salesRate === null ? '--' : `${amount(salesRate)}%`);
+
+const medals = [pictures.gold, pictures.silver, pictures.copper];
+
+/** Who has bought most gets a medal, the others see their place. */
+function Rank({ ranking }: Pick<CustomerSales, 'ranking'>): React.ReactNode {
+  if (!ranking) return null;
+  const medal = medals[Number(ranking) - 1];
+  return medal ? (
+    <Image source={medal} accessibilityLabel={`第${ranking}名`} style={styles.medal} />
+  ) : (
+    <Text style={styles.rank}>{ranking}</Text>
+  );
+}
+
+function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSales>): React.ReactNode {
+  const { customerName, logoUrl, ranking } = doc;
+  const [[, figure] = []] = (facts?.(doc, page) ?? []) as [string, string][];
+  return (
+    <Touch accessibilityRole="button" accessibilityLabel={`查看${customerName ?? ''}`} onPress={() => onOpen(doc)} style={styles.row}>
+      <UserAvatar url={logoUrl} title={customerName} width={50} />
+      <View style={styles.texts}>
+        <Text numberOfLines={3} style={styles.name}>
+          {customerName || '-'}
+        </Text>
+        <Text style={styles.figure}>{figure || '--'}</Text>
+      </View>
+      <Rank ranking={ranking} />
+    </Touch>
+  );
+}
+
+const customerField = ({ permissions }: Page): FormField =>
+  choiceField(
+    '客户名称',
+    'customerName',
+    'customerName',
+    choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerName', () => withRel({}, permissions.perSearchRel)),
+    { placeholder: '请选择' },
+  );
+
+const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'facts' | 'search'> & Partial<Tab<CustomerSales>>) =>
+  tab<CustomerSales>({
+    search: (page) => [customerField(page)],
+    detail: asListed,
+    owner: ({ customerName, logoUrl }) => ({ company: { name: customerName || '-', avatar: logoUrl } }),
+    Card: SalesCard,
+    ...entry,
+  });
+
+/** How much of its plan a customer has reached: that comes first, and stands in the list. */
+const planFacts = (doc: CustomerSales): Fact[] => [
+  ['完成率', rateText(doc)],
+  ['计划销售额', inTenThousands(doc.planMoney)],
+  ['实际销售额', inTenThousands(doc.realityMoney)],
+];
+
+/** A month that was searched for takes the present one's place. */
+const monthPlans = (): Call<Answer<CustomerSales>> => ({
+  method: ({ date, ...asked }) => crmCustomerVisit.getCustomerSalesMonthPlanPage({ ...asked, ...(date && periodWith('month', date)) }),
+  body: periodWith('month'),
+});
+
+/** 客户销售计划 */
+export const salePlans: Kind<CustomerSales> = {
+  title: '客户销售计划',
+  detailTitle: '客户销售计划详情',
+  detailRoute: 'CrmCustomerSaleDetail',
+  tabs: [
+    sales({
+      ...{ title: '年度计划', value: '0', facts: planFacts },
+      list: () => call(crmCustomerVisit.getCustomerSalesPlanPage, periodWith('year')),
+    }),
+    sales({
+      ...{ title: '季度计划', value: '1', facts: planFacts },
+      list: () => call(crmCustomerVisit.getCustomerSalesMonthQuarterPlanPage, periodWith('quarter')),
+    }),
+    sales({
+      ...{ title: '月度计划', value: '2', facts: planFacts, list: monthPlans },
+      search: (page) => [customerField(page), { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }],
+    }),
+    sales({
+      ...{ title: '销售数据', value: '3', list: call(crmCustomerVisit.getSaleCustomerDataList, {}) },
+      paging: { pageNames: ['currentPage', 'pageSize'] },
+      facts: ({ recMoney }) => [['销售额', inTenThousands(recMoney)]],
+    }),
+    sales({
+      ...{ title: '开票数据', value: '4', list: call(crmCustomerVisit.getSaleCustomerInvoiceDataList, {}) },
+      paging: { pageNames: ['currentPage', 'pageSize'] },
+      search: (page) => [customerField(page), periodField],
+      facts: ({ saleTotalMoney }) => [['开票金额', inTenThousands(saleTotalMoney)]],
+    }),
+  ],
+};
+
+const styles = StyleSheet.create({
+  row: { ...listRow, paddingVertical: 10 },
+  texts: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 22, color: role.ink },
+  figure: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.amount },
+  medal: { width: 28, height: 28, resizeMode: 'contain' },
+  rank: { minWidth: 28, fontSize: 16, textAlign: 'center', color: role.quiet },
+});
