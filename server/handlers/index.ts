@@ -168,6 +168,7 @@ import { craftEquipment } from './craftPurchases';
 import { crmCustomers } from './crmCustomers';
 import { crmVisits } from './crmVisits';
 import { crmRecords } from './crmRecords';
+import { crmLeads } from './crmLeads';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -350,6 +351,7 @@ const tables: Handlers[] = [
   crmCustomers,
   crmVisits,
   crmRecords,
+  crmLeads,
 ];
 
 const handlers = new Map<string, Handler>();

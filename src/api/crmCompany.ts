@@ -22,7 +22,7 @@ export const crmCompany = group('crmCompany', {
   pageQueryLifeCustomer: json(),
   getProductForPage: json(),
   pageQuerySeedCustomerAnalysisDetail: json(),
-  startUseClueCustomer: json(),
+  startUseClueCustomer: json<{ crmCompanyId?: string | number }, void>(),
   addSuccessChanceInfo: json(),
   updateSuccessChanceInfo: json(),
   pageQueryTargetCustomer: json(),

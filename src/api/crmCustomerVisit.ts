@@ -26,12 +26,28 @@ import type {
   PlacedCustomer,
 } from './records/crm/customerRecords';
 import type { CrmProject, CrmProjectEntry } from './records/crm/projects';
+import type {
+  CustomerTerms,
+  DueCustomer,
+  DueQuery,
+  IncentiveState,
+  Lead,
+  LeadChange,
+  LeadCount,
+  LeadEntry,
+  LeadGrouping,
+  LeadIncentive,
+  LeadState,
+  MonitoredLead,
+} from './records/crm/leads';
 
 type Id = string | number;
 
 type SalesQuery = { customerName?: string; startTime?: string; endTime?: string };
 
 type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
+
+type Named = { companyId?: Id; companyName?: string | null };
 
 export const crmCustomerVisit = group('crmCustomerVisit', {
   saveActivityFile: json(),
@@ -45,18 +61,41 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | null | undefined>(),
   updateByRsultById: json(),
   getCluePage: json(),
-  getClueAddPeopleListDown: json(),
-  addClueCustomer: json(),
-  getClueCustomerListDown: json(),
+  getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
+  addClueCustomer: json<LeadEntry, void>(),
+  getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, Page<Named>>(),
   getClueCustomerPageDetail: json<{ crmCompanyId?: string | number }, CrmCustomer | undefined>(),
-  getClueCustomerPageList: json(),
-  updateClueCustomer: json(),
-  getClueNotTrackPageDetail: json(),
+  getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
+  updateClueCustomer: json<LeadChange, void>(),
+  getClueDistribution: json<{ groupType: LeadGrouping }, LeadCount[] | undefined>(),
+  getClueInfoPageList: json<
+    { clueCustomerType?: string; province?: string; companyName?: string; startTime?: string; endTime?: string },
+    Page<Lead>
+  >(),
+  getClueIncentivePageList: json<
+    { approvalStatus: IncentiveState; incentiveNo?: string; companyName?: string; startTime?: string; endTime?: string },
+    Page<LeadIncentive>
+  >(),
+  getClueIncentiveDetail: json<{ incentiveId?: Id }, LeadIncentive | undefined>(),
+  approveClueIncentive: json<{ incentiveIds: Id[]; approvalStatus: IncentiveState; approvalRemark: string }, void>(),
+  cancelClueIncentive: json<{ incentiveIds: Id[] }, void>(),
+  /** Leads whose tracking is due. */
+  getClueNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
+  getClueNotTrackPageDetail: json<Named, TrackedCustomer | undefined>(),
   getCluePageListByStaffIdsDetail: json(),
   addClueTrackDetail: json<NewTracking, void>(),
-  getClueTrackDepartmentDown: json(),
-  getClueTrackMonitorPageList: json(),
-  getClueTrackSaleSupervisorDown: json(),
+  getClueTrackDepartmentDown: json<
+    { customerType: string; saleSupervisorDepartName?: string },
+    Page<{ saleSupervisorDepartName?: string; saleSupervisorDepartId?: Id }>
+  >(),
+  getClueTrackMonitorPageList: json<
+    { saleSupervisorDepartId?: Id; saleSupervisorId?: Id; startTime?: string; endTime?: string },
+    Page<MonitoredLead>
+  >(),
+  getClueTrackSaleSupervisorDown: json<
+    { status: number; saleSupervisor?: string },
+    Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
+  >(),
   getCompanyClassSalesByCondition: json(),
   selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json(),
@@ -90,6 +129,8 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     { latitude: number; longitude: number; distance: string; customerName?: string },
     PlacedCustomer[] | undefined
   >(),
+  /** Customers whose tracking is due. */
+  getCustomerNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
   getCustomerNotTrackPageListDetails: json<{ companyId?: string | number }, TrackedCustomer | undefined>(),
   getCustomerSalesMonthPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, Page<CustomerSales>>(),
@@ -97,10 +138,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getCustomerStaffRole: json<PageQuery & { companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(),
   getCustomerStaffRolePage: json<OneCustomer, Page<CustomerStaff>>(),
   updateCustomerStaffRoleByid: json<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>, void>(),
-  getCustomerTrackDetail: json(),
-  getCustomerTrackCustomerDown: json(),
-  getCustomerTrackPolicy: json(),
-  getCustomerTrackSaleSupervisorDown: json(),
+  getCustomerTrackDetail: json<Named, CrmCustomer | undefined>(),
+  getCustomerTrackCustomerDown: json<{ status: string; companyName?: string }, Page<Named>>(),
+  getCustomerTrackPolicy: json<Named, CustomerTerms | null | undefined>(),
+  getCustomerTrackSaleSupervisorDown: json<
+    { status: string; saleSupervisor?: string },
+    Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
+  >(),
   getCustomerType: json<PageQuery, Page<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
   addCustomerVisitSign: json<VisitSign, void>(),

@@ -91,6 +91,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   // What operations ask of their page
 
+  get listed(): Page['listed'] {
+    return this.list;
+  }
+
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
 
   chosen = <Line,>(lines: Line[]): Line[] =>

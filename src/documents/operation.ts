@@ -1,5 +1,6 @@
 import type { Call } from '@/api/endpoint';
 import type { PermissionRecords, Point } from '@/components/page/permissions';
+import type { ListLoader } from '@/components/list/ListLoader';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Question } from './ask';
 
@@ -10,6 +11,8 @@ export interface Page {
   pageId: number;
   permissions: PermissionRecords;
   isDetail: boolean;
+  /** What a list shows so far, for a screen on which the user goes on through it. */
+  listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user. */
   secrecyFlag?: boolean;
   /** Asks the server under the permission to search. */

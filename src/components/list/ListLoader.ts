@@ -39,9 +39,10 @@ export class ListLoader<Row> {
   loading = false;
   /** The search conditions, in the server's names. */
   searchParams: Params = {};
+  /** The last page that has come, and how many there are. */
+  page = 0;
+  pages = 1;
 
-  private page = 0;
-  private pages = 1;
   private newest = 0;
   /** The first page of what is searched for now has not come yet: the rows are of an earlier search. */
   private isOutdated = true;

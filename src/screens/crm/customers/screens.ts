@@ -4,3 +4,5 @@ export * from './records/recordScreens';
 export * from './salePlans/salePlanScreens';
 export * from './maps/mapScreens';
 export * from './projects/projectScreens';
+export * from './leads/leadScreens';
+export * from './tracking/trackingScreens';

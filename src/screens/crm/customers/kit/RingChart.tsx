@@ -1,0 +1,44 @@
+import React from 'react';
+import { ChartView } from '@/components/viewer/ChartView';
+import { color, role } from '@/components/theme';
+
+interface Props {
+  /** The sizes of the texts follow it. */
+  height?: number;
+  /** In the centre. */
+  text?: string;
+  subtext?: string;
+  data?: { name: string; value: number }[];
+  colorList?: readonly string[];
+  textColor?: string;
+  subtextColor?: string;
+}
+
+/** Those of the slices, one after the other. */
+export const ringColours = ['#3ba0ff', '#36cbcb', '#4dcb73', '#fad337', '#f2637b', '#975fe4'] as const;
+
+/** A ring of shares around a title. It only shows: nothing in it can be pressed. */
+export function RingChart(props: Props): React.ReactNode {
+  const { height = 158, text, subtext = '', data = [], colorList = ringColours, textColor = role.quiet, subtextColor = role.ink } = props;
+  const scale = height / 158;
+  const option = {
+    tooltip: { trigger: '', formatter: '{b}: {d}%' },
+    legend: { orient: 'vertical', left: 'left', show: false },
+    title: {
+      ...{ show: true, text, subtext, left: 'center', top: '30%', itemGap: 8 * scale },
+      textStyle: { fontSize: 14 * scale, color: textColor },
+      subtextStyle: { fontSize: 22 * scale, color: subtextColor },
+    },
+    avoidLabelOverlap: false,
+    series: [
+      {
+        ...{ type: 'pie', radius: ['80%', '100%'], avoidLabelOverlap: false, minAngle: 0, data, color: colorList },
+        ...{ clockwise: false, hoverAnimation: false, silent: true },
+        itemStyle: { borderColor: color.white, borderWidth: 2 },
+        label: { show: false },
+        labelLine: { show: false },
+      },
+    ],
+  };
+  return <ChartView height={height} option={option} />;
+}

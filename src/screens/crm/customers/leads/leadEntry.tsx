@@ -1,0 +1,127 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { crmCustomer } from '@/api/crmCustomer';
+import type { LeadEntry, SentSupervisor } from '@/api/records/crm/leads';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { AddressMapView } from '@/components/map/AddressMapView';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import type { Asked, Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { introduced } from '@/vocabulary/customerSources';
+import { CustomerPlace } from '../kit/CustomerCard';
+import { industryField, marketField, recommenderField, sourceField } from '../kit/customerFields';
+
+/** Somebody of the sales departments, as the look-up gives them. */
+export type Seller = Chosen<{ staffId: string | number; staffName: string | null; staffNo: string | null; phone: string | null }>;
+
+export const sellerField = (rel: PermissionRecord) =>
+  staffField('销售主管', 'manager', rel, {
+    from: call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' }),
+  });
+
+export const supervisorOf = ({ staffName, staffId, staffNo, phone }: Seller = {}): SentSupervisor =>
+  staffId
+    ? { saleSupervisor: staffName ?? '', saleSupervisorId: staffId, saleSupervisorCode: staffNo ?? '', saleSupervisorPhone: phone ?? '' }
+    : {};
+
+export interface LeadForm {
+  customerType?: Choice;
+  clientType?: Choice;
+  companyName?: Choice;
+  creditCode?: Choice;
+  concatName?: Choice;
+  phone?: Choice;
+  source?: Choice;
+  recommendPerson?: Choice;
+  business?: Choice;
+  supermarket?: Choice;
+  manager?: Seller;
+  /** Province, city and district. */
+  region?: { value?: Choice[] };
+  address?: Choice;
+}
+
+const company = 'COMPANY_CUSTOMER';
+const categories = [
+  { label: '企业客户', value: company },
+  { label: '个人客户', value: 'SELF_CUSTOMER' },
+];
+
+/** Some rows belong to one category, or to one source, only. */
+export function leadFields({ customerType, source }: Partial<LeadForm>, rel: PermissionRecord): FormField<LeadForm>[] {
+  const isCompany = customerType?.value === company;
+  const identities = choices(
+    crmCustomer.getIdentityByCustomerType,
+    (name) => name,
+    (name) => name,
+    () => withRel({ crmCustomerType: customerType?.label }, rel),
+  );
+  return [
+    { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: categories } },
+    { ...select('客户类型', 'clientType', 'customerIdentityType', identities), required: true, disabled: !customerType?.value },
+    { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
+    {
+      ...{ type: 'input', title: '统一社会信用代码', name: 'creditCode', required: isCompany, disabled: !isCompany },
+      attr: { placeholder: isCompany ? '请填写统一社会信用代码' : '企业客户填写', maxLen: 18 },
+    },
+    { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
+    { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+    sourceField(),
+    { ...recommenderField(rel), disabled: source?.value !== introduced },
+    industryField(rel),
+    marketField(rel),
+    { ...sellerField(rel), required: false },
+    { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
+    { type: 'input', title: '详细地址', name: 'address', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+  ];
+}
+
+const codesOf = ({ region }: Partial<LeadForm>): string[] => (region?.value ?? []).map(({ value }) => String(value));
+
+/** Shows where the new lead is. */
+function LeadPlace({ held }: { held: Partial<LeadForm> }): React.ReactNode {
+  const [province, city, area] = codesOf(held);
+  if (!province) return <AddressMapView />;
+  return <CustomerPlace customer={{ province, city, area, address: textOf(held.address) }} />;
+}
+
+/** Asks for a new lead. */
+export const askForLead =
+  (rel: PermissionRecord): Question<LeadForm> =>
+  (asked: Asked<LeadForm>) => (
+    <LinkedForm<LeadForm>
+      {...asked}
+      title="新增线索"
+      fields={(held) => leadFields(held, rel)}
+      follow={({ item: { name }, itemValues }, fill) => {
+        if (name === 'customerType') fill({ clientType: undefined, ...(itemValues.customerType?.value !== company && { creditCode: '' }) });
+        if (name === 'source' && itemValues.source?.value !== introduced) fill({ recommendPerson: undefined });
+      }}
+      below={(held) => <LeadPlace held={held} />}
+    />
+  );
+
+/** A lead as the server takes it. Throws what is wrong. */
+export function leadOf(entered: LeadForm): LeadEntry {
+  const { customerType, clientType, companyName, creditCode, concatName, source, recommendPerson, business, supermarket, manager } =
+    entered;
+  const phone = textOf(entered.phone);
+  if (!regexp.phone.test(phone)) throw '请输入正确的电话格式';
+  const isCompany = customerType?.value === company;
+  const code = textOf(creditCode).toUpperCase();
+  if (isCompany && !regexp.creditCode.test(code)) throw '请输入正确的统一社会信用代码';
+  const [province = '', city = '', area = ''] = codesOf(entered);
+  return {
+    ...{ customerType: customerType?.value, clientType: clientType?.value, companyName: textOf(companyName) },
+    ...(isCompany && { creditCode: code }),
+    ...{ concatName: textOf(concatName), phone, province, city, area, address: textOf(entered.address) },
+    ...{ industrySubdivision: business?.value, market: supermarket?.value ?? '', source: source?.value },
+    ...(recommendPerson?.value && { recommendPerson: recommendPerson.value }),
+    ...supervisorOf(manager),
+  };
+}

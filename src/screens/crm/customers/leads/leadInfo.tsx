@@ -1,0 +1,159 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { CrmCustomer, TrackedCustomer } from '@/api/records/crm/customers';
+import type { Lead, LeadCount, LeadGrouping } from '@/api/records/crm/leads';
+import { Touch } from '@/components/base/Touch';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { createTabScreen } from '@/components/list/createTabScreen';
+import { periodField } from '@/components/form/periodField';
+import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
+import { role } from '@/components/theme';
+import { loadRegions, regionNames } from '@/core/regions';
+import { unit } from '@/core/unit';
+import { DocumentPage } from '@/documents/DocumentPage';
+import { type CardProps, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { buttonsOf } from '@/documents/run';
+import { CustomerCard, phoneText } from '../kit/CustomerCard';
+import { RingChart, ringColours } from '../kit/RingChart';
+import { Supervisors, Trackings } from '../tracking/CustomerLines';
+import { customerOwner } from '../tracking/dueTabs';
+import { track } from '../tracking/tracking';
+import { leads, placeOf } from './leads';
+
+interface Group {
+  title: string;
+  value: string;
+  groupType: LeadGrouping;
+  /** What the list calls the group that is shown. */
+  condition: 'clueCustomerType' | 'province';
+  nameOf: (value: string) => string;
+}
+
+/** How the leads are divided. A press on one part shows its leads alone, and another press all of them. */
+const shares = ({ condition, nameOf }: Group) =>
+  function Shares({ figure, narrowed, onNarrow }: HeadProps<LeadCount[]>): React.ReactNode {
+    const counts = figure ?? [];
+    // Before an answer nobody knows how many there are.
+    const total = figure ? String(unit.math.add(...counts.map(({ number }) => number))) : '--';
+    return (
+      <View style={styles.head}>
+        <View style={styles.ring}>
+          <RingChart
+            height={120}
+            text="线索总数"
+            subtext={total}
+            data={counts.map(({ value, number }) => ({ name: nameOf(value), value: number ?? 0 }))}
+          />
+        </View>
+        <View style={styles.parts}>
+          {counts.map(({ value, number }, index) => {
+            const isChosen = narrowed[condition] === value;
+            return (
+              <Touch
+                key={value}
+                accessibilityRole="button"
+                accessibilityState={{ selected: isChosen }}
+                onPress={() => onNarrow(isChosen ? {} : { [condition]: value })}
+                style={[styles.part, isChosen && styles.chosen]}
+              >
+                <View style={[styles.dot, { backgroundColor: ringColours[index % ringColours.length] }]} />
+                <Text style={styles.name}>{nameOf(value)}</Text>
+                <Text style={styles.number}>{number ?? '--'}</Text>
+              </Touch>
+            );
+          })}
+        </View>
+      </View>
+    );
+  };
+
+const grouped = (group: Group) =>
+  tab<Lead, LeadCount[]>({
+    title: group.title,
+    value: group.value,
+    list: call(crmCustomerVisit.getClueInfoPageList, {}),
+    figure: async ({ read }) => (await read(call(crmCustomerVisit.getClueDistribution, { groupType: group.groupType }))) ?? [],
+    Head: shares(group),
+    search: () => [{ type: 'input', title: '客户名称', name: 'companyName' }, periodField],
+    detail: noDetail,
+    opens: ({ crmCompanyId, companyId, companyName }, { routeParams: { authorityId, pointList } }) => [
+      'CrmCustomerClueInfoDetail',
+      { crmCompanyId, companyId, companyName, authorityId, pointList },
+    ],
+    owner: customerOwner,
+    facts: (lead) => [
+      ['联系人', lead.concatName],
+      ['联系方式', phoneText(lead.phone)],
+      ['来源', lead.source],
+      ['地址', placeOf(lead)],
+    ],
+    CardExtra: Supervisors,
+  });
+
+const stateNames = Object.fromEntries(leads.tabs.map(({ value, title }) => [value, title]));
+
+/** All leads, by their states or by where they are. */
+export const leadInfo: Kind<Lead> = {
+  title: '线索信息',
+  prepare: () => loadRegions(),
+  tabs: [
+    grouped({
+      ...{ title: '线索信息', value: '0', groupType: 'STATUS', condition: 'clueCustomerType' },
+      nameOf: (state) => stateNames[state] ?? '其他',
+    }),
+    grouped({
+      ...{ title: '线索分布', value: '1', groupType: 'PROVINCE', condition: 'province' },
+      nameOf: (code) => regionNames(code)[0] ?? '其他',
+    }),
+  ],
+};
+
+// One lead
+
+type Opened = RouteParams & { crmCompanyId?: string | number; companyId?: string | number; companyName?: string };
+
+/** A list of the one record that there is. */
+const only = <Row,>(read: (opened: Opened) => Promise<Row | undefined>) => ({
+  list: ({ routeParams }: Page) => ({ method: async () => [await read(routeParams)].flatMap((row) => row ?? []), body: {} }),
+  total: () => '',
+  detail: noDetail,
+});
+
+const lead: Kind = {
+  title: '详情',
+  tabs: [
+    tab<CrmCustomer>({
+      ...{ title: '基本信息', value: '0' },
+      ...only(({ crmCompanyId }) => crmCustomerVisit.getClueCustomerPageDetail({ crmCompanyId })),
+      Card: ({ doc }: CardProps<CrmCustomer>) => <CustomerCard customer={doc} phoneLabel="联系方式" />,
+      Footer: ({ page, rows: [shown] }) => <KtDetailButton list={shown && buttonsOf([track], shown, page)} />,
+    }),
+    tab<TrackedCustomer>({
+      ...{ title: '跟踪记录', value: '1' },
+      ...only(({ companyId, companyName }) => crmCustomerVisit.getClueNotTrackPageDetail({ companyId, companyName })),
+      Card: Trackings,
+    }),
+  ],
+};
+
+/** Who a lead is, and how somebody was in touch with it. */
+export const CrmCustomerClueInfoDetail = createTabScreen({
+  title: lead.title,
+  tabs: lead.tabs.map(({ title, value }) => ({ title, value })),
+  Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) => <DocumentPage {...props} kind={lead} />,
+  search: false,
+});
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, backgroundColor: role.surface },
+  ring: { width: 120 },
+  parts: { flex: 1 },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 8, borderRadius: 6 },
+  chosen: { backgroundColor: role.chosen },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  number: { fontSize: 14, lineHeight: 20, fontWeight: 'bold', color: role.ink },
+});

@@ -1,0 +1,117 @@
+import { call } from '@/api/endpoint';
+import { crmCompany } from '@/api/crmCompany';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { Lead, LeadState } from '@/api/records/crm/leads';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { loadRegions, regionNames } from '@/core/regions';
+import { regexp } from '@/core/regexp';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { switchPoints } from '@/components/page/permissions';
+import { phoneText } from '../kit/CustomerCard';
+import { byCurrent } from '../kit/byCurrent';
+import { supervisorLine } from '../tracking/CustomerLines';
+import { customerOwner } from '../tracking/dueTabs';
+import { askForLead, leadOf, type Seller, sellerField, supervisorOf } from './leadEntry';
+
+const idsOf = ({ companyId, crmCompanyId }: Lead) => ({ companyId, crmCompanyId });
+
+const moving = (title: string, question: string, clueCustomerType: LeadState) =>
+  operation({
+    ...{ point: switchPoints, title, type: 'white', ask: question },
+    send: (lead: Lead) => call(crmCustomerVisit.updateClueCustomer, { ...idsOf(lead), clueCustomerType }),
+  });
+
+/** Takes up a lead again that was given up. */
+const enabling = (title: string, question: string) =>
+  operation({
+    ...{ point: switchPoints, title, ask: question },
+    send: ({ crmCompanyId }: Lead) => call(crmCompany.startUseClueCustomer, { crmCompanyId }),
+  });
+
+interface Assignment {
+  manager?: Seller;
+  trackDeadline?: Choice;
+}
+
+/** Says who tracks a lead, and for how many days. */
+const assigning = (title: '分配' | '变更') =>
+  operation({
+    ...{ point: '修改', title },
+    ask: ({ saleSupervisorDTOS, saleSupervisorCode: staffNo, saleSupervisorPhone: phone }: Lead, { permissions: { perSearchRel } }) => {
+      const current = title === '变更' ? saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
+      const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
+      const rows: FormField<Assignment>[] = [
+        sellerField(perSearchRel),
+        {
+          ...{ type: 'input', title: '跟踪期限', name: 'trackDeadline' },
+          attr: { placeholder: '不填则不限', keyboardType: 'number-pad', maxLen: 4, suffix: '天' },
+        },
+      ];
+      return form<Assignment>(title, rows, {
+        manager: staffId ? { label: staffName ?? '', value: String(staffId), staffName, staffId, staffNo, phone } : undefined,
+        trackDeadline: trackDeadline === 'null' ? '' : (trackDeadline ?? ''),
+      });
+    },
+    send: (lead, { manager, trackDeadline }) => {
+      const days = textOf(trackDeadline);
+      if (days && !regexp.posInt.test(days)) throw '跟踪期限请输入正整数';
+      const deadline = days ? Number(days) : null;
+      return call(crmCustomerVisit.updateClueCustomer, {
+        ...{ ...idsOf(lead), ...supervisorOf(manager), clueCustomerType: 'TRACKING', trackDeadline: deadline },
+      });
+    },
+  });
+
+const search =
+  (clueCustomerType: LeadState) =>
+  ({ permissions: { perSearchRel } }: Page) => {
+    const inState = () => withRel({ clueCustomerType }, perSearchRel);
+    const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
+    const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
+    return [
+      choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
+      choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
+    ];
+  };
+
+export const placeOf = ({ province, city, area, address }: Lead): string => [...regionNames(province, city, area), address].join('');
+
+const inState = (title: string, state: LeadState, operations: Operation<Lead>[]) =>
+  tab<Lead>({
+    ...{ title, value: state, operations },
+    list: call(crmCustomerVisit.getClueCustomerPageList, { clueCustomerType: state }),
+    search: search(state),
+    searchNames: { companyName: 'companyId', addPeople: 'addPeopleId' },
+    detail: noDetail,
+    owner: customerOwner,
+    facts: (lead) => [
+      ['联系人', lead.concatName],
+      ['联系方式', phoneText(lead.phone)],
+      ...(lead.saleSupervisorDTOS?.length ? [supervisorLine(lead)] : []),
+      ['来源', lead.source],
+      ['地址', placeOf(lead)],
+      ['添加人', lead.addPeople],
+    ],
+  });
+
+/** Companies and people who may become customers, by what becomes of them. */
+export const leads: Kind<Lead> = {
+  title: '线索客户',
+  prepare: () => loadRegions(),
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => askForLead(permissions.perSearchRel),
+    send: (_nothing, entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)),
+  }),
+  tabs: [
+    inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assigning('分配')]),
+    inState('跟踪中', 'TRACKING', [moving('终止', '您确定终止吗', 'TERMINATED'), assigning('变更')]),
+    inState('已终止', 'TERMINATED', [enabling('启用', '您确定启用吗')]),
+    inState('非需客户', 'NO_NEEDED_CUSTOMER', [enabling('调整', '您确定调整为线索客户吗?')]),
+  ],
+};

@@ -1,0 +1,61 @@
+import type { Page } from '@/api/endpoint';
+
+interface Customer {
+  companyId?: string | number;
+  companyName?: string | null;
+}
+
+interface Listed {
+  /** The customers that the list has loaded so far. */
+  list?: Customer[];
+  pages?: { pageIndex?: number; totalPage?: number };
+}
+
+/** The customers of a list, one after the other. Its next page is loaded when its last one has been seen. */
+export class CustomerSteps {
+  index: number;
+  private customers: Customer[];
+  private page: number;
+  private pages: number;
+  private readonly first: number;
+
+  constructor(
+    { list = [], pages: { pageIndex = 1, totalPage = 1 } = {} }: Listed,
+    companyId: Customer['companyId'],
+    private load: (page: number) => Promise<Page<Customer>>,
+  ) {
+    this.customers = list;
+    this.page = pageIndex;
+    this.pages = totalPage;
+    this.first = Math.max(
+      0,
+      list.findIndex((customer) => customer.companyId === companyId),
+    );
+    this.index = this.first;
+  }
+
+  get hasPrevious(): boolean {
+    return this.index > 0;
+  }
+
+  get hasNext(): boolean {
+    return this.index < this.customers.length - 1 || (this.customers.length > 0 && this.page < this.pages);
+  }
+
+  /** The customer that many places further on, if there is one. Going there is up to the caller. */
+  async at(steps: number): Promise<Customer | undefined> {
+    const place = this.index + steps;
+    if (place === this.customers.length && this.page < this.pages) {
+      const { records = [], current = this.page + 1, pages = this.pages } = await this.load(this.page + 1);
+      this.customers = [...this.customers, ...records];
+      this.page = current;
+      this.pages = pages;
+    }
+    return this.customers[place];
+  }
+
+  /** Back to the customer with whom this began. */
+  restart(): void {
+    this.index = this.first;
+  }
+}

@@ -1,0 +1,72 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { CustomerTerms, DueCustomer } from '@/api/records/crm/leads';
+import { KtTextList } from '@/components/card/KtTextList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { BodyProps, Kind } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { toRow } from '@/documents/facts';
+import { byCurrent } from '../kit/byCurrent';
+import { CustomerCard } from '../kit/CustomerCard';
+import { dueTabs, trackingRecords } from './dueTabs';
+
+const search = ({ permissions: { perSearchRel } }: Page) => {
+  const inUse = () => withRel({ status: '0' }, perSearchRel);
+  const customers = choices(crmCustomerVisit.getCustomerTrackCustomerDown, 'companyName', 'companyId', inUse);
+  const supervisors = choices(crmCustomerVisit.getCustomerTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', inUse);
+  return [
+    choiceField('客户名称', 'companyName', 'companyName', customers, byCurrent),
+    choiceField('负责人', 'staffName', 'saleSupervisor', supervisors, byCurrent),
+    periodField,
+  ];
+};
+
+type Known = DueCustomer & CustomerTerms;
+
+/** A customer is shown without its terms rather than not at all. */
+const withTerms = (customers: DueCustomer[]): Promise<Known[]> =>
+  Promise.all(
+    customers.map(async (customer) => {
+      const { companyName, companyId } = customer;
+      const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(unit.Toast.show);
+      return { ...customer, ...terms };
+    }),
+  );
+
+const CustomerBody = ({ doc }: BodyProps<Known>): React.ReactNode => (
+  <>
+    <CustomerCard customer={doc} />
+    <KtTextList title="销售政策" list={[toRow(['政策名称', doc.policyName]), toRow(['付款方式', doc.paymentType])]} />
+  </>
+);
+
+/** Customers with whom somebody has to be in touch again. */
+export const customerTracking: Kind<DueCustomer> = {
+  title: '客户跟踪',
+  detailTitle: '客户详情',
+  tabs: dueTabs({
+    from: crmCustomerVisit.getCustomerNotTrackPageList,
+    search,
+    searchNames: { companyName: 'companyId', staffName: 'saleSupervisorId' },
+    detail: ({ companyName, companyId }) => call(crmCustomerVisit.getCustomerTrackDetail, { companyName, companyId }),
+    onDetail: { complete: withTerms },
+    Body: CustomerBody,
+    // From there the user steps through the customers of this list, and further pages of it.
+    records:
+      (due) =>
+      ({ companyId, companyName }, { listed, routeParams: { authorityId, pointList } }) => [
+        'CrmCustomerTrackingDetail',
+        {
+          ...{ type: trackingRecords, companyId, companyName, authorityId, pointList },
+          list: listed?.rows.map((row: DueCustomer) => ({ companyId: row.companyId, companyName: row.companyName })),
+          pages: { pageIndex: listed?.page, totalPage: listed?.pages },
+          path: 'getCustomerNotTrackPageList',
+          searchParams: { customerTrackType: due, ...listed?.searchParams },
+        },
+      ],
+  }),
+};

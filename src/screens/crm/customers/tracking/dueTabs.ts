@@ -1,0 +1,55 @@
+import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import type { CrmCustomer } from '@/api/records/crm/customers';
+import type { DueCustomer, DueQuery, TrackingDue } from '@/api/records/crm/leads';
+import { unit } from '@/core/unit';
+import { type Owner, type Tab, tab } from '@/documents/kind';
+import { type Opener, operation } from '@/documents/operation';
+import { phoneText } from '../kit/CustomerCard';
+import { Supervisors } from './CustomerLines';
+import { track } from './tracking';
+
+/** What a detail is called, and asked for by, that shows trackings in place of the customer. */
+export const trackingRecords = '查看跟踪记录';
+
+export const customerOwner = ({ companyName, logoUrl, createDate, phone }: CrmCustomer): Owner => ({
+  company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD'), tel: phone },
+});
+
+interface Due extends Partial<Tab<DueCustomer>> {
+  from: Endpoint<DueQuery, Rows<DueCustomer>>;
+  detail: Tab<DueCustomer>['detail'];
+  /** Opens the trackings of a customer in one of the tabs. */
+  records: (due: TrackingDue) => Opener<DueCustomer>;
+}
+
+/** Customers or leads by the day on which somebody has to be in touch with them again. */
+export const dueTabs = ({ from, records, ...own }: Due): Tab<DueCustomer>[] =>
+  (
+    [
+      ['本日跟踪', 'TODAY_TRACK'],
+      ['即将跟踪', 'TO_BE_TRACKED'],
+      ['待跟踪', 'WAIT_TRACKED'],
+    ] as const
+  ).map(([title, due]) =>
+    tab<DueCustomer>({
+      ...{ title, value: due },
+      list: call(from, { customerTrackType: due }),
+      owner: customerOwner,
+      facts: ({ concatName, phone, nextClueTime, clueResult }) => [
+        ['联系人', concatName],
+        ['联系方式', phoneText(phone)],
+        ['下次跟踪时间', nextClueTime],
+        ['跟踪内容', clueResult],
+      ],
+      CardExtra: Supervisors,
+      operations: [
+        operation({
+          ...{ point: '查询', needed: 'never', title: trackingRecords, type: 'white' },
+          isFor: (_customer, { isDetail }) => !isDetail,
+          opens: records(due),
+        }),
+        track,
+      ],
+      ...own,
+    }),
+  );

@@ -1,0 +1,14 @@
+import React from 'react';
+import type { PageProps } from '@/components/page/pageProps';
+import { detailOf, listOf } from '@/documents/screens';
+import { customerTracking } from './customerTracking';
+import { CustomerTrackings, type TrackingsOpened } from './CustomerTrackings';
+import { trackingRecords } from './dueTabs';
+
+export const CrmCustomerTracking = listOf(customerTracking);
+
+const CustomerDetail = detailOf(customerTracking);
+
+/** A customer, or how somebody was in touch with it: the route's `type` says which. */
+export const CrmCustomerTrackingDetail = (props: PageProps<TrackingsOpened>): React.ReactNode =>
+  props.route.params?.type === trackingRecords ? <CustomerTrackings {...props} /> : <CustomerDetail {...props} />;
