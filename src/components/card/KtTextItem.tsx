@@ -26,7 +26,7 @@ export interface TextRow {
 const show = (value: React.ReactNode): React.ReactNode => (value === undefined || value === null || value === '' ? '--' : value);
 
 /** Width of the column of labels, so that the eye runs straight down the values: six characters, or the longest label. */
-const columnWidth = (rows: TextRow[]): number => Math.min(140, Math.max(84, ...rows.map(({ label = '' }) => 14 * label.length)));
+const columnWidth = (rows: TextRow[]): number => Math.min(140, Math.max(84, ...rows.map(({ label }) => 14 * (label ?? '').length)));
 
 export function KtTextItem({ labelWidth, ...row }: TextRow & { labelWidth?: number }): React.ReactNode {
   const { label, value, render, renderRightComponent, onPress, edit, type, align, color: tint, height, style } = row;

@@ -149,7 +149,7 @@ function facts(value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] {
 /** Whoever approves a purchase sees what it costs. While it waits, a press on a payment changes that. */
 const paymentFacts = (value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] =>
   (vehicle.vehiclePurchaseList ?? []).map((payment) => ({
-    ...{ label: payment.paymentItem, value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}` },
+    ...{ label: payment.paymentItem ?? '付款', value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}` },
     ...(value === 'CONDUCT' && changedBy(changePayment(payment), vehicle, page)),
   }));
 
