@@ -49,7 +49,7 @@ async function answerCall(request: IncomingMessage, received: Received, world: W
   const handler = world.handlers.get(pathIn(path));
   if (!handler) throw new Refusal('404', `演示平台还没有实现接口${name}`);
   const { rel: _rel, ...parameters } = { ...query, ...body };
-  return handler(Array.isArray(body) || body instanceof FormData ? body : parameters, userName);
+  return handler(Array.isArray(body) || body instanceof FormData ? body : parameters, userName, Number(request.headers['sysid']));
 }
 
 /** A text that a handler throws is the server's refusal. Everything else is a fault of the handler. */

@@ -1,4 +1,5 @@
 import type { ActionBill } from '@/api/account';
+import { homeBillsOf, keepHomeBill } from '../world/homeBills';
 import type { Handlers } from './handler';
 
 /** What each kind of bill is called, by the letters with which its numbers begin. */
@@ -22,6 +23,12 @@ export const frame = {
     deleteActionBills: ({ actionBillIds }, userName) => {
       const kept = billsOf(userName).filter(({ actionBillId = '' }) => !actionBillIds.includes(actionBillId));
       actionBills.set(userName, kept);
+    },
+    getAllMomActionBillsByUid: (_body, userName) => homeBillsOf(userName),
+    addMomActionBillsByUid: ({ actionBills: added }, userName) => added.forEach((bill) => keepHomeBill(bill, userName)),
+    deleteMomActionBillsByUid: ({ ids }, userName) => {
+      const bills = homeBillsOf(userName);
+      bills.splice(0, bills.length, ...bills.filter(({ id = '' }) => !ids.includes(id)));
     },
   },
   common: {

@@ -10,6 +10,7 @@ import { connectSessions } from '../chat/state';
 import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { serve } from '../world/approvals';
+import { serveIn } from '../world/homeBills';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { administrativePurchases } from './administrativePurchases';
@@ -166,6 +167,7 @@ import { deviceUpkeep } from './deviceUpkeep';
 import { drawings } from './drawings';
 import { craftEquipment } from './craftPurchases';
 import { crmCustomers } from './crmCustomers';
+import { crmHome } from './crmHome';
 import { crmVisits } from './crmVisits';
 import { crmRecords } from './crmRecords';
 import { crmLeads } from './crmLeads';
@@ -349,17 +351,19 @@ const tables: Handlers[] = [
   seals,
   groupManagement,
   crmCustomers,
+  crmHome,
   crmVisits,
   crmRecords,
   crmLeads,
 ];
 
-const handlers = new Map<string, Handler>();
+const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();
 for (const table of tables) {
   eachMethod(table, (path, name, handler) => {
     if (handlers.has(path)) throw new Error(`Two handlers for ${name}`);
-    handlers.set(path, (body, userName) => {
+    handlers.set(path, (body, userName, sysId) => {
       serve(userName);
+      serveIn(sysId);
       return (handler as Handler)(body, userName);
     });
   });

@@ -41,6 +41,12 @@ export interface ActionBill {
   sort?: number;
 }
 
+/** The same on the homes of manufacturing and customer relations. */
+export interface HomeBill extends Omit<ActionBill, 'actionBillId'> {
+  id?: Id;
+  name?: string;
+}
+
 /** A new company with its main account. */
 export interface Registration {
   companyName: string;
@@ -113,8 +119,10 @@ export const account = group('account', {
   getActionBills: json<object, ActionBill[] | undefined>(),
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
   deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
-  getAllMomActionBillsByUid: json(),
-  addMomActionBillsByUid: json(),
+  /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
+  getAllMomActionBillsByUid: json<object, HomeBill[] | null | undefined>(),
+  addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
+  deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),

@@ -1,5 +1,6 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { CrmCustomer, NewTracking, TrackedCustomer } from './records/crm/customers';
+import type { CrmMessage, EmployeeRecord, MessageQuery } from './records/crm/messages';
 import type {
   CustomerVisit,
   GroupedBy,
@@ -158,11 +159,12 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getDepartNameDown: json(),
   getSearchDown: json(),
   savaExpenseReimbursement: json(),
-  getFileVisitResult: json(),
+  /** The customers or colleagues of whose visits there are records. */
+  getFileVisitResult: json<PageQuery & { responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
   getrecommendPersonPageList: json<PageQuery & { recommendPerson?: string }, Page<string>>(),
   handling: json(),
   getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string }>>(),
-  getInfoNews: json(),
+  getInfoNews: json<PageQuery & MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: json(),
   getMarketingArea: json(),
   getMarketingAreaCount: json(),
@@ -189,7 +191,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getSaleCustomerDataList: json<SalesQuery, Page<CustomerSales>>(),
   getSaleCustomerInvoiceDataList: json<SalesQuery, Page<CustomerSales>>(),
   savaSampleBuy: json(),
-  statisticsEmployeeRecord: json(),
+  statisticsEmployeeRecord: json<object, EmployeeRecord | undefined>(),
   getTaskAim: json(),
   getTaskLine: json(),
   savaUseGoods: json(),

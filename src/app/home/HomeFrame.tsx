@@ -9,13 +9,20 @@ interface Props extends React.PropsWithChildren {
   refreshControl?: React.ReactElement<RefreshControlProps>;
 }
 
+/** Who works here, on a coloured ground that a pull finds there, too. */
+export const HomeTop = (): React.ReactNode => (
+  <>
+    <View style={styles.top} />
+    <KtHomeHeader />
+  </>
+);
+
 /** What all homes have in common: who works here, on a coloured ground, and the rest below. */
 export const HomeFrame = ({ refreshControl, children }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header headerStyle={styles.noBar} />
     <ScrollView refreshControl={refreshControl}>
-      <View style={styles.top} />
-      <KtHomeHeader />
+      <HomeTop />
       {children}
       <SafeBottom />
     </ScrollView>

@@ -2,10 +2,8 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import type { ActionBill } from '@/api/account';
-import { Icon } from '@/components/base/Icon';
 import { PullControl } from '@/components/base/PullControl';
 import { Touch } from '@/components/base/Touch';
-import { MenuTile } from '@/components/card/MenuTile';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
@@ -16,7 +14,7 @@ import type { RootState } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { changing } from './changing';
 import { HomeFrame } from './HomeFrame';
-import { isBuilt } from './isBuilt';
+import { AddPages, KeptPages } from './KeptPages';
 import { grantedPages, lesPages } from './lesMenu';
 import { entryParams, myPages } from './workMenus';
 
@@ -56,26 +54,6 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
     this.props.navigation.navigate('LesMenuList');
   };
 
-  private renderEntry = (entry: MenuEntry & ActionBill): React.ReactNode => {
-    const { isEditing } = this.state;
-    return (
-      <MenuTile
-        key={entry.path}
-        accessibilityLabel={isEditing ? `移除 ${entry.name}` : entry.name}
-        name={entry.name}
-        icon={entry.icon}
-        size={40}
-        look={styles.badge}
-        lines={2}
-        isSoon={!isBuilt(entry)}
-        onPress={() => this.press(entry)}
-        style={styles.entry}
-      >
-        {isEditing && <Icon name="delete" style={styles.mark} />}
-      </MenuTile>
-    );
-  };
-
   override render(): React.ReactNode {
     const { bills, phase, isEditing } = this.state;
     const granted = grantedPages();
@@ -100,14 +78,9 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
             )}
           </View>
           {isEditing && shown.length > 0 && <Text style={styles.hint}>点击图标移除功能</Text>}
-          <View style={styles.entries}>{shown.map(this.renderEntry)}</View>
+          <KeptPages pages={shown} isEditing={isEditing} onPress={this.press} />
           {!shown.length && <PhaseView isSmall phase={phase} emptyText={emptyText} />}
-          {phase === 'after' && granted.length > 0 && (
-            <Touch accessibilityRole="button" onPress={this.openEditor} style={styles.add}>
-              <Icon name="add" style={styles.addIcon} />
-              <Text style={styles.addText}>添加功能</Text>
-            </Touch>
-          )}
+          {phase === 'after' && granted.length > 0 && <AddPages onPress={this.openEditor} />}
         </View>
         <FocusRefresh onUpdate={() => void this.load()} />
       </HomeFrame>
@@ -124,22 +97,4 @@ const styles = StyleSheet.create({
   edit: { alignItems: 'flex-end' },
   editText: { fontSize: 14, color: role.action },
   hint: { marginBottom: 8, fontSize: 14, lineHeight: 20, textAlign: 'center', color: role.quiet },
-  entries: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Names of one and of two lines leave their icons in a row.
-  entry: { width: '25%', minHeight: 84, justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4 },
-  badge: { borderRadius: 20, color: color.white, backgroundColor: role.action },
-  mark: { position: 'absolute', top: 0, right: '18%', fontSize: 16, color: role.quiet },
-  add: {
-    height: 88,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    marginTop: 8,
-    borderWidth: 1,
-    borderStyle: 'dotted',
-    borderRadius: 6,
-    borderColor: role.edge,
-  },
-  addIcon: { fontSize: 22, color: role.action },
-  addText: { fontSize: 14, color: role.action },
 });

@@ -1,10 +1,7 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
-import { account, type ActionBill } from '@/api/account';
+import { account } from '@/api/account';
 import { vodidiControl } from '@/api/vodidiControl';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -12,7 +9,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { PullControl } from '@/components/base/PullControl';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, role } from '@/components/theme';
+import { color } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
@@ -25,9 +22,11 @@ import { isBuilt } from './isBuilt';
 import { HomeFrame } from './HomeFrame';
 import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
+import { chooseBills, type KeptBills } from './chooseBills';
+import { ManageButton } from './ManageButton';
 import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
-import { cardMenu, enabledGroups, entryParams, firstBills, myPages, quickMenu, repairedBills } from './workMenus';
+import { cardMenu, enabledGroups, entryParams, myPages, quickMenu } from './workMenus';
 
 const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, hasRights: state.account.authorities.length > 0 }));
 
@@ -55,19 +54,10 @@ const areRightsKnown = async (): Promise<boolean> => {
 const withRights = (entry: MenuEntry): MenuEntry =>
   (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
 
-/** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
-async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<ActionBill[] | undefined> {
-  const bills = (await account.getActionBills({})) ?? [];
-  const missing = bills.length ? repairedBills(granted, bills) : firstBills(granted);
-  if (!missing.length || !mayChoose) return bills;
-  try {
-    await account.addActionBills({ actionBills: missing });
-  } catch (message) {
-    unit.Toast.info(message);
-    return undefined;
-  }
-  return chooseBills(granted, false);
-}
+const ownPages: KeptBills = {
+  load: () => account.getActionBills({}),
+  add: (actionBills) => account.addActionBills({ actionBills }),
+};
 
 /** Whoever leaves the tab and returns before a first choice was sent must not send it twice. */
 const inOrder = inTurn();
@@ -116,7 +106,7 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   private async getMyMenuList(): Promise<void> {
     const granted = match(user.getVodidiMenu().menuList);
     try {
-      const bills = await inOrder(() => chooseBills(granted));
+      const bills = await inOrder(() => chooseBills(ownPages, granted));
       if (bills) this.setState({ phase: 'after', myMenu: [{ name: '我的业务', path: '', children: myPages(granted, bills) }] });
       else this.setState({ phase: 'error' });
     } catch (message) {
@@ -136,20 +126,12 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
   }
 
-  private renderManage = (): React.ReactNode => {
-    const disabled = config.isWebView || !this.isOp || !this.props.hasRights;
-    return (
-      <Touch
-        accessibilityRole="button"
-        disabled={disabled}
-        onPress={() => this.props.navigation.navigate('VodidiMenuList')}
-        style={styles.manage}
-      >
-        <Icon name="manage" style={[styles.manageIcon, disabled && styles.disabled]} />
-        <Text style={[styles.manageText, disabled && styles.disabled]}>管理</Text>
-      </Touch>
-    );
-  };
+  private renderManage = (): React.ReactNode => (
+    <ManageButton
+      disabled={config.isWebView || !this.isOp || !this.props.hasRights}
+      onPress={() => this.props.navigation.navigate('VodidiMenuList')}
+    />
+  );
 
   override render(): React.ReactNode {
     const { cardList, quickMenu: quick, myMenu, phase } = this.state;
@@ -177,10 +159,3 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
 }
 
 export const VodidiHome = connector(WorkTab);
-
-const styles = StyleSheet.create({
-  manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
-  manageIcon: { fontSize: 16, color: role.action },
-  manageText: { fontSize: 14, color: role.action },
-  disabled: { color: role.quiet },
-});

@@ -12,5 +12,9 @@ export { default as LesHome } from './LesHome';
 export { default as LesMenuList } from './LesMenuList';
 export { default as LesUserIndex } from './LesUserIndex';
 export { default as GroupMenu } from './GroupMenu';
-// Logistics and group management know nothing else of their users.
+export { default as CrmHome } from './CrmHome';
+export { default as CrmMenu } from './CrmMenu';
+export { default as CrmMenuList } from './CrmMenuList';
+// Logistics, group management and customer relations know nothing else of their users.
 export { default as GroupUserIndex } from './LesUserIndex';
+export { default as CrmUserIndex } from './LesUserIndex';

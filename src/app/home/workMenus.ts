@@ -70,11 +70,13 @@ export const toBills = (entries: MenuEntry[]): ActionBill[] =>
 const isOpenPage = ({ path, disabled }: MenuEntry): boolean => Boolean(path) && !disabled;
 
 /** What a new user finds at hand. */
-export const firstBills = (granted: MenuEntry[]): ActionBill[] => toBills(granted.filter(isOpenPage).slice(0, 16));
+export const firstBills = (granted: MenuEntry[], count = 16): ActionBill[] => toBills(granted.filter(isOpenPage).slice(0, count));
 
 /** Bills from before their route was kept, with the route of their authority. */
 export function repairedBills(granted: MenuEntry[], bills: ActionBill[]): ActionBill[] {
-  const pages = bills.filter(({ url }) => !url).flatMap(({ authId }) => granted.find(({ authorityId }) => authorityId === authId) ?? []);
+  // One that was repaired may still stand beside its repair.
+  const isLacking = ({ url, authId }: ActionBill): boolean => !url && !bills.some((other) => other.url && other.authId === authId);
+  const pages = bills.filter(isLacking).flatMap(({ authId }) => granted.find(({ authorityId }) => authorityId === authId) ?? []);
   return toBills(pages).filter(({ authId, url }) => authId && url);
 }
 

@@ -108,6 +108,15 @@ export const crm: MenuTable = {
   },
 };
 
+/** On the home of customer relations. Everybody who works there may open them. */
+export const crmCards: MenuEntry[] = [
+  { name: '线索跟踪', icon: 'daily-leave', path: 'CrmCustomerClueTracking', color: '#00bdab' },
+  { name: '客户跟踪', icon: 'crm-work', path: 'CrmCustomerTracking', color: '#3298ff' },
+  { name: '客户拜访', icon: 'daily-overtime', path: 'CrmBusinessTripTaskApplyVisit', color: '#f96202' },
+  { name: '运营', icon: 'checkin', path: 'CrmCommonCustomerOperation', color: '#8a63e8' },
+  { name: '资料', icon: 'information', path: 'CrmCommonDocumentList', color: '#e0a100' },
+];
+
 export const crmMenu: MenuEntry[] = [
   {
     name: '个人事务',

@@ -30,5 +30,10 @@ export const crmCustomersRoutes = routesOf(
     'CrmCustomerClueIncentiveDetail',
     'CrmCustomerTracking',
     'CrmCustomerTrackingDetail',
+    'CrmCommonCustomerOperation',
+    'CrmCommonCustomerOperationView',
+    'CrmCommonDocumentList',
+    'CrmMessage',
+    'CrmMessageDetail',
   ],
 );

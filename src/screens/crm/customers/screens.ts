@@ -6,3 +6,6 @@ export * from './maps/mapScreens';
 export * from './projects/projectScreens';
 export * from './leads/leadScreens';
 export * from './tracking/trackingScreens';
+export * from './documents/documentScreens';
+export * from './messages/messageScreens';
+export * from './operation/operationScreens';

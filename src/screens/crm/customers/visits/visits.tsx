@@ -65,7 +65,7 @@ function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
 }
 
 /** Visits that are over stand under their customer, or under those who made them. */
-const finished = tab({
+export const finished = tab({
   title: '已完成',
   value: 'FINISH',
   list: ({ routeParams }: Page) => {

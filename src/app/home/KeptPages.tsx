@@ -1,0 +1,69 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ActionBill } from '@/api/account';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { MenuTile } from '@/components/card/MenuTile';
+import { color, role } from '@/components/theme';
+import type { MenuEntry } from '@/core/menus/menu';
+import { isBuilt } from './isBuilt';
+
+type KeptPage = MenuEntry & ActionBill;
+
+interface Props {
+  pages: KeptPage[];
+  /** A press removes one, and each says so. */
+  isEditing: boolean;
+  onPress: (page: KeptPage) => void;
+}
+
+/** The pages that a user keeps at hand, as they are arranged. */
+export const KeptPages = ({ pages, isEditing, onPress }: Props): React.ReactNode => (
+  <View style={styles.pages}>
+    {pages.map((page) => (
+      <MenuTile
+        key={page.path}
+        accessibilityLabel={isEditing ? `移除 ${page.name}` : page.name}
+        name={page.name}
+        icon={page.icon}
+        size={40}
+        look={styles.icon}
+        lines={2}
+        isSoon={!isBuilt(page)}
+        onPress={() => onPress(page)}
+        style={styles.page}
+      >
+        {isEditing && <Icon name="delete" style={styles.mark} />}
+      </MenuTile>
+    ))}
+  </View>
+);
+
+/** The empty place behind them, where others are added. */
+export const AddPages = ({ onPress }: { onPress: () => void }): React.ReactNode => (
+  <Touch accessibilityRole="button" onPress={onPress} style={styles.add}>
+    <Icon name="add" style={styles.addIcon} />
+    <Text style={styles.addText}>添加功能</Text>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  pages: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Names of one and of two lines leave their icons in a row.
+  page: { width: '25%', minHeight: 84, justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4 },
+  icon: { borderRadius: 20, color: color.white, backgroundColor: role.action },
+  mark: { position: 'absolute', top: 0, right: '18%', fontSize: 16, color: role.quiet },
+  add: {
+    height: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    marginTop: 8,
+    borderWidth: 1,
+    borderStyle: 'dotted',
+    borderRadius: 6,
+    borderColor: role.edge,
+  },
+  addIcon: { fontSize: 22, color: role.action },
+  addText: { fontSize: 14, color: role.action },
+});

@@ -1,0 +1,16 @@
+import React from 'react';
+import type { ActionBill } from '@/api/account';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { unit } from '@/core/unit';
+import type { OwnMenu } from './MenuEditor';
+import { myPages } from './workMenus';
+
+/** The pages that the user keeps at hand in a system. After a failure those that were there stay. */
+export function useKeptPages(own: OwnMenu) {
+  const [{ bills, phase }, keep] = React.useState<{ bills: ActionBill[]; phase: ListPhase }>({ bills: [], phase: 'before' });
+  const load = React.useCallback(async (): Promise<void> => {
+    const found = await own.load().catch(unit.Toast.show);
+    keep((last) => (found ? { bills: found, phase: 'after' } : { ...last, phase: last.phase === 'after' ? 'after' : 'error' }));
+  }, [own]);
+  return { pages: myPages(own.menu(), bills), phase, load };
+}

@@ -1,0 +1,35 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { VisitGroup } from '@/api/records/crm/visits';
+import type { PageProps } from '@/components/page/pageProps';
+import { user } from '@/core/user';
+import { tab } from '@/documents/kind';
+import { listOf } from '@/documents/screens';
+import { workbenchOf } from '@/documents/workbench/workbench';
+import { visitPages } from '../visits/signing';
+import { finished } from '../visits/visits';
+
+/** What was written about visits stands under their customer, or under those who made them. */
+const visitRecords = tab<VisitGroup>({
+  ...finished,
+  ...{ title: '拜访记录', value: 'visitRecord' },
+  list: call(crmCustomerVisit.getFileVisitResult, { responsibleType: 'CUSTOMER' }),
+  paging: visitPages,
+  opens: async (group, page) => {
+    const [route, params] = await finished.opens!(group, page);
+    return [route, { ...params, _sourceType: 'home' }];
+  },
+});
+
+/** Whoever may see the company's customers finds their documents here, too. */
+const maySeeCustomers = (): boolean => user.isMainAccount() || Boolean(user.getPointRelPath('CrmCommonCustomerList').authorityId);
+
+/** What people keep to be read, and what they wrote about their visits. */
+export function CrmCommonDocumentList(props: PageProps): React.ReactNode {
+  const [List] = React.useState(() => {
+    const hasCustomers = maySeeCustomers();
+    return listOf([workbenchOf('文档', 'FILE', { hasCustomers, others: [visitRecords] }), workbenchOf('视频', 'VIDEO', { hasCustomers })]);
+  });
+  return <List {...props} />;
+}

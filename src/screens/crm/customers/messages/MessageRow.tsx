@@ -1,0 +1,58 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Touch } from '@/components/base/Touch';
+import { listRow, role, textOn } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { messageKind } from '@/vocabulary/crmMessages';
+import { type ListedMessage, openedBy } from './messages';
+
+interface Props {
+  message: ListedMessage;
+  openRoute: (route: string, params?: object) => void;
+}
+
+/** What a message is about, as a letter on its colour. */
+export const MessageBadge = ({ letter, color }: { letter: string; color: string }): React.ReactNode => (
+  <View style={[styles.badge, { backgroundColor: color }]}>
+    <Text allowFontScaling={false} style={[styles.letter, { color: textOn(color) }]}>
+      {letter}
+    </Text>
+  </View>
+);
+
+/** A message of customer relations. A press opens the record that it is about. */
+export const MessageRow = React.memo(function MessageRow({ message, openRoute }: Props): React.ReactNode {
+  const { newsType, customerName, staffName, dateTime } = message;
+  const kind = messageKind(newsType);
+  const title = customerName || staffName || kind.name;
+  const open = (): void => {
+    try {
+      for (const [route, params] of openedBy(message)) openRoute(route, params);
+    } catch (reason) {
+      unit.Toast.show(reason);
+    }
+  };
+  return (
+    <Touch accessibilityRole="button" accessibilityLabel={`${kind.name} ${title}`} onPress={open} style={styles.row}>
+      <MessageBadge {...kind} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        <Text numberOfLines={1} style={styles.note}>
+          {[kind.name, customerName && staffName].filter(Boolean).join(' · ')}
+        </Text>
+      </View>
+      <Text style={styles.note}>{unit.formatDate(dateTime, 'MM-DD HH:mm')}</Text>
+    </Touch>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { ...listRow, minHeight: 64, paddingVertical: 8 },
+  badge: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  letter: { fontSize: 18, fontWeight: '600' },
+  texts: { flex: 1 },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  note: { fontSize: 12, lineHeight: 18, color: role.quiet },
+});
