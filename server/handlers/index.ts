@@ -171,6 +171,9 @@ import { crmHome } from './crmHome';
 import { crmVisits } from './crmVisits';
 import { crmRecords } from './crmRecords';
 import { crmLeads } from './crmLeads';
+import { crmContracts } from './crmContracts';
+import { crmLifeCycle } from './crmLifeCycle';
+import { crmLoyalty } from './crmLoyalty';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -355,6 +358,9 @@ const tables: Handlers[] = [
   crmVisits,
   crmRecords,
   crmLeads,
+  crmContracts,
+  crmLifeCycle,
+  crmLoyalty,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -32,10 +32,11 @@ const offcutCourse = approvedBills({
 /** What was sent back waits for its author, too. */
 const statesIn = (status?: string): string[] => (status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status ?? ''].filter(Boolean));
 
-const offered = ({ productId, productName, unitType, baseUnitName }: Goods): ReformProduct => ({
-  ...{ productId, productName, unitType, baseUnitName, unitName: baseUnitName },
+const offered = ({ productId, productCode, productName, classId, className, unitType, baseUnitName }: Goods): ReformProduct => ({
+  ...{ productId, productCode, productName, classId, className, unitType, baseUnitName, unitName: baseUnitName },
 });
-const offeredPage = (asked: Body) => page(search(goods, { productName: asked['productName'] }).map(offered), asked);
+const offeredPage = (asked: Body) =>
+  page(search(goods, { productName: asked['productName'], className: asked['className'] }).map(offered), asked);
 
 /** The longer it has lain there, the less of it there is. */
 const aged = (stock: number, days: number): number => Math.floor((stock * 0.3 * 30) / Math.max(30, days));

@@ -41,6 +41,7 @@ import type {
   LeadState,
   MonitoredLead,
 } from './records/crm/leads';
+import type { ExecuteType } from './records/crm/contracts';
 
 type Id = string | number;
 
@@ -99,10 +100,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getCompanyClassSalesByCondition: json(),
   selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
-  getApproveContractCustomerDown: json(),
+  getApproveContractCustomerDown: json<
+    PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
+    Page<{ companyName?: string | null; companyId?: string | number }>
+  >(),
   getCostListAllDetail: json(),
   getCostListDetailDetail: json(),
-  getCostStaffName: json(),
+  getCostStaffName: json<PageQuery & { staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<PageQuery & { customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
@@ -156,7 +160,10 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     PageQuery & { responsibleType: GroupedBy; customerId?: Id; customerName?: string; staffName?: string },
     Page<VisitGroup>
   >(),
-  getDepartNameDown: json(),
+  getDepartNameDown: json<
+    PageQuery<'current' | 'size'> & { executeType: ExecuteType; departName?: string },
+    Page<{ departName?: string | null; departId?: string | number }>
+  >(),
   getSearchDown: json(),
   savaExpenseReimbursement: json(),
   /** The customers or colleagues of whose visits there are records. */

@@ -324,7 +324,10 @@ export const vodidiOrder = group('vodidiOrder', {
   customerDemandDelete: json<Pick<ProjectDemand, 'id'>, void>(),
   getCustomerOrSupplier: json<PageQuery & OrderQuery, Page<OrderingCompany> | undefined>(),
   getCustomerOrSupplierInfo: json<PageQuery & PurchasedQuery & { companyName?: string }, Page<OrderingCompany> | undefined>(),
-  getCustomerPointForPageToCrm: json(),
+  getCustomerPointForPageToCrm: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { type: 1 | 0; purchaserName?: string },
+    Page<{ purchaserName?: string | null; purchaserId?: Id }>
+  >(),
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
   getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
   getCustomOrderTypeByOrderNo: json<{ orderNo: string }, 'FromBySale' | 'FromByPurchase' | undefined>(),

@@ -6,7 +6,10 @@ type Text = string | null;
 /** A product that is made of others, or that others are made of. */
 export interface ReformProduct {
   productId?: Id;
+  productCode?: Text;
   productName?: Text;
+  classId?: Id | null;
+  className?: Text;
   unitType?: Text;
   unitId?: Id | null;
   unitName?: Text;

@@ -9,3 +9,8 @@ export * from './tracking/trackingScreens';
 export * from './documents/documentScreens';
 export * from './messages/messageScreens';
 export * from './operation/operationScreens';
+export * from './contracts/contractScreens';
+export * from './funnel/funnelScreens';
+export * from './lifeCycle/lifeCycleScreens';
+export * from './loyalty/loyaltyScreens';
+export * from './problems/problemScreens';

@@ -1,0 +1,177 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { CrmCustomer, LifeStage } from './customers';
+
+type Id = string | number;
+type Text = string | null;
+type Time = string | number | null;
+
+export type CustomerSize = 'Super_Large_Size' | 'Large_Size' | 'Middle_Large_Size' | 'Middle_Size' | 'Middle_Small_Size' | 'Small_Size';
+
+/** A product that a customer may want. */
+export interface OfferedProduct extends ProductNames {
+  productId?: Id;
+  productCode?: Text;
+  productName?: Text;
+  classId?: Id | null;
+  unitId?: Id | null;
+}
+
+/** What a customer buys from another supplier. */
+export interface CompetingProduct {
+  customerSupplierName?: Text;
+  classId?: Id;
+  className?: Text;
+  /** The estimated price of a unit. */
+  sales?: Text;
+  unitId?: Id;
+  unitName?: Text;
+}
+
+/** A product that a customer wants, and when they will order it. */
+export interface WantedProduct {
+  productCode: string;
+  productId: Id;
+  classId: Id;
+  className: string;
+  unitId: Id;
+  unitName: string;
+  purchaseIntention: string;
+  estimatedOrderTime: string;
+}
+
+/** With the prices that they accept. */
+export interface SurveyedProduct extends WantedProduct {
+  minPrice: string;
+  maxPrice: string;
+}
+
+/** What was found out about a customer: what competitors sell to them, or what they want. */
+export interface Definition {
+  customerAnalysisDetailId?: Id;
+  createDate?: Time;
+  addPeople?: Text;
+  companyName?: Text;
+  logoUrl?: Text;
+  customerSizeType?: CustomerSize | null;
+  vieProductList?: CompetingProduct[] | null;
+  /** Stored path. */
+  demandDocument?: Text;
+  demandProductList?: (Partial<SurveyedProduct> & OfferedProduct)[] | null;
+}
+
+export interface DefinitionQuery {
+  customerId?: Id;
+  analysisType: 'Vie_Product_Analysis' | 'Demand_Survey';
+  definitionFlag: 'DEFINITION';
+  customerLifeStatus?: LifeStage;
+}
+
+/** The products that are to be sold to a customer, as they were settled anew. */
+export interface TargetChange {
+  updateDate?: Time;
+  operateStaffName?: Text;
+  purchaseIntention?: Text;
+  estimatedOrderTime?: Text;
+  targetProductList?: OfferedProduct[] | null;
+}
+
+export interface TargetEntry {
+  crmCompanyId: Id;
+  customerAnalysisDetailId: Id;
+  customerProductDTOs: WantedProduct[];
+}
+
+/** What a customer expects of the company. */
+export interface Expectation {
+  /** UNKNOWN stands alone. */
+  expectationEnum: string;
+  expectationType: string;
+  expectationInfo: string;
+  customerId: Id;
+  customerName: string;
+}
+
+/** What was entered at once, and how the company will live up to it. */
+export interface ExpectationGroup {
+  /** Names the group. */
+  operateFlag?: Id;
+  crmCompanyId?: Id;
+  customerId?: Id;
+  companyName?: Text;
+  createDate?: Time;
+  customerExpectationDTOS?: Partial<Expectation>[] | null;
+  improveMethod?: Text;
+}
+
+/** A customer in a stage of its life cycle. */
+export interface LifeCustomer extends CrmCustomer {
+  customerLifeStatus?: LifeStage;
+  /** Of customers that were defined. */
+  customerAnalysisDetailId?: Id | null;
+  departmentName?: Text;
+  purchaseIntention?: Text;
+  estimatedOrderTime?: Text;
+  targetProductList?: OfferedProduct[] | null;
+}
+
+export type Adjustment = 'TARGET_TO_INTEREST' | 'EARLY_TO_STABLE' | 'STABLE_TO_STRATEGIC' | 'STABLE_TO_EARLY' | 'STRATEGIC_TO_STABLE';
+
+/** Something that may win a customer, and what was made of it. */
+export interface SuccessChance {
+  id?: Id;
+  crmCompanyId?: Id;
+  chanceName?: Text;
+  explanation?: Text;
+  createDate?: Time;
+  utilizationType?: Text;
+  utilizationMethod?: Text;
+}
+
+export interface ChanceEntry extends Omit<SuccessChance, 'crmCompanyId' | 'createDate'> {
+  customerId?: Id;
+  customerLifeStatus: LifeStage;
+}
+
+/** How the company keeps in touch with those who lead a customer. */
+export interface Interaction {
+  id?: Id;
+  crmCompanyId?: Id;
+  departId?: Id | null;
+  leaderId?: Id;
+  leaderName?: Text;
+  activityPlan?: Text;
+  createDate?: Time;
+  contactStartTime?: Text;
+  contactPerson?: Text;
+  contactResult?: Text;
+}
+
+export type InteractionEntry = Omit<Interaction, 'crmCompanyId' | 'departId' | 'createDate'> & { customerId?: Id };
+
+/** `state`: 0 for those with which nothing has been done yet, 1 for the others. */
+export type ProgressQuery = { customerId?: Id; state: 0 | 1; customerLifeStatus?: LifeStage };
+
+/** The layers of the funnel: how many customers stand in each. */
+export interface FunnelLayer {
+  layer: 'CLUE' | 'SEED' | 'TARGET' | 'COOPERATION' | 'LOST';
+  num?: number | null;
+}
+
+export type ProblemState = 'TO_BE_ALLOCATED' | 'ASSIGNED';
+
+/** A customer with whom something is wrong. */
+export interface ProblemCustomer {
+  id?: Id;
+  companyName?: Text;
+  logoUrl?: Text;
+  phone?: Text;
+  createDate?: Time;
+  problemType?: Text;
+  problemInfo?: Text;
+  status?: ProblemState;
+  saleSupervisorDTOS?: CrmCustomer['saleSupervisorDTOS'];
+  /** Who looks after it, and how. */
+  handlerName?: Text;
+  handlingResult?: Text;
+  handleDate?: Time;
+}

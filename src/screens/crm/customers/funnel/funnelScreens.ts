@@ -1,0 +1,1 @@
+export { CrmCustomerFunnel } from './CrmCustomerFunnel';

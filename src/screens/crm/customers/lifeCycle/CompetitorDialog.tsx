@@ -1,0 +1,76 @@
+import React from 'react';
+import { crmCompany } from '@/api/crmCompany';
+import { product as productApi } from '@/api/product';
+import type { CompetingProduct, CustomerSize } from '@/api/records/crm/lifeCycle';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { ChoiceLoader, Choice } from '@/components/form/formField';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { addCompetitor, type CompetitorValues, customerSizes } from './definitions';
+
+interface Head {
+  customerSizeType?: Choice;
+}
+
+export interface Competitors {
+  customerSizeType?: CustomerSize;
+  products: CompetingProduct[];
+}
+
+interface Props extends Asked<Competitors> {
+  /** The permission to search. */
+  rel: PermissionRecord;
+}
+
+/** The look-up lists products, of which many are of one class. */
+function classesAmong(load: ChoiceLoader): ChoiceLoader {
+  let known = new Set<unknown>();
+  return async (params) => {
+    if (params.currentPage === 1) known = new Set();
+    const { rows, page, pages } = readPage(await load(params));
+    const isNew = ({ value }: Choice): boolean => Boolean(value) && !known.has(value) && Boolean(known.add(value));
+    return { itemList: rows.filter(isNew), currentPage: page, totalPage: pages };
+  };
+}
+
+const columns: TableColumn<CompetingProduct>[] = [
+  { name: '竞品厂商信息', key: 'customerSupplierName' },
+  { name: '竞品产品名称', key: 'className' },
+  { name: '单位估算', render: ({ row }) => `${row.sales}元/${row.unitName || '单位'}` },
+];
+
+/** How large a customer is, and what competitors sell to them. */
+export function CompetitorDialog({ rel, onSubmit, close }: Props): React.ReactNode {
+  const granted = (): object => withRel({}, rel);
+  const suppliers = choices(crmCompany.getCustomerSupplierForPage, 'customerSupplierName', 'customerSupplierName', granted);
+  const [classes] = React.useState(() => classesAmong(choices(productApi.getDealListPlus, 'className', 'classId', granted)));
+  return (
+    <LinesDialog<Head, CompetingProduct, CompetitorValues>
+      title="新增竞品分析"
+      head={({ lines }) => [
+        {
+          ...{ type: 'picker', title: '客户规模', name: 'customerSizeType', required: true },
+          attr: { items: customerSizes, disabled: lines.length > 0 },
+        },
+      ]}
+      decisive={[]}
+      fields={({ begun: { className } }) => [
+        { ...choiceField('竞品厂商信息', 'customerSupplierName', 'customerSupplierName', suppliers), required: true },
+        { ...choiceField('竞品产品名称', 'className', 'className', classes), required: true },
+        {
+          ...{ type: 'input', title: '单价估算', name: 'sales', required: true },
+          attr: { type: 'number', maxLen: 10, suffix: `元/${className?.unitName || '单位'}` },
+        },
+      ]}
+      add={addCompetitor}
+      renderLines={(lines, remove) => <LinesTable title="以下为添加的竞品信息" columns={columns} lines={lines} onRemove={remove} />}
+      refusal="请先添加竞品信息"
+      onSubmit={({ head, lines }) => onSubmit({ customerSizeType: head.customerSizeType?.value, products: lines })}
+      close={close}
+    />
+  );
+}

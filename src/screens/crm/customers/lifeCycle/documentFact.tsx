@@ -1,0 +1,47 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
+import { fileTypeIcons } from '@/components/fileTypeIcons';
+import { fileViewer } from '@/components/viewer/fileViewer';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+
+/** Grounds of the pictures, by the kinds of files. */
+const tints: Record<string, string> = {
+  ...{ ppt: '#fff1e2', pptx: '#fff1e2', pdf: '#ffe8e8', xlsx: '#ddf6ec', xls: '#ddf6ec' },
+  ...{ doc: '#dbe8ff', docx: '#dbe8ff' },
+};
+
+function open(path: string): void {
+  const url = unit.getUploadUrl(path);
+  const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
+  if (isPicture) ImageZoomViewer.show([{ url }]);
+  else fileViewer.show({ url });
+}
+
+/** The document of a survey: a press opens it. */
+export function documentFact(path?: string | null): Fact {
+  const label = '调研文档';
+  if (!path) return [label, ''];
+  const backgroundColor = tints[fileTypeIcons.getFileSuffix(path)];
+  return {
+    label,
+    render: () => (
+      <Touch
+        accessibilityRole="button"
+        accessibilityLabel="查看调研文档"
+        onPress={() => open(path)}
+        style={[styles.ground, { backgroundColor }]}
+      >
+        <KtImage source={fileTypeIcons.getFileIcon(path)} style={styles.picture} />
+      </Touch>
+    ),
+  };
+}
+
+const styles = StyleSheet.create({
+  ground: { padding: 8, borderRadius: 6 },
+  picture: { width: 28, height: 28 },
+});

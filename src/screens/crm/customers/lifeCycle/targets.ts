@@ -1,0 +1,86 @@
+import { call } from '@/api/endpoint';
+import { crmCompany } from '@/api/crmCompany';
+import type { LifeCustomer, OfferedProduct, TargetEntry } from '@/api/records/crm/lifeCycle';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import { getFullProductName } from '@/core/productTexts';
+import { form, type Question } from '@/documents/ask';
+import { firstOf } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { refusePast, wanted } from './definitions';
+
+const intentions = ['强烈', '一般', '较低'].map((text) => ({ label: text, value: text }));
+
+/** How much a customer wants to buy something. */
+export const intentionField = {
+  ...{ type: 'picker', title: '购买意愿', name: 'purchaseIntention', required: true },
+  attr: { items: intentions },
+} satisfies Named<'purchaseIntention'>;
+
+interface TargetValues {
+  date?: Choice;
+  purchaseIntention?: Choice;
+  /** Several products. */
+  target?: { value?: OfferedProduct[] };
+}
+
+/** What a customer can be offered. The server leaves gaps. */
+function productsFor({ crmCompanyId }: LifeCustomer, { permissions }: Page): ChoiceLoader {
+  const load = choices(
+    crmCompany.getProductForPage,
+    getFullProductName,
+    (product) => product?.productId,
+    () => withRel({ customerId: crmCompanyId }, permissions.perSearchRel),
+  );
+  return async (params) => {
+    if (!crmCompanyId) return [];
+    const { rows, page, pages } = readPage(await load(params));
+    return { itemList: rows.filter(({ value }) => value), currentPage: page, totalPage: pages };
+  };
+}
+
+const askForTargets =
+  (title: string) =>
+  (customer: LifeCustomer, page: Page): Question<TargetValues> => {
+    const rows: FormField<TargetValues>[] = [
+      { type: 'date', title: '预计下单时间', name: 'date', required: true },
+      intentionField,
+      { ...choiceField('目标商品', 'target', 'productName', productsFor(customer, page), { multiple: true }), required: true },
+    ];
+    const { estimatedOrderTime, purchaseIntention, targetProductList } = customer;
+    const target = targetProductList?.map((product) => ({ ...product, label: getFullProductName(product), value: product.productId }));
+    return form(title, rows, { date: estimatedOrderTime, purchaseIntention, target });
+  };
+
+function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId: string | number, entered: TargetValues): TargetEntry {
+  const { date, purchaseIntention, target } = entered;
+  refusePast(date?.value);
+  const customerProductDTOs = (target?.value ?? []).map((product) => wanted(product, purchaseIntention?.value, date?.value));
+  return { crmCompanyId, customerAnalysisDetailId, customerProductDTOs };
+}
+
+/** Makes a target customer of one whose wishes are known. */
+export const confirmTargets = operation({
+  ...{ point: '新增', title: '确认目标商品', ask: askForTargets('确认目标商品') },
+  send: (customer: LifeCustomer, entered: TargetValues, { read }) => {
+    const survey = call(crmCompany.pageQuerySeedCustomerAnalysisDetail, {
+      ...{ currentPage: 1, pageSize: 20, customerId: customer.crmCompanyId },
+      ...{ customerLifeStatus: 'SEED_CUSTOMER', analysisType: 'Demand_Survey', definitionFlag: 'DEFINITION' },
+    });
+    return {
+      method: async (body: TargetEntry) => {
+        const found = await read(firstOf(survey));
+        return crmCompany.addCustomerTargetCommodity({ ...body, customerAnalysisDetailId: found?.customerAnalysisDetailId ?? '' });
+      },
+      body: targetsOf(customer, '', entered),
+    };
+  },
+});
+
+export const changeTargets = operation({
+  ...{ point: '修改', title: '修改目标商品', ask: askForTargets('修改目标商品') },
+  send: (customer: LifeCustomer, entered: TargetValues) =>
+    call(crmCompany.updateCustomerTargetCommodity, targetsOf(customer, customer.customerAnalysisDetailId ?? '', entered)),
+});

@@ -1,0 +1,179 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { crmSatisfaction } from '@/api/crmSatisfaction';
+import type { ComprehensiveValue, LoyaltyShare } from '@/api/records/crm/loyalty';
+import { HeaderIcon } from '@/components/base/Header';
+import { KtTextItemList } from '@/components/card/KtTextItemList';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
+import { readPage } from '@/components/list/readPage';
+import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
+import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { CrmPercentLineChart } from '../kit/CrmPercentLineChart';
+import { RingChart, ringColours } from '../kit/RingChart';
+import { type ChartValues, dayOf, searched, type ShownChart, thisMonth } from './chartSearch';
+
+interface State {
+  shown: ShownChart;
+  phase: ListPhase;
+  fault?: string;
+  shares: LoyaltyShare[];
+  line?: ComprehensiveValue;
+  /** Whose line is drawn while nobody was chosen. */
+  customer: { name: string; id: string | number };
+}
+
+const typeField: FormField = {
+  ...{ type: 'picker', title: '类别', name: 'type', required: true },
+  attr: { items: ['环状图', '折线图'].map((type) => ({ label: type, value: type })), showAll: false },
+};
+const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }];
+
+/** How loyal the customers are in a month, or how one of them has become so. */
+export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
+  private month = thisMonth();
+  override state: State & BaseState = {
+    ...baseState,
+    ...{ shown: { type: '环状图', month: this.month, asked: {} }, phase: 'before', shares: [], customer: { name: '', id: '' } },
+  };
+  override searchList = ringSearch;
+  /** Only the answer to the last request counts. */
+  private request = 0;
+  private customers = choices(crmSatisfaction.getComprehensiveValueCustomerPage, 'customerName', 'customerId', () =>
+    withRel({}, this.perSearchRel),
+  );
+  private lineSearch: FormField[] = [
+    typeField,
+    choiceField('客户名称', 'customer', 'customerName', this.customers),
+    { type: 'daterange', title: '起止时间', name: 'date1', attr: { placeholder: '请选择' } },
+  ];
+
+  override componentDidMount(): void {
+    void this.load();
+    // Without them the line has nobody until somebody is chosen.
+    this.customers({}).then(
+      (answer) => {
+        const [first] = readPage(answer).rows;
+        if (!first) return;
+        const isAwaited = this.state.shown.type === '折线图' && !this.state.shown.asked.customerId;
+        this.setState({ customer: { name: first.label ?? '', id: first.value } }, () => isAwaited && void this.load());
+      },
+      () => undefined,
+    );
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.request++;
+  }
+
+  override getSearch(values: FormValues): void {
+    const shown = searched(this.state.shown, values as ChartValues);
+    this.searchList = shown.type === '环状图' ? ringSearch : this.lineSearch;
+    this.setState({ shown }, () => void this.load());
+  }
+
+  private async read(): Promise<Partial<State>> {
+    const { shown, customer, line } = this.state;
+    if (shown.type === '环状图') {
+      const asked = withRel({ monthTime: dayOf(shown.month, '01'), flag: true as const }, this.perSearchRel);
+      return { shares: (await crmSatisfaction.getLoyaltyCustomerComplainProportion({ ...asked, ...shown.asked })) ?? [] };
+    }
+    const months = { startMonth: `${dayOf(this.month, '01')} 00:00:00`, endMonth: `${dayOf(this.month, '31')} 23:59:59` };
+    const asked = withRel({ customerId: customer.id, ...months }, this.perSearchRel);
+    const answer = await crmSatisfaction.getCustomerComprehensiveValue({ ...asked, ...shown.asked });
+    // An empty list says nothing about the customer.
+    return { line: Array.isArray(answer) ? line : answer };
+  }
+
+  private load = async (): Promise<void> => {
+    const request = ++this.request;
+    this.setState({ phase: 'before' });
+    try {
+      const read = await this.read();
+      if (request === this.request) this.setState({ ...(read as State), phase: 'after', fault: undefined });
+    } catch (message) {
+      if (request !== this.request) return;
+      unit.Toast.show(message);
+      this.setState({ phase: 'error', fault: String(message) });
+    }
+  };
+
+  private renderTitle(): React.ReactNode {
+    const { shown, customer } = this.state;
+    const isRing = shown.type === '环状图';
+    const facts = [
+      { label: '类型', value: shown.type },
+      { label: '时间', value: isRing ? shown.month : (shown.range ?? `${this.month}-${this.month}`) },
+      ...(isRing ? [] : [{ label: '客户', value: shown.customerName ?? customer.name }]),
+    ];
+    return <KtTextItemList list={facts} style={styles.title} textStyle={styles.fact} />;
+  }
+
+  /** The ring itself has no names. */
+  private renderRing(): React.ReactNode {
+    const { shares } = this.state;
+    const slices = shares.map(({ rate, rankEnum }) => ({ value: rate ?? 0, name: rankEnum ?? '' }));
+    const sum = unit.math.add(...shares.map(({ rate }) => rate));
+    return (
+      <>
+        <RingChart text="忠诚度" data={slices} />
+        <View style={styles.names}>
+          {shares.map(({ rate, rankEnum }, index) => (
+            <View key={index} style={styles.name}>
+              <View style={[styles.dot, { backgroundColor: ringColours[index % ringColours.length] }]} />
+              <Text style={styles.text}>{rankEnum}</Text>
+              <Text style={styles.share}>{rate === undefined || rate === null ? '--' : unit.percent(unit.math.divide(rate, sum))}</Text>
+            </View>
+          ))}
+        </View>
+      </>
+    );
+  }
+
+  private renderLine({ customerComprehensiveValueDTOS, loyaltyRank }: ComprehensiveValue): React.ReactNode {
+    const months = customerComprehensiveValueDTOS ?? [];
+    return (
+      <>
+        <CrmPercentLineChart
+          xAxis={months.map(({ monthTime }) => unit.formatDate(monthTime, 'YYYY-MM') || '0')}
+          yAxis={months.map(({ loyaltyScore }) => loyaltyScore ?? 0)}
+        />
+        <KtTextItemList list={[{ label: '忠诚度等级', value: loyaltyRank }]} style={styles.title} textStyle={styles.fact} />
+      </>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { shown, phase, fault, shares, line } = this.state;
+    const isRing = shown.type === '环状图';
+    const chart = isRing ? shares.length > 0 && this.renderRing() : line && this.renderLine(line);
+    return (
+      <DetailView
+        title="图表分析"
+        right={<HeaderIcon name="search" label="搜索" onPress={() => this.showSearch()} />}
+        onRefresh={this.load}
+        onBack={() => this.props.navigation.goBack()}
+      >
+        {this.renderTitle()}
+        {chart ? <View style={styles.chart}>{chart}</View> : <PhaseView phase={phase} reason={fault} />}
+      </DetailView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: role.surface },
+  fact: { fontSize: 14, lineHeight: 20 },
+  chart: { marginTop: 8, paddingVertical: 16, backgroundColor: role.surface },
+  names: { marginTop: 16, paddingHorizontal: 16 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
+  dot: { width: 12, height: 12, borderRadius: 6 },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  share: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+});

@@ -1,0 +1,80 @@
+import React from 'react';
+import { crmSatisfaction } from '@/api/crmSatisfaction';
+import { product as productApi } from '@/api/product';
+import type { Beneficiary, MemberWelfare } from '@/api/records/crm/loyalty';
+import type { TableColumn } from '@/components/card/KtTable';
+import { namedChoice } from '@/components/form/entries';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { memberLevels } from './members';
+import { addBeneficiary, type BeneficiaryValues, type WelfareHead, welfareOf } from './welfareEntry';
+
+interface Props extends Asked<MemberWelfare> {
+  /** The one that is changed. */
+  welfare?: MemberWelfare;
+  /** The permission to search. */
+  rel: PermissionRecord;
+}
+
+const columns: TableColumn<Beneficiary>[] = [
+  { name: '受益人', key: 'employeeName' },
+  { name: '数量', key: 'productQuantity' },
+];
+
+const givenOf = (welfare: MemberWelfare) => ({
+  head: {
+    type: welfare.memberCategory,
+    customerName: namedChoice(welfare.customerName, welfare.customerId),
+    productName: namedChoice(getFullProductName(welfare), welfare.productId),
+  },
+  lines: (welfare.memberWelfareDetailDTOS ?? []).map(({ employeeName, employeeId, productQuantity }) => ({
+    ...{ employeeName, employeeId, productQuantity },
+  })),
+});
+
+/** A product for people of a member. Once somebody gets it, the member and the product are settled. */
+export function WelfareDialog({ welfare, rel, onSubmit, close }: Props): React.ReactNode {
+  const granted = (): object => withRel({}, rel);
+  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId', granted);
+  const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId', granted);
+  const peopleOf = (customerId?: string | number) =>
+    choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', () => withRel({ customerId }, rel));
+  return (
+    <LinesDialog<WelfareHead, Beneficiary, BeneficiaryValues>
+      title={welfare ? '修改' : '新增'}
+      head={({ lines }) => {
+        const disabled = Boolean(welfare) || lines.length > 0;
+        return [
+          { type: 'picker', title: '会员类别', name: 'type', required: true, attr: { items: memberLevels, disabled } },
+          {
+            ...choiceField('客户名称', 'customerName', 'customerName', customers, { disabled }),
+            ...{ required: true, within: { row: 'type', as: 'memberLevel', isNeeded: true } },
+          },
+          { ...choiceField('商品名称', 'productName', 'productName', products, { disabled }), required: true },
+        ];
+      }}
+      fields={({ head: { customerName, productName } }) => [
+        {
+          ...choiceField('受益人', 'staffName', 'staffName', peopleOf(customerName?.value), {
+            refusal: () => (customerName?.value ? undefined : '请先选择客户名称'),
+          }),
+          isMarked: true,
+        },
+        {
+          ...{ type: 'input', title: '数量', name: 'number', isMarked: true },
+          attr: { type: 'number', suffix: productName?.unitName ?? (welfare ? getUnitName(welfare) : '') },
+        },
+      ]}
+      add={addBeneficiary}
+      given={welfare && givenOf(welfare)}
+      renderLines={(lines, remove) => <LinesTable title="以下为添加的收益信息" columns={columns} lines={lines} onRemove={remove} />}
+      refusal="请先添加数据"
+      onSubmit={({ head, lines }) => onSubmit(welfareOf(head, lines, welfare))}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import type { Choice, DateRange } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+
+export type ChartType = '环状图' | '折线图';
+
+export interface ChartValues {
+  type?: Choice;
+  /** Of the ring: "2026-05". */
+  date?: Choice;
+  /** Of the line. */
+  customer?: Choice;
+  date1?: DateRange;
+}
+
+/** Which chart is shown, and of what. */
+export interface ShownChart {
+  type: ChartType;
+  /** Of the ring: "2026.5" */
+  month: string;
+  /** Of the line, once they were chosen. */
+  range?: string;
+  customerName?: string;
+  /** Laid over the request. */
+  asked: { monthTime?: string; customerId?: string | number; startTime?: string; endTime?: string };
+}
+
+export const thisMonth = (now = new Date()): string => `${now.getFullYear()}.${now.getMonth() + 1}`;
+
+/** A day of a month, as the server takes it. */
+export const dayOf = (month: string, day: '01' | '31'): string => `${month.replace('.', '-')}-${day}`;
+
+/** The chart that was asked for. Every search begins anew. */
+export function searched({ type: shown, month }: ShownChart, { type, date, customer, date1 }: ChartValues): ShownChart {
+  const next: ChartType = type?.value ?? shown;
+  if (next === '环状图') {
+    const chosen: string | undefined = date?.value;
+    return chosen
+      ? { type: next, month: chosen.replace('-', '.'), asked: { monthTime: `${chosen}-01` } }
+      : { type: next, month, asked: {} };
+  }
+  const { startTime, endTime } = date1 ?? {};
+  const range = [startTime, endTime].filter(Boolean).map((day) => unit.formatDate(day, 'YYYY.MM.DD'));
+  return {
+    ...{ type: next, month, customerName: customer?.label, range: range.join('-') || undefined },
+    asked: { ...(startTime && { startTime }), ...(endTime && { endTime }), ...(customer?.value && { customerId: customer.value }) },
+  };
+}

@@ -1,0 +1,76 @@
+import { call } from '@/api/endpoint';
+import { crmSatisfaction } from '@/api/crmSatisfaction';
+import type { MemberWelfare, WelfareState } from '@/api/records/crm/loyalty';
+import { labelOf } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { byCurrentPage } from '../kit/paging';
+import { memberLevels } from './members';
+import { WelfareDialog } from './WelfareDialog';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(WelfareDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
+});
+
+const edit = operation({
+  ...{ point: '修改', stays: true },
+  ask: (welfare: MemberWelfare, { permissions }) => dialog(WelfareDialog, { welfare, rel: permissions.perSearchRel }),
+  send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
+});
+
+const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
+
+function facts(welfare: MemberWelfare): Fact[] {
+  const { welfareNo, memberCategory, memberWelfareDetailDTOS } = welfare;
+  const people = (memberWelfareDetailDTOS ?? []).map(({ employeeName, productQuantity }) =>
+    unit.getFormatShowName([employeeName, productQuantity && `${productQuantity}${getUnitName(welfare)}`]),
+  );
+  return [
+    ['福利单号', welfareNo],
+    ['会员类别', labelOf(memberLevels, memberCategory)],
+    ['商品名称', getFullProductName(welfare)],
+    ['受益人', people.join('\n')],
+  ];
+}
+
+const inState = (title: string, status: WelfareState) =>
+  tab<MemberWelfare>({
+    ...{ title, value: status },
+    list: call(crmSatisfaction.getMemberWelfarePage, { status }),
+    search: () => search,
+    detail: ({ id, welfareNo, dispatchNo }) =>
+      call(crmSatisfaction.getMemberWelfareDetail, id ? { id } : { welfareNo: welfareNo ?? dispatchNo }),
+    approvals: ({ welfareNo }) => ({ billNo: welfareNo, approvalType: 'CrmMemberWelfare' }),
+    owner: ({ customerName, logoUrl, createDate }) => ({
+      company: { name: customerName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+    }),
+    facts,
+  });
+
+/** No page of customer relations has a permission for these. */
+const free = { needed: 'never' } as const;
+
+/** What the company gives to people of its members. */
+export const memberWelfare = approvedKind({
+  title: '会员福利',
+  detailTitle: '会员福利详情',
+  paging: byCurrentPage,
+  tabs: [inState('待审批', 'APPROVAL_PENDING'), inState('已批准', 'APPROVED'), inState('已失效', 'INVALID')],
+  state: ({ status }: MemberWelfare) => status,
+  states: { entered: [], waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
+  add,
+  edit,
+  steps: { cancel: free, approve: free },
+  cancel: ({ id }) => call(crmSatisfaction.cancelMemberWelfare, { id }),
+  approve: ({ id }, { next, remark }) => call(crmSatisfaction.approveMemberWelfare, { id, status: next, approvalRemark: remark }),
+  remove: ({ id }) => call(crmSatisfaction.deleteMemberWelfare, { id }),
+  operations: ({ cancel, edit: change, approve }) => ({ APPROVAL_PENDING: [approve, change, cancel] }),
+});

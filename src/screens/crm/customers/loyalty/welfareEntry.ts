@@ -1,0 +1,47 @@
+import type { Beneficiary, Member, MemberWelfare } from '@/api/records/crm/loyalty';
+import type { ReformProduct } from '@/api/records/production/reforms';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { isCounted, isQuantity, numberOf } from '@/vocabulary/quantities';
+
+/** To whom something is granted, and what. */
+export interface WelfareHead {
+  type?: Choice;
+  customerName?: Chosen<Member>;
+  productName?: Chosen<ReformProduct>;
+}
+
+export interface BeneficiaryValues {
+  staffName?: Choice;
+  number?: Choice;
+}
+
+/** The beneficiaries with one more. Throws what is wrong with it. */
+export function addBeneficiary(
+  lines: Beneficiary[],
+  { staffName, number }: BeneficiaryValues,
+  { productName }: WelfareHead,
+): Beneficiary[] {
+  const productQuantity = textOf(number);
+  if (!staffName?.value) throw '受益人不能为空';
+  if (!productQuantity) throw '数量不能为空';
+  // The number counts: 05 is 5, and is kept as it was typed.
+  const quantity = String(numberOf(productQuantity) ?? '');
+  if (!isQuantity(quantity, productName?.unitType))
+    throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
+  if (lines.some(({ employeeId }) => String(employeeId) === String(staffName.value))) throw '请不要重复添加';
+  return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity }];
+}
+
+/** What is sent: what was chosen lies over the record that is changed. */
+export const welfareOf = (
+  { type, customerName, productName }: WelfareHead,
+  lines: Beneficiary[],
+  changed?: MemberWelfare,
+): MemberWelfare => ({
+  ...changed,
+  ...customerName,
+  ...productName,
+  memberCategory: type?.value,
+  memberWelfareDetailDTOS: lines,
+});

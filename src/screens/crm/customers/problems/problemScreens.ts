@@ -1,0 +1,4 @@
+import { listOf } from '@/documents/screens';
+import { problemCustomers } from './problems';
+
+export const CrmCustomerProblem = listOf(problemCustomers);
