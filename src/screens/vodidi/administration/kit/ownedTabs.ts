@@ -3,9 +3,9 @@ import type { OwnedRecord } from '@/api/records/administration/owned';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { type Fact, type Tab, tab } from '@/documents/kind';
-import { makerOf, withMakers } from '@/documents/makers';
+import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { tabsByState } from '@/documents/tabsByState';
 
 interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   /** Asks for those in a state. */
@@ -20,25 +20,14 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   facts: (doc: Doc, state: string, page: Page) => Fact[];
 }
 
-/** What the company owns, buys or lets: a tab for each state, and who entered it above each record. */
-export const ownedTabs = <Doc extends OwnedRecord<string>>(given: Listing<Doc>): Tab<any>[] => {
-  const { list, read, approvalType, tabs, search, numberOf = ({ billNo }) => billNo, facts, ...drawing } = given;
-  return Object.entries(tabs).map(([title, state]) =>
-    tab<Doc>({
-      title,
-      value: state,
-      list: list(state),
-      complete: withMakers,
-      detail: (named: Doc & RouteParams) => read(named, named.dispatchNo),
-      search: search?.(state),
-      approvals: (doc) => ({ billNo: numberOf(doc) ?? undefined, approvalType }),
-      owner: makerOf,
-      facts: (doc, page) => facts(doc, state, page),
-      ...drawing,
-      onDetail: { complete: withMakers },
-    }),
-  );
-};
+/** What the company owns, buys or lets. */
+export const ownedTabs = <Doc extends OwnedRecord<string>>({ read, facts, ...listing }: Listing<Doc>): Tab<any>[] =>
+  tabsByState<Doc>({
+    numberOf: ({ billNo }) => billNo,
+    ...listing,
+    detail: (named: Doc & RouteParams) => read(named, named.dispatchNo),
+    facts: (doc, page, state) => facts(doc, state, page),
+  });
 
 /** From one day to another; nothing where neither is known. */
 export const between = (start: unknown, end: unknown): string =>

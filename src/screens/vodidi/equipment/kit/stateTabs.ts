@@ -2,10 +2,9 @@ import { call, type Endpoint, type Page } from '@/api/endpoint';
 import type { MadeBill } from '@/api/records/equipment/bill';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
-import { type Drawing, firstOf, noDetail, type Tab, tab } from '@/documents/kind';
-import { makerOf, withMakers } from '@/documents/makers';
+import type { Drawing, Fact, Tab } from '@/documents/kind';
 import type { Page as DocumentsPage } from '@/documents/operation';
+import { foundBy, tabsByState } from '@/documents/tabsByState';
 
 interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail'> {
   /** The tabs by their titles. */
@@ -19,31 +18,19 @@ interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDe
   number: keyof Doc & string;
   approvalType: string;
   search?: (page: DocumentsPage, state: string) => FormField[];
-  facts: (doc: Doc, page: DocumentsPage, state: string) => ReturnType<NonNullable<Drawing<Doc>['facts']>>;
+  facts: (doc: Doc, page: DocumentsPage, state: string) => Fact[];
 }
 
 /** Searches by a part of a name. */
 export const byName = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }];
 
-/** A tab for each state, in which the documents are found and shown alike. Whoever made one stands above it, unless somebody else does. */
-export const stateTabs = <Doc extends MadeBill>(given: Listing<Doc>): Tab<any>[] => {
-  const { states, list, asked, id, number, approvalType, search, facts, onDetail, ...drawing } = given;
-  const complete = drawing.owner ? undefined : withMakers;
-  return Object.entries(states).map(([title, status]) =>
-    tab<Doc>({
-      title,
-      value: status,
-      list: call(list, { ...asked, status }),
-      complete,
-      search: (page) => [...(search?.(page, status) ?? []), periodField],
-      // Asked for none in particular, the server would give the first of all.
-      detail: ({ [id]: ownId, dispatchNo }: Doc & RouteParams) =>
-        ownId || dispatchNo ? firstOf(call(list, { ...asked, ...(ownId ? { [id]: ownId } : { [number]: dispatchNo }) })) : noDetail(),
-      approvals: (doc) => ({ billNo: String(doc[number] ?? ''), approvalType }),
-      owner: makerOf,
-      facts: (doc, page) => facts(doc, page, status),
-      ...drawing,
-      onDetail: { complete, ...onDetail },
-    }),
-  );
-};
+/** What is asked for, made or changed here: one list finds it by its state, and by its time. */
+export const stateTabs = <Doc extends MadeBill>({ states, list, asked, id, number, search, ...more }: Listing<Doc>): Tab<any>[] =>
+  tabsByState<Doc>({
+    tabs: states,
+    list: (status) => call(list, { ...asked, status }),
+    search: (status) => (page) => [...(search?.(page, status) ?? []), periodField],
+    detail: foundBy((named) => call(list, { ...asked, ...named }), id, number),
+    numberOf: (doc) => String(doc[number] ?? ''),
+    ...more,
+  });

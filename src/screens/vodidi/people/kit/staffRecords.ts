@@ -5,12 +5,11 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type Drawing, type Fact, firstOf, noDetail, type Owner, type Tab, tab } from '@/documents/kind';
-import { makerOf, withMakers } from '@/documents/makers';
+import type { Drawing, Fact, Owner, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
+import { foundBy, tabsByState } from '@/documents/tabsByState';
 
 /** What the company keeps about its people: all of it is listed by state and found by the same names. */
 
@@ -70,28 +69,22 @@ interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'
 
 /** The tabs of a list of records, which are all found and shown in the same way. */
 export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Doc & string>(given: Listing<Doc, IdName>): Tab<any>[] {
-  const { list, asked, id, approvalType, isOfMaker, tabs, by = 'status', states, staff, search, ...shown } = given;
-  const { numberOf = ({ billNo }) => ['单号', billNo], facts, ...drawing } = shown;
-  const complete = isOfMaker ? withMakers : undefined;
+  const { list, asked, id, isOfMaker, by = 'status', states, staff, search, numberOf, facts, ...more } = given;
   const ask = (query: object): Call<PageOf<Doc>> => call(list, query as RecordQuery<IdName>);
-  return Object.entries(tabs).map(([title, value]) =>
-    tab<Doc>({
-      title,
-      value,
-      list: ask({ ...asked, ...(value !== all && { [by]: value }) }),
-      complete,
-      // Asked for none in particular, the server would give the first of all.
-      detail: ({ [id]: ownId, dispatchNo }: Doc & RouteParams) =>
-        ownId || dispatchNo ? firstOf(ask(ownId ? { [id]: ownId } : { billNo: dispatchNo })) : noDetail(),
-      search: search?.(value) ?? searchByStaff(value, staff),
-      searchNames: { staffName: 'staffId' },
-      approvals: ({ billNo }) => (approvalType ? { billNo: billNo ?? '', approvalType } : undefined),
-      owner: isOfMaker ? makerOf : staffOwner,
-      facts: (doc, page) => [numberOf(doc), ...facts(doc, page), ...stateFact({ ...tabs, ...states }, value, doc.status, page)],
-      ...drawing,
-      onDetail: { complete, ...drawing.onDetail },
-    }),
-  );
+  const numberFact = numberOf ?? (({ billNo }: Doc): Fact => ['单号', billNo]);
+  return tabsByState<Doc>({
+    list: (value) => ask({ ...asked, ...(value !== all && { [by]: value }) }),
+    detail: foundBy(ask, id, 'billNo'),
+    search: (value) => search?.(value) ?? searchByStaff(value, staff),
+    searchNames: { staffName: 'staffId' },
+    numberOf: ({ billNo }) => billNo,
+    owner: isOfMaker ? undefined : staffOwner,
+    facts: (doc, page, value) => [
+      ...[numberFact(doc), ...facts(doc, page)],
+      ...stateFact({ ...given.tabs, ...states }, value, doc.status, page),
+    ],
+    ...more,
+  });
 }
 
 /** The usual tabs of what is approved. */

@@ -1,0 +1,47 @@
+import type { Call, Page as Rows } from '@/api/endpoint';
+import type { RouteParams } from '@/components/page/pageProps';
+import { type Drawing, type Fact, firstOf, noDetail, type Tab, tab } from './kind';
+import { makerOf, withMakers } from './makers';
+import type { Page } from './operation';
+
+type OwnTab<Doc> = Pick<Tab<Doc>, 'detail' | 'searchNames' | 'onDetail'>;
+
+interface ByState<Doc> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
+  /** The states by the titles of their tabs. */
+  tabs: Record<string, string>;
+  list: (state: string) => Call<Rows<Doc> | undefined>;
+  search?: (state: string) => Tab<Doc>['search'];
+  /** Under which number a document is approved, and as what. */
+  numberOf: (doc: Doc) => string | null | undefined;
+  approvalType?: string;
+  facts: (doc: Doc, page: Page, state: string) => Fact[];
+}
+
+/** A tab for each state, in which the documents are found and shown alike. Whoever made one stands above it, unless somebody else does. */
+export function tabsByState<Doc extends object>(given: ByState<Doc>): Tab<any>[] {
+  const { tabs, list, search, numberOf, approvalType, facts, onDetail, ...drawing } = given;
+  const complete = drawing.owner ? undefined : withMakers;
+  return Object.entries(tabs).map(([title, state]) =>
+    tab<Doc>({
+      title,
+      value: state,
+      list: list(state),
+      complete,
+      search: search?.(state),
+      approvals: (doc) => (approvalType ? { billNo: numberOf(doc) ?? '', approvalType } : undefined),
+      facts: (doc, page) => facts(doc, page, state),
+      ...drawing,
+      owner: drawing.owner ?? makerOf,
+      onDetail: { complete, ...onDetail },
+    }),
+  );
+}
+
+/** Finds a document in its list: by its id, or by the number with which an approval or a task names it. */
+export const foundBy =
+  <Doc extends object>(ask: (named: object) => Call<Rows<Doc> | undefined>, id: keyof Doc & string, number: string) =>
+  ({ [id]: ownId, dispatchNo }: Doc & RouteParams): Call<Doc | undefined> => {
+    // Asked for none in particular, the server would give the first of all.
+    if (!ownId && !dispatchNo) return noDetail();
+    return firstOf(ask(ownId ? { [id]: ownId } : { [number]: dispatchNo }));
+  };
