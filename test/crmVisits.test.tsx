@@ -19,12 +19,14 @@ import { crmCustomers } from '../server/handlers/crmCustomers';
 import { crmVisits } from '../server/handlers/crmVisits';
 import type { Handlers } from '../server/handlers/handler';
 import { organization } from '../server/handlers/organization';
+import { signVisit, writeRecord } from '../server/world/crmVisits';
 import { findStaff } from '../server/world/staff';
-import { connectStandIn, open, press, tap, type } from './standIn';
+import { connectStandIn, open, pick, press, tap, type } from './standIn';
 
 const sent = jest.fn();
 const asked = jest.fn();
-const { crmCustomerVisit: methods } = crmVisits;
+const { crmCustomerVisit: methods, vodidiOrder: orderMethods } = crmVisits;
+const rankProducts = jest.fn(orderMethods.querySaleOrderInfoForCrm);
 const watched = {
   crmCustomerVisit: {
     addCustomerVisitSign: (body, userName) => (sent(body), methods.addCustomerVisitSign(body, userName)),
@@ -32,6 +34,7 @@ const watched = {
     getCustomerVisitTask: (body) => (asked(body), methods.getCustomerVisitTask(body)),
     getVisitTaskCloseById: (body) => (asked(body), methods.getVisitTaskCloseById(body)),
   },
+  vodidiOrder: { querySaleOrderInfoForCrm: (body) => rankProducts(body) },
 } satisfies Handlers;
 
 const here = { latitude: 31.29, longitude: 121.16, province: '上海市', city: '上海市', district: '嘉定区', poiName: '物流园' };
@@ -144,6 +147,18 @@ it('shows the visit of a message alone', async () => {
   expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ id: '8164', sign: 1, businessStatus: 'UNDERWAY' }));
 });
 
+it('keeps what was typed about a customer of whom it is not known', async () => {
+  open(CrmBusinessTripTaskApplyVisit, { navTabValue: 1 });
+  await press('新增');
+  await screen.findByLabelText('联系电话');
+  type('联系电话', '0571-88886666');
+  await tap('客户名称');
+  await pick('杭州绿洲置业有限公司');
+  await screen.findByDisplayValue(/古墩路/);
+  expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
+  await tap('返回');
+});
+
 it('gives up the days that were chosen with a pull, on the bar as well', async () => {
   open(CrmBusinessTripTaskApplyVisitTypeList, { responsibleType: 'CUSTOMER', customerId: '2101' });
   await press('选择起始时间');
@@ -175,6 +190,29 @@ describe('the records of a visit', () => {
     expect(sent.mock.lastCall[0]).toMatchObject({ interviewee: '沈立', visitId: '8104' });
     expect(sent.mock.lastCall[0].timeStr).toMatch(/ 09:30 ~ .* 11:00$/);
   });
+
+  it('keep a result, which the server would not hear of being taken back', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, visit);
+    await tap('修改');
+    await tap('达成结果');
+    await screen.findByText('未达成');
+    expect(screen.queryByText(/^清除/)).toBeNull();
+    await tap('取消');
+    await tap('返回');
+  });
+
+  it('name nobody with the telephone of somebody else', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, id: '8101', customerId: '2101' });
+    await tap('修改');
+    await press('添加对接人信息');
+    await tap('姓名', -1);
+    await pick('柳青');
+    await screen.findByDisplayValue('13800002101');
+    await tap('姓名', -1);
+    await pick('前台');
+    await screen.findByDisplayValue('行政');
+    expect(screen.queryByDisplayValue('13800002101')).toBeNull();
+  });
 });
 
 it('moves on the visit that is going on, and none of those before it', async () => {
@@ -182,4 +220,24 @@ it('moves on the visit that is going on, and none of those before it', async () 
   await screen.findByText('签到');
   expect(screen.getAllByText('章国荣').length).toBeGreaterThan(1);
   expect(screen.getAllByText(/^签[到离]$/)).toHaveLength(1);
+});
+
+it('lets somebody leave who has written the result already', async () => {
+  signVisit({ visitId: '8162', sign: 'SIGN_IN' }, 'chenjing');
+  writeRecord({ visitId: '8162', result: 'ALL_CONCLUDE' }, 'chenjing');
+  open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'visits' });
+  await screen.findByText('签离');
+  expect(screen.queryByText('填写结果')).toBeNull();
+});
+
+it('shows no figures of one time under another', async () => {
+  open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
+  await tap('三十天内');
+  await screen.findByText(/^总额/);
+  rankProducts.mockImplementationOnce(() => {
+    throw '网络异常';
+  });
+  await tap('本年');
+  await screen.findByText('网络异常');
+  expect(screen.queryByText(/^总额/)).toBeNull();
 });

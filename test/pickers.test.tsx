@@ -8,9 +8,11 @@ import { CalendarPicker } from '@/components/picker/CalendarPicker';
 import { Cascader } from '@/components/picker/Cascader';
 import { regionTree } from '@/components/picker/CityList';
 import { dateColumns, readDate, turn } from '@/components/picker/dateColumns';
+import { DateTimePicker } from '@/components/picker/DateTimePicker';
 import { Select, type SelectProps } from '@/components/picker/Select';
 import { ScannerModel } from '@/components/scanner/ScannerModel';
 import { regionTable } from '@/core/regions';
+import { unit } from '@/core/unit';
 
 const mockCamera: { onRead?: (reading: { data: string; type: string }) => void } = {};
 jest.mock('@/components/scanner/CodeCamera', () => ({
@@ -172,6 +174,13 @@ describe('dates', () => {
     expect(offered('2026-12-31 23:05')).toEqual(['2026+0', '12+0', '31+0', '22+1', '0+5']);
     expect(offered('2027-01-01 00:00')).toEqual(['2026+1', '1+0', '1+0', '0+0', '0+0']);
     expect(turn(readDate('2027-12-31 08:00'), 'year', 2026, first).isSame(first)).toBe(true);
+  });
+
+  test('a time of day can have a first one, too', () => {
+    const onConfirm = jest.fn();
+    render(<DateTimePicker mode="time" value="08:00" minDate="22:40" onConfirm={onConfirm} onClose={jest.fn()} />);
+    press('确定');
+    expect(unit.formatDate(onConfirm.mock.calls[0][0], 'HH:mm')).toBe('22:40');
   });
 
   test('a day that a month lacks becomes its last', () => {

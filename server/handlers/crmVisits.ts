@@ -29,7 +29,9 @@ const finished = ({ customerId, staffId, startTime, endTime, ...asked }: Body) =
 
 /** Who serves a customer, or whom one meets there. */
 function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {
-  const customer = findCrmCustomer(companyId) ?? refuse('客户不存在');
+  const customer = findCrmCustomer(companyId);
+  // Some were only named for a visit.
+  if (!customer) return [];
   if (isTheirs) {
     const { concatName, phone } = customer;
     const others = [{ staffName: '前台', jobTitle: '行政', businessRoleType: '接待', phone: null, mobile: null, isVisit: false }];

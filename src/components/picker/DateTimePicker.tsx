@@ -1,4 +1,4 @@
-import dayjs, { type Dayjs } from 'dayjs';
+import type { Dayjs } from 'dayjs';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ClosingPicker } from './ClosingPicker';
@@ -24,7 +24,7 @@ const titles: Record<DateMode, string> = { date: '选择日期', datetime: '选�
 
 /** A date, a time of day or both, on wheels. */
 export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
-  private first = this.props.minDate ? dayjs(this.props.minDate).startOf(this.props.mode === 'datetime' ? 'minute' : 'day') : undefined;
+  private first = this.props.minDate ? readDate(this.props.minDate).startOf(this.props.mode === 'date' ? 'day' : 'minute') : undefined;
   override state = { date: readDate(this.props.value, this.first) };
 
   override render(): React.ReactNode {

@@ -59,6 +59,8 @@ export interface Tracking {
   /** The same person's login name, and what is known of them. */
   createUser?: string;
   staff?: Staff;
+  /** Their picture, where the server names it. */
+  staffUrl?: Text;
   createDate?: Id | null;
   clueMethod?: Text;
   nextClueTime?: Text;

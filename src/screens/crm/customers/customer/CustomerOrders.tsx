@@ -58,7 +58,7 @@ const ProductRow = ({ product, place }: { product: RankedProduct; place: number 
     <Text style={styles.place}>{String(place).padStart(2, '0')}</Text>
     <View style={styles.texts}>
       <Text numberOfLines={2} style={styles.name}>
-        {getProductLabel(product)}
+        {getProductLabel(product) || '-'}
       </Text>
       <Text style={styles.note}>
         {`${product.businessQuantity ?? 0}${getUnitName(product)}  金额：${moneyText(product.businessDealTotalPrice)}`}
@@ -88,7 +88,11 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
 
   private choose = (range: number): void => {
     if (this.list.loading || this.list.reloading) return;
-    this.setState({ range }, () => void this.list.search({}));
+    this.setState({ range }, () => {
+      // Figures of one time must not stand under another, should the answer not come.
+      this.list.clear();
+      void this.list.reload();
+    });
   };
 
   override headerTotal(): string {

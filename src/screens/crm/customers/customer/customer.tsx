@@ -56,8 +56,9 @@ const roles = (title: string, value: string, flag?: true) =>
 /** The first visit is the one that is going on. */
 type Listed = CustomerVisit & { isCurrent?: boolean };
 
-/** Somebody has yet to come there, or to leave. */
-const isGoingOn = ({ isCurrent, result, sign, signId }: Listed): boolean => Boolean(isCurrent && !result && (sign || !signId));
+/** Somebody has yet to come there, or to leave: its result may be written before that. */
+const isGoingOn = ({ isCurrent, result, sign, signId }: Listed): boolean =>
+  Boolean(isCurrent && (sign === 'SIGN_OUT' || (!result && (sign || !signId))));
 
 const [signIn, leave] = [signingIn(1), signOut].map((signing) => ({
   ...signing,

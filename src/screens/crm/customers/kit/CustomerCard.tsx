@@ -20,7 +20,9 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
   [phoneLabel, phoneText(customer.phone)],
-  { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) },
+  customer.saleSupervisorDTOS?.length
+    ? { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) }
+    : ['销售主管', ''],
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
   ['行业名称', customer.industrySubdivision],

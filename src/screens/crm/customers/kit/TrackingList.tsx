@@ -10,11 +10,13 @@ import { toRow } from '@/documents/facts';
 
 /** One tracking: who was in touch, how, and with what result. */
 export function TrackingCard({ tracking }: { tracking: Tracking }): React.ReactNode {
-  const { saleSupervisor, staff, createDate, clueMethod, nextClueTime, clueResult, uploadUrl } = tracking;
+  const { saleSupervisor, staffUrl, staff, createDate, clueMethod, nextClueTime, clueResult, uploadUrl } = tracking;
   const pictures = (uploadUrl ?? '').split(',').filter(Boolean);
   return (
     <View style={styles.card}>
-      <KtUserCard user={{ staffName: saleSupervisor, avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD') }} />
+      <KtUserCard
+        user={{ staffName: saleSupervisor || '-', avatar: staffUrl || staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD') }}
+      />
       <KtTextItems
         rows={[
           { label: '跟踪方式', value: clueMethod },

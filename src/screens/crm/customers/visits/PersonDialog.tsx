@@ -1,10 +1,11 @@
 import React from 'react';
 import type { VisitDetail } from '@/api/records/crm/visits';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { type PersonForm, personOf } from './recordEntries';
+import { knownOf, type PersonForm, personOf } from './recordEntries';
 
 interface Props {
   title: string;
@@ -20,13 +21,21 @@ interface Props {
 /** Somebody who was there. */
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
+  /** What is known of the last choice goes with it. What the user has typed stays, unless something is known of the next one. */
+  const filled = React.useRef(knownOf());
   const fields: FormField<PersonForm>[] = [
     name,
     { type: 'input', title: '职务', name: 'job', required: true, attr: { placeholder: '请填写职务', maxLen: 20 } },
     { type: 'input', title: '电话', name: 'phone', required: true, attr: { placeholder: '请填写电话', keyboardType: 'phone-pad' } },
   ];
-  const change = ({ item, itemValues: { staffName } }: FormChange<PersonForm>): void => {
-    if (item.name === 'staffName' && staffName?.phone) form.current?.setRelationValues({ phone: staffName.phone });
+  const change = ({ item, itemValues: { staffName, job, phone } }: FormChange<PersonForm>): void => {
+    if (item.name !== 'staffName') return;
+    const known = knownOf(staffName);
+    form.current?.setRelationValues({
+      ...((known.job || textOf(job) === filled.current.job) && { job: known.job }),
+      ...((known.phone || textOf(phone) === filled.current.phone) && { phone: known.phone }),
+    });
+    filled.current = known;
   };
   const addPerson = (): boolean => add(() => personOf(form.current?.getValues() ?? {}));
   const submit = (): void => {

@@ -8,7 +8,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { staffField } from '@/components/business/staffFields';
 import { EnteredLine } from '@/components/form/EnteredLine';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -31,7 +31,7 @@ import {
   wordChoice,
   wordOf,
 } from './recordEntries';
-import { resultField, timesOf, timeText } from './reports';
+import { resultField, timesOf, timeText, visitResults } from './reports';
 
 /** What the rows offer; anything else can be typed. */
 const visitTypes = ['首次拜访', '例行回访', '商务洽谈', '售后服务', '催收货款'];
@@ -56,13 +56,16 @@ interface RecordForm {
   result?: Choice;
 }
 
-/** The first fields are settled for a new record. */
-const fieldsFor = (isNew: boolean, { dataStr }: RecordForm): FormField<RecordForm>[] => [
-  { type: 'input', title: '客户名称', name: 'customerName', required: true, disabled: isNew, attr: { maxLen: 50 } },
-  { type: 'input', title: '记录编号', name: 'recordNumber', disabled: isNew, attr: { maxLen: 30 } },
+/** The first fields are settled for a new record, whatever they hold, and are only read. */
+const fieldsFor = (isNew: boolean, { dataStr, timeStart }: RecordForm): FormField<RecordForm>[] => [
+  { type: isNew ? 'text' : 'input', title: '客户名称', name: 'customerName', required: !isNew, disabled: isNew, attr: { maxLen: 50 } },
+  { type: isNew ? 'text' : 'input', title: '记录编号', name: 'recordNumber', disabled: isNew, attr: { maxLen: 30 } },
   { type: 'date', title: '拜访日期', name: 'dataStr', required: true },
   { type: 'time', title: '开始时间', name: 'timeStart', required: true, disabled: isNew && !dataStr?.value },
-  { type: 'time', title: '结束时间', name: 'timeEnd', required: true, disabled: isNew && !dataStr?.value },
+  {
+    ...{ type: 'time', title: '结束时间', name: 'timeEnd', required: true, disabled: isNew && !dataStr?.value },
+    attr: { minDate: textOf(timeStart) },
+  },
   wordField('拜访类型', 'visitType', visitTypes, true),
   wordField('拜访产品', 'productName', products),
   wordField('客户评价', 'customerReviews', reviews),
@@ -70,13 +73,15 @@ const fieldsFor = (isNew: boolean, { dataStr }: RecordForm): FormField<RecordFor
 ];
 
 /** The time of day alone, which a record may name with its day. */
-const hour = (moment?: string): string | undefined => moment?.slice(-5);
+const hour = (moment?: string): Choice | undefined => namedChoice(moment?.slice(-5));
 
-const toForm = (record: VisitReport) => {
+const toForm = (record: VisitReport): RecordForm => {
   const { customerName, recordNumber, dataStr, result, visitType, visitOther } = record;
   const { timeStart, timeEnd } = timesOf(record);
   return {
-    ...{ customerName, recordNumber, dataStr, result, timeStart: hour(timeStart), timeEnd: hour(timeEnd) },
+    ...{ customerName: namedChoice(customerName), recordNumber: namedChoice(recordNumber) },
+    ...{ dataStr: namedChoice(dataStr?.replaceAll('.', '-')), timeStart: hour(timeStart), timeEnd: hour(timeEnd) },
+    result: visitResults.find(({ value }) => value === result),
     visitType: wordChoice(visitType, visitOther),
     productName: wordChoice(record.productName, record.productOther),
     customerReviews: wordChoice(record.customerReviews, record.customerReviewsOther),
@@ -139,7 +144,7 @@ interface Props extends Asked<VisitReport> {
 /** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */
 export class VisitRecordDialog extends React.Component<Props, { entries: VisitDetail[]; held: RecordForm }> {
   private first = toForm(this.props.record);
-  override state = { entries: this.props.record.visitDetailDTOS ?? [], held: {} as RecordForm };
+  override state = { entries: this.props.record.visitDetailDTOS ?? [], held: this.first };
   private form: KtDialogPageList<RecordForm> | null = null;
   private isChanged = false;
 

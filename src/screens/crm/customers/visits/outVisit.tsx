@@ -51,14 +51,19 @@ const fieldsFor = (rel: PermissionRecord): FormField<OutVisitForm>[] => [
 async function knownOf({ concatName, phone, address, province, city, area }: Chosen<CrmCustomer> = {}) {
   await loadRegions();
   const regions = [province, city, area].flatMap((code) => regionNames(code).map((label) => ({ label, value: code })));
-  return { concatPerson: concatName ?? '', phone: phone ?? '', detailAddress: address ?? '', address: joinedChoice(regions) };
+  return {
+    concatPerson: concatName ?? '',
+    phone: phone ?? '',
+    detailAddress: address ?? '',
+    address: regions.length ? joinedChoice(regions) : '',
+  };
 }
 
 /** Asks for a visit outside of a business trip, and shows where it will be. */
 export const askForVisit =
   (rel: PermissionRecord): Question<OutVisitForm> =>
   (asked: Asked<OutVisitForm>) => {
-    /** What stands there was known of a customer. What the user has typed stays when the name changes. */
+    /** What stands there was known of a customer. What the user has typed stays, unless the next one's record says something else. */
     let isKnown = false;
     return (
       <LinkedForm<OutVisitForm>
@@ -69,7 +74,8 @@ export const askForVisit =
           if (item.name !== 'customerName') return;
           const wasKnown = isKnown;
           isKnown = Boolean(customerName?.companyId);
-          if (isKnown || wasKnown) fill(await knownOf(customerName));
+          const known = await knownOf(customerName);
+          fill(wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value)));
         }}
         below={({ address, detailAddress }) => (
           <AddressMapView

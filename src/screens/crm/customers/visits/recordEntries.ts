@@ -22,7 +22,15 @@ export const sections: Section[] = [
   { name: 'FOLLOW_UP_PLAN', label: '后续计划', kind: 'plan' },
 ];
 
-export type PersonChoice = Chosen<{ staffId: string | number; staffName: string; phone: string; positionName: string }>;
+/** One of the staff, or of those whom one meets at a customer. */
+export type PersonChoice = Chosen<{
+  staffId: string | number;
+  staffName: string;
+  phone: string | null;
+  mobile: string | null;
+  positionName: string;
+  jobTitle: string | null;
+}>;
 
 export interface PersonForm {
   staffName?: PersonChoice;
@@ -41,6 +49,12 @@ export interface PlanForm extends TextForm {
   priority?: Choice;
 }
 
+/** What is known of somebody by the choice alone. */
+export const knownOf = ({ positionName, jobTitle, phone, mobile }: PersonChoice = {}): Record<'job' | 'phone', string> => ({
+  job: positionName || jobTitle || '',
+  phone: phone || mobile || '',
+});
+
 const nameOf = (person?: PersonChoice): string => (person?.staffName ?? person?.label ?? '').trim();
 
 /** Throws what is missing or wrong. */
@@ -54,7 +68,7 @@ export function personOf({ staffName, job, phone }: PersonForm): Partial<VisitDe
 
 export const planOf = ({ todoContent, staffName, planCompletionTime, priority, content }: PlanForm): Partial<VisitDetail> => ({
   ...{ todoContent: textOf(todoContent), staffName: nameOf(staffName), staffId: staffName?.staffId },
-  ...{ job: staffName?.positionName, phone: staffName?.phone },
+  ...knownOf(staffName),
   ...{ planCompletionTime: textOf(planCompletionTime), priority: priority?.label, content: textOf(content) },
 });
 

@@ -21,8 +21,10 @@ export const isOwnVisit = ({ staffId }: Visit): boolean => {
 
 const simple =
   (title: string, values: GivenValues<ReportForm>): Question<VisitReport> =>
-  ({ onSubmit, close }) =>
-    form<ReportForm>(title, reportFields, values)({ onSubmit: (entered) => telling(() => onSubmit(reportOf(entered))), close });
+  ({ onSubmit, close }) => {
+    const question = form<ReportForm>(title, reportFields(Boolean(values.result)), values);
+    return question({ onSubmit: (entered) => telling(() => onSubmit(reportOf(entered))), close });
+  };
 
 const momentOf = (time: Visit['signInTime'], pattern = 'YYYY-MM-DD HH:mm'): string => (time ? unit.formatDate(time, pattern) : '');
 

@@ -33,8 +33,9 @@ export interface ReportForm {
   timeEnd?: Choice;
 }
 
-export const reportFields: FormField<ReportForm>[] = [
-  ...reportRows,
+/** The server keeps a result that isn't sent. So one that was written can be changed, but not taken back. */
+export const reportFields = (hasResult: boolean): FormField<ReportForm>[] => [
+  ...reportRows.map((row) => (row.name === 'result' && hasResult ? { ...row, attr: { ...row.attr, canClear: false } } : row)),
   { type: 'date', title: '拜访日期', name: 'dataStr' },
   { type: 'datetime', title: '开始时间', name: 'timeStart' },
   { type: 'datetime', title: '结束时间', name: 'timeEnd' },
