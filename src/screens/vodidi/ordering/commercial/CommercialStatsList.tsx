@@ -89,7 +89,11 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   private choosePeriod = (subIndex: number): void => {
     if (this.list.loading || this.list.reloading) return;
     this.searchDialogRef?.clearSearch();
-    this.setState({ subIndex, totalMoney: 0 }, () => void this.list.search({}));
+    this.setState({ subIndex, totalMoney: 0 }, () => {
+      // Figures of one period must not stand under another, should the answer not come.
+      this.list.clear();
+      void this.list.search({});
+    });
   };
 
   private renderSubMenu(): React.ReactNode {
