@@ -5,16 +5,17 @@ import type { ManagerSale } from '@/api/records/group/managerSales';
 import { Toast } from '@/core/overlay/Toast';
 import { toRow } from '@/documents/facts';
 import { moneyFacts, sumOf } from '@/screens/group/approvals/approvalRequests';
-import { GroupGmPaymentApproval } from '@/screens/group/approvals/approvalScreens';
+import { GroupGmPaymentApproval, GroupGmPurchaseApprovalDetail } from '@/screens/group/approvals/approvalScreens';
 import { memberCompanies } from '@/screens/group/kit/groupLists';
 import { addLine, changeQuantity as changePurchased, entryOf as purchaseOf } from '@/screens/group/purchase/purchaseLines';
 import { GroupPurchase } from '@/screens/group/purchase/purchaseScreens';
 import { addProduct, changeQuantity, checkDays, entryOf, linesOf, payInfoOf } from '@/screens/group/sales/saleLines';
-import { GroupManagerSale } from '@/screens/group/sales/saleScreens';
+import { GroupManagerSale, GroupManagerSaleDetail } from '@/screens/group/sales/saleScreens';
 import { packingChoices } from '@/screens/vodidi/ordering/kit/packing';
 import { groupManagement } from '../server/handlers/groupManagement';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { organization } from '../server/handlers/organization';
+import { approvalRequests } from '../server/world/approvalRequests';
 import { groupPurchases } from '../server/world/groupPurchases';
 import { managerSales } from '../server/world/managerSales';
 import { closeKeyboard, connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
@@ -133,6 +134,16 @@ test('requests are found by their company', async () => {
   await screen.findByText('共有1条业务信息');
 });
 
+test('a request without goods still says whose it is', async () => {
+  connectStandIn(tables);
+  const request = approvalRequests.find(
+    ({ approvalCategory, productInfoDTOS }) => approvalCategory === 'PURCHASE_APPROVAL' && !productInfoDTOS,
+  )!;
+  open(GroupGmPurchaseApprovalDetail, { ...opened, ...request, tabValue: request.status });
+  await screen.findByText(`单据号:${request.billNo}`);
+  expect(screen.getByText(request.childrenCompanyName!)).toBeTruthy();
+});
+
 describe('a sale', () => {
   const check = jest.fn(groupManagement.vodidiOrder.addGroupOrderCheck);
   beforeEach(() => {
@@ -147,6 +158,13 @@ describe('a sale', () => {
     expect(['取消', '修改', '审批'].map(isOpen)).toEqual([false, false, true]);
   });
 
+  test('tells whoever decides on it that its instalments are missing', async () => {
+    connectStandIn(tables, 'shenguoping');
+    const { id, status } = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
+    open(GroupManagerSaleDetail, { ...opened, id, tabValue: status });
+    await screen.findByText('分期付款（待定义）');
+  });
+
   test('is priced again without the line that was taken out, and keeps a customer who has another name by now', async () => {
     const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
     sale.customerName = '春晖老店';
@@ -159,6 +177,18 @@ describe('a sale', () => {
     await screen.findByText('操作成功');
     expect(sale).toMatchObject({ customerName: '春晖老店', relationId: sale.relationId, productEntities: [{ productId: '7005' }] });
   });
+});
+
+test('a purchase whose goods were all taken out can be for another company', async () => {
+  connectStandIn(tables);
+  open(GroupPurchase, opened);
+  await screen.findByText('共有2条业务信息');
+  await tap('修改', 1);
+  await press('删除滚筒刷');
+  await press(/^成员单位/);
+  await pick('杭州筑和贸易有限公司');
+  await screen.findByText('请选择供应商名称');
+  await tap('返回');
 });
 
 test('a purchase is changed in packs, and keeps the supplier', async () => {

@@ -15,6 +15,8 @@ export function DocumentBody<Doc extends { createDate?: string | number | null }
   const { Extra, headFacts, ...drawing } = { ...tab, ...tab.onDetail };
   const owner = drawing.owner?.(doc);
   const lines = drawing.lines?.(doc, page) ?? [];
+  // Also a document without goods has its number there.
+  const caption = drawing.lines && drawing.caption?.(doc);
   const sum = drawing.sum?.(doc, page);
   const facts = drawing.facts?.(doc, page) ?? [];
   const { lineRight } = drawing;
@@ -29,9 +31,9 @@ export function DocumentBody<Doc extends { createDate?: string | number | null }
       )}
       {Extra && <Extra doc={doc} page={page} />}
       <View style={styles.goods}>
-        {lines.length > 0 && (
+        {(lines.length > 0 || caption) && (
           <KtProductList
-            title={drawing.caption?.(doc)}
+            title={caption}
             list={lines.map((line, index) => ({ ...line, check: ticks[index] }))}
             showCheck={Boolean(tab.picksLines) && operationsOf(tab, doc).length > 0}
             onChange={(changed) => onTick(changed.map(({ check }) => Boolean(check)))}

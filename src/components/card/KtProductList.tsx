@@ -129,6 +129,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: 12,
     paddingHorizontal: 12,
+    paddingVertical: 4,
   },
   titleText: { fontSize: 14, lineHeight: 20, color: role.ink },
   titleRight: { fontSize: 12, color: role.quiet },

@@ -25,6 +25,7 @@ import {
   changeQuantity,
   countedIn,
   entryOf,
+  priceText,
   type ProductFacts,
   productLine,
   type PurchaseHead,
@@ -58,7 +59,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
 
   const headFields = ({ lines }: Entered<PurchaseHead, GroupPurchaseLine>): FormField<PurchaseHead>[] => {
     // Prices and taxes are those between these two.
-    const shared = { required: true, disabled: Boolean(purchase) || lines.length > 0 };
+    const shared = { required: true, disabled: lines.length > 0 };
     const suppliers = choices(
       productApi.getNoLinkSupplierForCentralized,
       'companyName',
@@ -150,7 +151,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
           show={productLine}
           unitOf={countedIn}
           textOf={(line) => String(quantityOf(line) ?? '')}
-          renderAbove={({ unitPrice }) => <Text style={styles.price}>{unit.currency(unitPrice)}</Text>}
+          renderAbove={(line) => <Text style={styles.price}>{priceText(line)}</Text>}
           enter={changeQuantity}
           onChange={change}
         />

@@ -16,7 +16,7 @@ import { customerOwner } from '@/documents/owners';
 import { getPayTerm } from '@/vocabulary/orders';
 import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
-import { amountOf, countedIn, productLine, quantityOf } from './purchaseLines';
+import { amountOf, countedIn, priceText, productLine, quantityOf } from './purchaseLines';
 
 /** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
@@ -61,7 +61,7 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     lines: (purchase) =>
       linesOf(purchase).map((line) => ({
         ...productLine(line),
-        ...{ price: line.unitPrice ?? 0, quantity: `${quantityOf(line) ?? ''}${countedIn(line)}` },
+        ...{ price: priceText(line), quantity: `${quantityOf(line) ?? ''}${countedIn(line)}` },
       })),
     sum: (purchase) => `总额：${unit.currency(unit.math.add(0, ...linesOf(purchase).map(amountOf)), { format: true })}`,
     facts: ({ suppierName }) => [['供应商名称', suppierName]],

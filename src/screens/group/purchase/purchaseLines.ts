@@ -42,6 +42,12 @@ export const quantityOf = (line: GroupPurchaseLine) => (isPacked(line) ? line.pa
 export const countedIn = (line: GroupPurchaseLine): string =>
   (isPacked(line) && parsePackings(line.packingUnitDTOList).at(-1)?.bigUnitName) || getBaseUnitName(line);
 
+/** Goods in packs are priced by what is in them. */
+export const priceText = (line: GroupPurchaseLine): string => {
+  const unitName = getBaseUnitName(line);
+  return `${unit.currency(line.unitPrice, { format: true })}${unitName && `/${unitName}`}`;
+};
+
 export const amountOf = ({ unitPrice, purchaseQuantity }: GroupPurchaseLine): number => unit.math.multiply(unitPrice, purchaseQuantity);
 
 const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>

@@ -3,11 +3,13 @@ import type { ManagerSale, PricedProduct, SaleEntry } from '@/api/records/group/
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import { formatQuantity } from '@/components/card/KtProductListBottom';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { telling } from '@/components/form/LinesForm';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { payTerms, toPayTerm } from '@/vocabulary/orders';
 import { productPage } from '../../vodidi/ordering/entry/lookups';
@@ -140,6 +142,9 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
       price={price}
       isPricedAsAWhole
       show={productLine}
+      quantity={(lines) =>
+        formatQuantity(unit.currency(unit.math.add(0, ...lines.map(({ orderQuantity }) => orderQuantity)), { prefix: '' }))
+      }
       total={() => total}
       refusal="请添加商品后提交"
       onSubmit={({ lines, values }) => telling(() => onSubmit(entryOf(lines, values)))}

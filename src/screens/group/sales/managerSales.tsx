@@ -59,11 +59,11 @@ const defineTerms = operation({
 
 const money = (amount: Parameters<typeof unit.currency>[0]): string => unit.currency(amount ?? 0, { format: true });
 
-/** How it is paid. A press defines that as long as it is open, and tells when afterwards. */
+/** How it is paid. A press defines that as long as it is open, and tells when otherwise. */
 function termsFact(sale: ManagerSale, page: Page): Fact {
   const change = changedBy(defineTerms, sale, page);
-  if (!change) return { label: '付款条件', render: () => <PaymentTerm order={termsIn(sale)} money={money} /> };
   const isUndefined = sale.payCategory === 'Installment' && !sale.firstPayTime;
+  if (!change && !isUndefined) return { label: '付款条件', render: () => <PaymentTerm order={termsIn(sale)} money={money} /> };
   return { label: '付款条件', value: isUndefined ? '分期付款（待定义）' : getPayTerm(sale.payCategory), ...change };
 }
 

@@ -40,7 +40,7 @@ const serviceIn = (title: string, status: InstallState) =>
     owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     caption: ({ billNo }) => ({ left: `安装单号：${billNo ?? ''}` }),
     lines: ({ productList }) => (productList ?? []).map(toLine),
-    onDetail: { lines: () => [], headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
+    onDetail: { lines: undefined, headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
   });
 
 /** Goods that are installed where their buyers want them. */
