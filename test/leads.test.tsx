@@ -5,6 +5,7 @@ import { leadFields, type LeadForm, leadOf } from '@/screens/crm/customers/leads
 import {
   CrmCustomerClue,
   CrmCustomerClueIncentive,
+  CrmCustomerClueInfo,
   CrmCustomerClueTracking,
   CrmCustomerTracking,
   CrmCustomerTrackingDetail,
@@ -146,6 +147,17 @@ test('arrows lead from the trackings of one customer to those of the next', asyn
   await screen.findByText(params.list[1].companyName);
   await press('上一个客户');
   await screen.findByText(params.list[0].companyName);
+});
+
+test('a part of the leads that a search leaves empty can still be given up', async () => {
+  open(CrmCustomerClueInfo, everything);
+  await tap('已终止');
+  await press('搜索');
+  type('客户名称', '云栖民宿');
+  await tap('确定', -1);
+  await screen.findByText('暂无数据');
+  await tap('已终止');
+  await screen.findByText(/云栖民宿/);
 });
 
 test('several rewards are approved at once, though no menu grants it', async () => {

@@ -1,4 +1,4 @@
-import type { DueQuery, LeadState } from '@/api/records/crm/leads';
+import type { DueQuery, LeadSearch, LeadState } from '@/api/records/crm/leads';
 import { type CrmRecord, crmCustomers, dueOf, findCrmCustomer, leads } from '../world/crmCustomers';
 import { addLead, adderOf, assign, leadIncentives } from '../world/crmLeads';
 import { findPartner } from '../world/partners';
@@ -23,6 +23,9 @@ const rowOf = ({ trackings, ...record }: CrmRecord) => ({
   ...{ ...record, ...adderOf({ ...record, trackings }) },
   ...{ nextClueTime: trackings[0]?.nextClueTime, clueResult: trackings[0]?.clueResult },
 });
+
+const searchLeads = ({ clueCustomerType: status, province, companyName, ...asked }: LeadSearch & Body): CrmRecord[] =>
+  search(leads.filter(isWithin(asked)), { status, province, companyName });
 
 const tracked = (): CrmRecord[] => leads.filter(({ status }) => status === 'TRACKING');
 
@@ -88,12 +91,11 @@ export const crmLeads = {
       if (clueCustomerType === 'TRACKING') assign(lead, saleSupervisorId, trackDeadline);
       lead.status = clueCustomerType;
     },
-    getClueDistribution: ({ groupType }) => {
-      const values = leads.map(({ status, province }) => (groupType === 'STATUS' ? status : province) ?? '');
+    getClueDistribution: ({ groupType, ...asked }) => {
+      const values = searchLeads(asked).map(({ status, province }) => (groupType === 'STATUS' ? status : province) ?? '');
       return [...new Set(values)].map((value) => ({ value, number: values.filter((other) => other === value).length }));
     },
-    getClueInfoPageList: ({ clueCustomerType: status, province, companyName, ...asked }) =>
-      page(search(leads.filter(isWithin(asked)).map(rowOf), { status, province, companyName }), asked),
+    getClueInfoPageList: (asked) => page(searchLeads(asked).map(rowOf), asked),
     getClueNotTrackPageList: (asked) => due(tracked(), asked),
     getClueNotTrackPageDetail: ({ companyId }) => {
       const { companyName, trackings } = find(companyId);

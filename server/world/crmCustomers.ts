@@ -1,12 +1,10 @@
 import type { CrmCustomer, LifeStage, NewTracking, SaleSupervisor, Tracking } from '@/api/records/crm/customers';
+import type { LeadState, TrackingDue } from '@/api/records/crm/leads';
 import { customerSources } from '@/vocabulary/customerSources';
 import { addressIn } from './cities';
 import { dateTime, daysAgo } from './dates';
 import { customers, type PartnerRecord } from './partners';
 import { findStaff, staff, type StaffMember } from './staff';
-
-/** What becomes of a lead. */
-export type LeadStatus = 'TO_BE_ASSIGNED' | 'TRACKING' | 'TERMINATED' | 'NO_NEEDED_CUSTOMER';
 
 /** A customer or a lead. What further screens know of one is added by them. */
 export interface CrmRecord extends CrmCustomer {
@@ -16,7 +14,7 @@ export interface CrmRecord extends CrmCustomer {
   longitude: number;
   latitude: number;
   /** Of leads alone. */
-  status?: LeadStatus;
+  status?: LeadState;
   customerLifeStatus?: LifeStage;
   /** The latest first. */
   trackings: Tracking[];
@@ -130,7 +128,7 @@ const leadNames = `云栖民宿 杭州市, 恒信建设 上海市, 蓝湾酒店 
   天一书店 宁波市, 华胜电气 无锡市, 同仁诊所 杭州市, 金陵会馆 南京市, 巢湖农庄 合肥市, 沧浪园林 苏州市, 嘉定测绘 上海市, 太仓物流 苏州市,
   锡山模具 无锡市, 余杭茶社 杭州市, 肥西苗圃 合肥市, 江宁印刷 南京市, 鄞州渔业 宁波市`;
 
-const statuses: LeadStatus[] = ['TO_BE_ASSIGNED', 'TERMINATED', 'NO_NEEDED_CUSTOMER'];
+const statuses: LeadState[] = ['TO_BE_ASSIGNED', 'TERMINATED', 'NO_NEEDED_CUSTOMER'];
 
 /** Companies and people who may become customers. Most are being tracked. */
 export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => {
@@ -157,8 +155,6 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
 /** A customer or a lead, by its company or by its record in customer relations. */
 export const findCrmCustomer = (id: unknown): CrmRecord | undefined =>
   [...crmCustomers(), ...leads].find(({ companyId, crmCompanyId }) => [companyId, crmCompanyId].includes(String(id)));
-
-export type TrackingDue = 'TODAY_TRACK' | 'TO_BE_TRACKED' | 'WAIT_TRACKED';
 
 /** When somebody has to be in touch with a customer or a lead again: today, later, or since long. */
 export function dueOf({ trackings: [latest] }: CrmRecord): TrackingDue {

@@ -38,6 +38,7 @@ import type {
   LeadEntry,
   LeadGrouping,
   LeadIncentive,
+  LeadSearch,
   LeadState,
   MonitoredLead,
 } from './records/crm/leads';
@@ -69,11 +70,8 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getClueCustomerPageDetail: json<{ crmCompanyId?: string | number }, CrmCustomer | undefined>(),
   getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
   updateClueCustomer: json<LeadChange, void>(),
-  getClueDistribution: json<{ groupType: LeadGrouping }, LeadCount[] | undefined>(),
-  getClueInfoPageList: json<
-    { clueCustomerType?: string; province?: string; companyName?: string; startTime?: string; endTime?: string },
-    Page<Lead>
-  >(),
+  getClueDistribution: json<LeadSearch & { groupType: LeadGrouping }, LeadCount[] | undefined>(),
+  getClueInfoPageList: json<LeadSearch, Page<Lead>>(),
   getClueIncentivePageList: json<
     { approvalStatus: IncentiveState; incentiveNo?: string; companyName?: string; startTime?: string; endTime?: string },
     Page<LeadIncentive>

@@ -77,6 +77,14 @@ export interface MonitoredLead extends Pick<CrmCustomer, 'companyId' | 'companyN
   avgTrackInterval?: number | null;
 }
 
+export interface LeadSearch {
+  clueCustomerType?: string;
+  province?: string;
+  companyName?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
 /** What leads are counted by: their state, or the province in which they are. */
 export type LeadGrouping = 'STATUS' | 'PROVINCE';
 

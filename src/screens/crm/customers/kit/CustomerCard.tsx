@@ -34,7 +34,10 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
 /** A map of where a customer is. */
 export function CustomerPlace({ customer }: { customer: CrmCustomer }): React.ReactNode {
   const regions = regionNames(customer.province, customer.city, customer.area);
-  return <AddressMapView keywords={[regions.join(','), customer.address ?? ''].join(',')} region={regions} />;
+  const { address } = customer;
+  // Asked for nothing, the map service would name just any place.
+  const isKnown = Boolean(regions.length || address);
+  return <AddressMapView keywords={isKnown ? [regions.join(','), address ?? ''].join(',') : undefined} region={regions} />;
 }
 
 interface Props {

@@ -41,6 +41,7 @@ export function getSaleManager(options: Options): React.ReactNode {
       value={shown}
       numberOfLines={1}
       textStyle={[styles.name, style]}
+      style={styles.control}
       placement="bottom-start"
       TipsComponent={() =>
         names.map((name, index) => (
@@ -53,4 +54,8 @@ export function getSaleManager(options: Options): React.ReactNode {
   );
 }
 
-const styles = StyleSheet.create({ name: { fontSize: 14, lineHeight: 20, color: role.ink } });
+const styles = StyleSheet.create({
+  name: { fontSize: 14, lineHeight: 20, color: role.ink },
+  /** It is higher than its text, which stands beside the label. */
+  control: { flexShrink: 1, marginVertical: -12 },
+});

@@ -1,9 +1,9 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmCustomer, TrackedCustomer } from '@/api/records/crm/customers';
-import type { Lead, LeadCount, LeadGrouping } from '@/api/records/crm/leads';
+import type { Lead, LeadCount, LeadGrouping, LeadSearch } from '@/api/records/crm/leads';
 import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { createTabScreen } from '@/components/list/createTabScreen';
@@ -35,7 +35,10 @@ interface Group {
 /** How the leads are divided. A press on one part shows its leads alone, and another press all of them. */
 const shares = ({ condition, nameOf }: Group) =>
   function Shares({ figure, narrowed, onNarrow }: HeadProps<LeadCount[]>): React.ReactNode {
-    const counts = figure ?? [];
+    const chosen = narrowed[condition] as string | undefined;
+    const counts = [...(figure ?? [])];
+    // A search may find none in the chosen part. It stays, or the choice could not be taken back.
+    if (chosen && !counts.some(({ value }) => value === chosen)) counts.push({ value: chosen, number: 0 });
     // Before an answer nobody knows how many there are.
     const total = figure ? String(unit.math.add(...counts.map(({ number }) => number))) : '--';
     return (
@@ -48,9 +51,9 @@ const shares = ({ condition, nameOf }: Group) =>
             data={counts.map(({ value, number }) => ({ name: nameOf(value), value: number ?? 0 }))}
           />
         </View>
-        <View style={styles.parts}>
+        <ScrollView style={styles.parts}>
           {counts.map(({ value, number }, index) => {
-            const isChosen = narrowed[condition] === value;
+            const isChosen = chosen === value;
             return (
               <Touch
                 key={value}
@@ -65,7 +68,7 @@ const shares = ({ condition, nameOf }: Group) =>
               </Touch>
             );
           })}
-        </View>
+        </ScrollView>
       </View>
     );
   };
@@ -75,7 +78,9 @@ const grouped = (group: Group) =>
     title: group.title,
     value: group.value,
     list: call(crmCustomerVisit.getClueInfoPageList, {}),
-    figure: async ({ read }) => (await read(call(crmCustomerVisit.getClueDistribution, { groupType: group.groupType }))) ?? [],
+    // The chosen part stands among the others, which can be chosen in its place.
+    figure: async ({ read }, { [group.condition]: _chosen, ...searched }: LeadSearch) =>
+      (await read(call(crmCustomerVisit.getClueDistribution, { groupType: group.groupType, ...searched }))) ?? [],
     Head: shares(group),
     search: () => [{ type: 'input', title: '客户名称', name: 'companyName' }, periodField],
     detail: noDetail,
@@ -150,7 +155,8 @@ export const CrmCustomerClueInfoDetail = createTabScreen({
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, backgroundColor: role.surface },
   ring: { width: 120 },
-  parts: { flex: 1 },
+  /** Leads can be in thirty provinces, and the list needs its room: half a part tells that more follow. */
+  parts: { flex: 1, maxHeight: 198 },
   part: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 8, borderRadius: 6 },
   chosen: { backgroundColor: role.chosen },
   dot: { width: 10, height: 10, borderRadius: 5 },

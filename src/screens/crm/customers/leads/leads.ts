@@ -42,9 +42,13 @@ interface Assignment {
 const assigning = (title: '分配' | '变更') =>
   operation({
     ...{ point: '修改', title },
-    ask: ({ saleSupervisorDTOS, saleSupervisorCode: staffNo, saleSupervisorPhone: phone }: Lead, { permissions: { perSearchRel } }) => {
-      const current = title === '变更' ? saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
+    ask: (lead: Lead, { permissions: { perSearchRel } }) => {
+      const current =
+        title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
       const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
+      const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
+      // The lead has the number and the telephone of one of them only. Another is chosen anew, and not sent with these.
+      const isWhole = staffId && String(staffId) === String(lead.saleSupervisorId);
       const rows: FormField<Assignment>[] = [
         sellerField(perSearchRel),
         {
@@ -53,7 +57,7 @@ const assigning = (title: '分配' | '变更') =>
         },
       ];
       return form<Assignment>(title, rows, {
-        manager: staffId ? { label: staffName ?? '', value: String(staffId), staffName, staffId, staffNo, phone } : undefined,
+        manager: isWhole ? { label: staffName ?? '', value: String(staffId), staffName, staffId, staffNo, phone } : undefined,
         trackDeadline: trackDeadline === 'null' ? '' : (trackDeadline ?? ''),
       });
     },

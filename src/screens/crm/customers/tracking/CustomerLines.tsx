@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { CrmCustomer, TrackedCustomer } from '@/api/records/crm/customers';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { role } from '@/components/theme';
@@ -9,7 +9,7 @@ import { TrackingList } from '../kit/TrackingList';
 /** Who sells to a customer, and until when they have to track it, as a line of its card. */
 export const supervisorLine = ({ saleSupervisorDTOS: list }: CrmCustomer) => ({
   label: '销售主管',
-  render: () => <View style={styles.control}>{getSaleManager({ list, hasDeadline: true })}</View>,
+  render: () => getSaleManager({ list, hasDeadline: true }),
 });
 
 /** The same below what opens the details, as it can be pressed by itself. */
@@ -25,8 +25,6 @@ export const Trackings = ({ doc }: { doc: TrackedCustomer }): React.ReactNode =>
 );
 
 const styles = StyleSheet.create({
-  /** It is higher than its text, which stands beside the label. */
-  control: { flexShrink: 1, marginVertical: -12 },
   line: { paddingHorizontal: 12, paddingBottom: 8 },
   text: { fontSize: 14, lineHeight: 20 },
   name: { paddingHorizontal: 12, paddingTop: 12, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: role.ink },

@@ -15,12 +15,12 @@ interface TrackingForm {
   image?: UploadEntry[];
 }
 
-const rows: FormField<TrackingForm>[] = [
+const rows = (): FormField<TrackingForm>[] => [
   {
     ...{ type: 'picker', title: '跟踪方式', name: 'trackWay', required: true },
     attr: { items: ['电话', '信息', '拜访', '消息', 'Email'].map(textChoice) },
   },
-  { type: 'datetime', title: '下次跟踪时间', name: 'date', required: true, attr: { placeholder: '请选择' } },
+  { type: 'datetime', title: '下次跟踪时间', name: 'date', required: true, attr: { placeholder: '请选择', minDate: new Date() } },
   {
     ...{ type: 'input', title: '跟踪信息', name: 'result', required: true },
     attr: { placeholder: '请填写跟踪信息', numberOfLines: 5, maxLen: 200 },
@@ -41,6 +41,6 @@ export function trackingOf(customer: CrmCustomer, { trackWay, date, result, imag
 /** Keeps what came of being in touch with a customer or a lead. Homes and messages open these pages without their points. */
 export const track = operation({
   ...{ point: '新增', needed: 'listed', title: '跟踪', stays: true, isSilent: true },
-  ask: () => form<TrackingForm>('跟踪', rows),
+  ask: () => form<TrackingForm>('跟踪', rows()),
   send: (customer: CrmCustomer, entered) => call(crmCustomerVisit.addClueTrackDetail, trackingOf(customer, entered)),
 });
