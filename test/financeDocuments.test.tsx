@@ -169,7 +169,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await press(/^单据类型/);
   await pick('在建工程');
   await press(/^单据号/);
-  await tap(project.projectNo, -1);
+  await pick(project.projectNo);
   await press(/^往来类型/);
   expect(screen.queryByText('内部')).toBeNull();
   await pick('外部');
@@ -181,7 +181,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await screen.findByLabelText('金额货币 美元');
   // Others may not be paid in dollars.
   await press(/^往来单位/);
-  await tap('国网上海市电力公司', -1);
+  await pick('国网上海市电力公司');
   await screen.findByLabelText('金额货币 元');
   await tap('确定');
   await screen.findByText('操作成功');

@@ -54,8 +54,9 @@ async function pressOn(element: Parameters<typeof fireEvent.press>[0]): Promise<
   await waitFor(() => {});
 }
 
-/** Presses what has this text, once it is there. Of several, `place` says which. */
+/** Presses what has this text, once it is there. Of several, `place` says which. The last one lies in front, where it may still be loading. */
 export async function tap(text: string | RegExp, place = 0): Promise<void> {
+  if (place < 0) await waitFor(() => expect(screen.queryAllByText(/^加载中/)).toHaveLength(0));
   const texts = await screen.findAllByText(text);
   await pressOn(texts.at(place)!);
 }
