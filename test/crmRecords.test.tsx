@@ -6,7 +6,7 @@ import { loadRegions } from '@/core/regions';
 import { locationServices } from '@/core/services/locationServices';
 import { mapWebService, type Poi } from '@/core/services/mapWebService';
 import { citiesIn, regionQuery } from '@/screens/crm/customers/customerLists/regionQuery';
-import { CrmNearbyCustomerMap } from '@/screens/crm/customers/maps/mapScreens';
+import { CrmNearbyCustomerMap, VodidiNearbyCustomer } from '@/screens/crm/customers/maps/mapScreens';
 import { measured, placeGiven, placesOf } from '@/screens/crm/customers/maps/nearby';
 import { addCustomer, type EnteredProject, projectEntry } from '@/screens/crm/customers/projects/projectEntry';
 import { customerEntry, type CustomerValues } from '@/screens/crm/customers/records/customerEntry';
@@ -14,6 +14,7 @@ import { CrmCustomerBasicInfo, CrmEnterpriseCustomer } from '@/screens/crm/custo
 import { periodWith } from '@/screens/crm/customers/salePlans/planPeriods';
 import { crmCustomers } from '../server/handlers/crmCustomers';
 import { crmRecords } from '../server/handlers/crmRecords';
+import { page as pageOf } from '../server/handlers/page';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([crmCustomers, crmRecords], 'chenjing'));
@@ -72,12 +73,12 @@ describe('a new customer', () => {
     await press('新增');
     await tap('请选择客户类别');
     await pick('企业客户');
-    await tap('请选择客户类型');
+    await tap('请选择客户身份');
     await pick('设计院');
     type('信用代码', '91310114MA1GW00X23');
     await tap('企业客户', -1);
     await pick('个人客户');
-    await screen.findByText('请选择客户类型');
+    await screen.findByText('请选择客户身份');
     expect(screen.queryByDisplayValue('91310114MA1GW00X23')).toBeNull();
   });
 });
@@ -119,6 +120,20 @@ describe('customers on a map', () => {
     [{ location: { latitude: 0, longitude: 113.1 } }, undefined],
   ])('opened with %j', (given, place) => expect(placeGiven(given)).toEqual(place));
 
+  test('open from their list, unless nobody knows where one is', async () => {
+    const customers = [
+      { customerName: '春晖装饰', latitude: null },
+      { customerName: '江湾酒店', ...here },
+    ];
+    jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfo').mockReturnValue(pageOf(customers as never[], {}));
+    const navigate = open(VodidiNearbyCustomer, page);
+    await press('查看春晖装饰');
+    await screen.findByText('该客户没有位置信息');
+    expect(navigate).not.toHaveBeenCalled();
+    await press('查看江湾酒店');
+    expect(navigate).toHaveBeenCalledWith('VodidiNearbyCustomerMap', expect.objectContaining(here));
+  });
+
   test('are looked for around the user, then around an address, which a name does not give up', async () => {
     const ask = jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap');
     const asked = () => ask.mock.lastCall?.[0];
@@ -159,10 +174,17 @@ describe('a project', () => {
     ]);
   });
 
-  test('has everybody to ask once', () => {
+  test('loses the proposal that was removed', () => {
+    const before = { projectId: 1, projectProposalList: [{ proposalAddress: 'a.pdf' }] };
+    expect(projectEntry(project, before).projectProposalList).toEqual([]);
+    expect(projectEntry(project, { projectId: 1, projectProposalList: null })).not.toHaveProperty('projectProposalList');
+  });
+
+  test('has everybody to ask once, as entered last', () => {
     const values = { customerName: entry(1, '春晖装饰'), customerRole: entry('BUYER'), staffPhone: entry('13800002101') };
     const customers = addCustomer([customer], { ...values, staffName: entry('陆萍') });
     expect(customers).toHaveLength(2);
-    expect(addCustomer(customers, { ...values, staffName: entry('陆萍') })).toBe(customers);
+    const corrected = addCustomer(customers, { ...values, staffName: entry('陆萍'), staffPhone: entry('0571-88886666') });
+    expect(corrected.map(({ staffPhone }) => staffPhone)).toEqual([undefined, '0571-88886666']);
   });
 });

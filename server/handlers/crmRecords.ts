@@ -71,8 +71,10 @@ export const crmRecords = {
     getCrmCompanyClassifyPageList: ({ companyId, ...asked }) => {
       const customer = find(companyId);
       const { crmCustomerType } = definitionOf(customer);
+      const { customerLifeStatus: stage = '' } = customer;
+      const customerLifeStatus = ['SEED_CUSTOMER', 'TARGET_CUSTOMER'].includes(stage) ? stage : 'COOPERATION_CUSTOMER';
       const customerSizeType = ['BIG', 'MEDIUM', 'SMALL'][Number(companyId) % 3];
-      return page(crmCustomerType ? [{ crmCustomerType, customerLifeStatus: customer.customerLifeStatus, customerSizeType }] : [], asked);
+      return page(crmCustomerType ? [{ crmCustomerType, customerLifeStatus, customerSizeType }] : [], asked);
     },
     getCustomerType: (asked: Body) => {
       const all = customerTypes.map((crmCustomerType) => ({ crmCustomerType }));

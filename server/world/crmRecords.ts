@@ -72,8 +72,8 @@ const boughtIn = ({ companyId }: CrmRecord, month: number): number => {
 };
 
 const monthsFrom = (startTime: string, endTime: string): number[] => {
-  const [first, last] = [startTime, endTime].map((time) => Number(time.slice(5, 7)));
-  return Array.from({ length: last! - first! + 1 }, (_month, index) => first! + index);
+  const [first, last] = [startTime, endTime].map((time) => 12 * Number(time.slice(0, 4)) + Number(time.slice(5, 7)) - 1);
+  return Array.from({ length: last! - first! + 1 }, (_month, index) => ((first! + index) % 12) + 1);
 };
 
 const sum = (customer: CrmRecord, months: number[]): number =>

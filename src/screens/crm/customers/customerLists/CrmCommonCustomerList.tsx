@@ -108,7 +108,10 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
     );
   }
 
-  private openCustomer = (customer: CommonCustomer): void => this.openRoute('CrmCommonCustomerTab', { ...customer, type: 'customer' });
+  private openCustomer = (customer: CommonCustomer): void => {
+    const { authorityId, pointList } = this.routeParams;
+    this.openRoute('CrmCommonCustomerTab', { ...customer, authorityId, pointList, type: 'customer' });
+  };
 
   override headerTotal(): string {
     return '';

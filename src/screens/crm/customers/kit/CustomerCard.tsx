@@ -7,7 +7,7 @@ import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
-import { getSaleManager } from './saleManager';
+import { saleManagerFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
 export const phoneText = (phone?: string | null): string =>
@@ -20,9 +20,7 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
   [phoneLabel, phoneText(customer.phone)],
-  customer.saleSupervisorDTOS?.length
-    ? { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) }
-    : ['销售主管', ''],
+  saleManagerFact(customer),
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
   ['行业名称', customer.industrySubdivision],
@@ -31,13 +29,11 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD HH:mm')],
 ];
 
-/** A map of where a customer is. */
+/** A map of where a customer is. For nothing, the map service would find just any place. */
 export function CustomerPlace({ customer }: { customer: CrmCustomer }): React.ReactNode {
   const regions = regionNames(customer.province, customer.city, customer.area);
-  const { address } = customer;
-  // Asked for nothing, the map service would name just any place.
-  const isKnown = Boolean(regions.length || address);
-  return <AddressMapView keywords={isKnown ? [regions.join(','), address ?? ''].join(',') : undefined} region={regions} />;
+  if (!regions.length && !customer.address) return null;
+  return <AddressMapView keywords={[regions.join(','), customer.address ?? ''].join(',')} region={regions} />;
 }
 
 interface Props {

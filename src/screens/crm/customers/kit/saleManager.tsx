@@ -1,8 +1,9 @@
 import React from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import type { SaleSupervisor } from '@/api/records/crm/customers';
+import type { CrmCustomer, SaleSupervisor } from '@/api/records/crm/customers';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
+import type { Fact } from '@/documents/kind';
 
 interface Options {
   list?: SaleSupervisor[] | null;
@@ -53,6 +54,10 @@ export function getSaleManager(options: Options): React.ReactNode {
     />
   );
 }
+
+/** All who sell to a customer, or did, as its details say it. */
+export const saleManagerFact = ({ saleSupervisorDTOS: list }: CrmCustomer): Fact =>
+  list?.length ? { label: '销售主管', render: () => getSaleManager({ list, flag: true }) } : ['销售主管', ''];
 
 const styles = StyleSheet.create({
   name: { fontSize: 14, lineHeight: 20, color: role.ink },

@@ -51,7 +51,8 @@ interface State {
   /** The address that was chosen. */
   address?: Choice;
   zoom: number;
-  customers: NearbyCustomer[];
+  /** Nothing until the server has answered. */
+  customers?: NearbyCustomer[];
   places: CustomerPlace[];
   /** The place that was pressed. */
   open?: string;
@@ -67,12 +68,14 @@ const markerZoom = 12;
 /** As long as nobody knows where the user is. */
 const defaultCenter: Position = { latitude: 39.90923, longitude: 116.397428 };
 const userSize = 36;
+/** The bubble stands above a customer's sign: another press on the sign closes it. */
+const signHeight = 60;
 /** How often a position is asked for before the user has to name a place. */
 const tries = 2;
 
 /** Customers around the user or around an address. */
 export class CustomerMap extends React.Component<Props, State> {
-  override state: State = { zoom: initialZoom, customers: [], places: [], loading: false };
+  override state: State = { zoom: initialZoom, places: [], loading: false };
   private map = React.createRef<MapView>();
   private customerName = '';
   private newest = 0;
@@ -234,10 +237,13 @@ export class CustomerMap extends React.Component<Props, State> {
           <MarkerCompany item={{ children, zoom, showInfo: isOpen && !hasGuidance }} maxZoom={maxZoom} />
         </MapMarker>
         {isOpen && hasGuidance && (
-          <MapMarker position={place} accessibilityLabel={`去${names}`} zIndex={3} onPress={() => this.guide(place)}>
-            <View style={styles.above}>
-              <MarkerLocation markerItem={place} />
-            </View>
+          <MapMarker
+            position={below(place, -signHeight, zoom)}
+            accessibilityLabel={`去${names}`}
+            zIndex={3}
+            onPress={() => this.guide(place)}
+          >
+            <MarkerLocation markerItem={place} />
           </MapMarker>
         )}
       </React.Fragment>
@@ -245,7 +251,7 @@ export class CustomerMap extends React.Component<Props, State> {
   }
 
   private renderMarkers(): React.ReactNode {
-    const { zoom, customers, places } = this.state;
+    const { zoom, customers = [], places } = this.state;
     if (zoom < markerZoom) return <MapClusters places={customers} zoom={zoom} radius={this.props.kind.clusterRadius} />;
     return places.map((place) => this.renderPlace(place));
   }
@@ -277,7 +283,7 @@ export class CustomerMap extends React.Component<Props, State> {
   }
 
   override render(): React.ReactNode {
-    const { centre = defaultCenter, myCenter, loading } = this.state;
+    const { centre = defaultCenter, myCenter, loading, customers } = this.state;
     return (
       <View style={styles.page}>
         {this.renderHeader()}
@@ -295,8 +301,13 @@ export class CustomerMap extends React.Component<Props, State> {
             )}
           </MapView>
           {loading && (
-            <View pointerEvents="none" style={styles.loading}>
+            <View pointerEvents="none" style={styles.notice}>
               <ActivityIndicator accessibilityLabel="正在加载" color={role.action} />
+            </View>
+          )}
+          {!loading && customers?.length === 0 && (
+            <View pointerEvents="none" style={styles.notice}>
+              <Text style={styles.none}>此范围内没有客户</Text>
             </View>
           )}
         </View>
@@ -312,8 +323,7 @@ const styles = StyleSheet.create({
   hint: { color: role.quiet },
   search: { color: color.white },
   names: { paddingVertical: 4, backgroundColor: role.page },
-  /** Room for the sign below the bubble. */
-  above: { paddingBottom: 60 },
   user: { width: userSize, height: userSize, resizeMode: 'contain' },
-  loading: { position: 'absolute', top: 12, alignSelf: 'center', padding: 8, borderRadius: 20, backgroundColor: role.surface },
+  notice: { position: 'absolute', top: 12, alignSelf: 'center', padding: 8, borderRadius: 20, backgroundColor: role.surface },
+  none: { paddingHorizontal: 8, fontSize: 14, lineHeight: 20, color: role.ink },
 });

@@ -3,10 +3,11 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CommonCustomer } from '@/api/records/crm/customerRecords';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListPage } from '@/components/list/ListPage';
+import { unit } from '@/core/unit';
 import { CustomerRow } from '../customerLists/CustomerRow';
 
 interface Props {
-  /** What a press on a customer opens. */
+  /** What a press on a customer opens. Throws the reason why it can't. */
   opens: (customer: CommonCustomer) => [route: string, params: object];
 }
 
@@ -31,8 +32,12 @@ export class SearchedCustomers extends ListPage<CommonCustomer, Props> {
 
   private open = (customer: CommonCustomer): void => {
     const { authorityId, pointList } = this.routeParams;
-    const [route, params] = this.props.opens(customer);
-    this.openRoute(route, { authorityId, pointList, ...params });
+    try {
+      const [route, params] = this.props.opens(customer);
+      this.openRoute(route, { authorityId, pointList, ...params });
+    } catch (reason) {
+      unit.Toast.show(reason);
+    }
   };
 
   override headerTotal(total: number): string {

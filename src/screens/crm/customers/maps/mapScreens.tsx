@@ -8,6 +8,7 @@ import { createTabScreen } from '@/components/list/createTabScreen';
 import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { CustomerMap, type MapKind } from './CustomerMap';
+import { placeGiven } from './nearby';
 import { SearchedCustomers } from './SearchedCustomers';
 
 const inKilometres = (metres: number): string => String(unit.math.divide(metres, 1000));
@@ -57,6 +58,12 @@ export const VodidiNearbyCustomer = createTabScreen({
     />
   ),
   Tab: (props: TabPageProps) => (
-    <SearchedCustomers {...props} opens={({ latitude, longitude }) => ['VodidiNearbyCustomerMap', { latitude, longitude }]} />
+    <SearchedCustomers
+      {...props}
+      opens={({ latitude, longitude }) => {
+        if (!placeGiven({ latitude, longitude })) throw '该客户没有位置信息';
+        return ['VodidiNearbyCustomerMap', { latitude, longitude }];
+      }}
+    />
   ),
 });

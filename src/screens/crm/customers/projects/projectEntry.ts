@@ -25,17 +25,16 @@ export interface CustomerValues {
   staffRole?: Choice;
 }
 
-/** The customers with the one that was entered. Each of its people stands there once. Throws what is wrong. */
+/** The customers with the one that was entered. Each of its people stands there once, as entered last. Throws what is wrong. */
 export function addCustomer(customers: CrmProjectCustomer[], values: CustomerValues): CrmProjectCustomer[] {
   const { customerName, customerRole } = values;
   const [staffName, staffPhone, staffRole] = [values.staffName, values.staffPhone, values.staffRole].map(textOf);
   if (!regexp.phone.test(staffPhone!)) throw '请输入正确的电话格式';
-  const isThere = customers.some(
-    ({ customerId, ...other }) => String(customerId) === String(customerName?.value) && other.staffName === staffName,
+  const others = customers.filter(
+    ({ customerId, ...other }) => String(customerId) !== String(customerName?.value) || other.staffName !== staffName,
   );
-  if (isThere) return customers;
   return [
-    ...customers,
+    ...others,
     {
       ...{ customerId: customerName?.value, customerName: customerName?.label, customerRole: customerRole?.value },
       ...{ staffName, staffPhone, staffRole },
@@ -110,8 +109,9 @@ export function soughtPlace({ address, detailAddress }: BasicValues): { keywords
 export const placeOf = (project: CrmProject) =>
   soughtPlace({ address: { value: regionsOf(project) }, detailAddress: { value: project.address } });
 
-/** A project as it is sent. Throws what is missing. */
-export function projectEntry({ basic, demand, proposal, customers, products, place }: EnteredProject): CrmProjectEntry {
+/** A project as it is sent, and what it was before. Throws what is missing. */
+export function projectEntry(entered: EnteredProject, project?: CrmProject): CrmProjectEntry {
+  const { basic, demand, proposal, customers, products, place } = entered;
   if (!customers.length) throw '请添加客户信息';
   if (!products.length) throw '请添加商品信息';
   const [file] = (proposal.upload ?? []).filter(Boolean);
@@ -130,6 +130,8 @@ export function projectEntry({ basic, demand, proposal, customers, products, pla
     ...{ longitude: place.longitude, latitude: place.latitude },
     demand: textOf(demand.demand),
     ...{ projectCustomerList: customers, projectProductList: products },
+    // Told of none, the server would keep the one that was removed.
+    ...(project?.projectProposalList?.length && { projectProposalList: [] }),
     ...(file && {
       projectProposalList: [
         { proposalAddress: pathOf(file), proposalName: typeof file === 'string' ? '' : (file.filename ?? ''), proposalNameEdit },

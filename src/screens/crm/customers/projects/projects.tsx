@@ -24,7 +24,7 @@ const add = operation({
 const edit = operation({
   point: '修改',
   ask: (project: CrmProject, { permissions }) => dialog(ProjectInitiationDialog, { project, rel: permissions.perSearchRel }),
-  send: ({ projectId }, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered), projectId }),
+  send: (project, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered, project), projectId: project.projectId }),
 });
 
 const projectField = ({ permissions }: Page) =>

@@ -44,7 +44,7 @@ const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): F
     { type: 'picker', title: '客户类别', name: 'category', required: true, attr: { items: categories, placeholder: '请选择客户类别' } },
     {
       ...select(
-        '客户类型',
+        '客户身份',
         'customerType',
         'customerIdentityType',
         choices(

@@ -18,7 +18,7 @@ import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
-import { getSaleManager } from '../kit/saleManager';
+import { saleManagerFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
 import { companyFields, customerEntry, customerFields, type CustomerValues, follow } from './customerEntry';
 
@@ -31,13 +31,16 @@ const customerSearch = (look: typeof crmCustomer.getCustomerPageDown, { permissi
   ),
 ];
 
+/** Of some it was never said. */
+const categoryFact = (customer: DefinedCustomer): Fact => ['客户类别', customer.customerType ? categoryOf(customer) : ''];
+
 const basicFacts = (customer: DefinedCustomer): Fact[] => [
-  ['客户类别', categoryOf(customer)],
+  categoryFact(customer),
   ['联系人', customer.concatName],
   ['联系方式', phoneText(customer.phone)],
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
-  { label: '销售主管', render: () => getSaleManager({ list: customer.saleSupervisorDTOS, flag: true }) },
+  saleManagerFact(customer),
   ['行业细分', customer.industrySubdivision],
   ['所在市场', customer.market],
   ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD')],
@@ -91,7 +94,7 @@ export const basicInfo: Kind = {
       search: (page) => customerSearch(crmCustomer.getCustomerPageDown, page),
       detail: customerDetail,
       owner,
-      facts: (customer) => [['客户类别', categoryOf(customer)], ...contactFacts(customer)],
+      facts: (customer) => [categoryFact(customer), ...contactFacts(customer)],
       Body: CustomerBody,
     }),
   ],

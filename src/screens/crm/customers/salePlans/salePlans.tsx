@@ -5,7 +5,7 @@ import { type Call, call, type Page as Answer } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import type { FormField } from '@/components/form/formField';
+import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
@@ -14,6 +14,7 @@ import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { byCurrent } from '../kit/byCurrent';
 import { periodWith } from './planPeriods';
 
 const amount = (value: CustomerSales['recMoney']): string => unit.currency(value, { prefix: '' });
@@ -50,13 +51,14 @@ function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSale
   );
 }
 
-const customerField = ({ permissions }: Page): FormField =>
+/** The look-up counts its pages as the tab's list does. */
+const customerField = ({ permissions }: Page, paging: FieldSettings = byCurrent): FormField =>
   choiceField(
     '客户名称',
     'customerName',
     'customerName',
     choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerName', () => withRel({}, permissions.perSearchRel)),
-    { placeholder: '请选择' },
+    { placeholder: '请选择', ...paging },
   );
 
 const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'facts' | 'search'> & Partial<Tab<CustomerSales>>) =>
@@ -102,12 +104,13 @@ export const salePlans: Kind<CustomerSales> = {
     sales({
       ...{ title: '销售数据', value: '3', list: call(crmCustomerVisit.getSaleCustomerDataList, {}) },
       paging: { pageNames: ['currentPage', 'pageSize'] },
+      search: (page) => [customerField(page, {})],
       facts: ({ recMoney }) => [['销售额', inTenThousands(recMoney)]],
     }),
     sales({
       ...{ title: '开票数据', value: '4', list: call(crmCustomerVisit.getSaleCustomerInvoiceDataList, {}) },
       paging: { pageNames: ['currentPage', 'pageSize'] },
-      search: (page) => [customerField(page), periodField],
+      search: (page) => [customerField(page, {}), periodField],
       facts: ({ saleTotalMoney }) => [['开票金额', inTenThousands(saleTotalMoney)]],
     }),
   ],
