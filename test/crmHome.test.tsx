@@ -1,8 +1,8 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
 import CrmHome from '@/app/home/CrmHome';
-import { currentBills, crmPages } from '@/app/home/crmPages';
+import { crmHomePages, crmPages, currentBills } from '@/app/home/crmPages';
 import CrmMenuList from '@/app/home/CrmMenuList';
 import type { PageProps } from '@/components/page/pageProps';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
@@ -36,7 +36,7 @@ const Home = (props: PageProps): React.ReactNode => (
 describe('the pages at hand', () => {
   test('a first visit chooses twelve, which stand apart from those of other systems', async () => {
     allow();
-    expect(await crmPages.load()).toHaveLength(12);
+    expect(await crmHomePages.load()).toHaveLength(12);
     expect(homeBillsOf('chenjing')[0]).toMatchObject({ url: 'CrmCustomerClue', name: '线索客户', sort: 0 });
     serveIn(16);
     expect(homeBillsOf('chenjing')).toEqual([]);
@@ -48,8 +48,8 @@ describe('the pages at hand', () => {
     const [clue, project] = crmPages.menu().filter(({ path }) => path);
     homeBillsOf('chenjing').push({ id: 1, authId: project!.authorityId }, { id: 2, authId: clue!.authorityId, url: clue!.path });
     const send = jest.spyOn(frame.account, 'addMomActionBillsByUid');
-    expect((await crmPages.load())?.map(({ url }) => url)).toEqual(['CrmProjectList', 'CrmCustomerClue']);
-    await crmPages.load();
+    expect((await crmHomePages.load())?.map(({ url }) => url)).toEqual(['CrmProjectList', 'CrmCustomerClue']);
+    await crmHomePages.load();
     expect(send.mock.calls.map(([{ actionBills }]) => actionBills.map(({ url }) => url))).toEqual([['CrmProjectList']]);
     send.mockRestore();
   });
@@ -66,11 +66,21 @@ describe('the pages at hand', () => {
     ]);
   });
 
-  test('one is removed where they are arranged', async () => {
+  test('all can be removed where they are arranged, even when an answer is lost', async () => {
     allow(['CrmCustomerClue', 'CrmProjectList']);
+    await crmHomePages.load();
+    const remove = frame.account.deleteMomActionBillsByUid;
+    jest.spyOn(frame.account, 'deleteMomActionBillsByUid').mockImplementationOnce((asked, userName) => {
+      remove(asked, userName);
+      throw '网络连接失败';
+    });
     open(CrmMenuList);
     await press('移除 线索客户');
-    await waitFor(() => expect(homeBillsOf('chenjing').map(({ name }) => name)).toEqual(['客户项目']));
+    await waitFor(() => expect(screen.queryByLabelText('移除 线索客户')).toBeNull());
+    await act(() => new Promise((resolve) => setTimeout(resolve, 450)));
+    await press('移除 客户项目');
+    await screen.findByText('还没有常用功能，请在下方添加');
+    expect(homeBillsOf('chenjing')).toEqual([]);
   });
 });
 

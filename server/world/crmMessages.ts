@@ -32,6 +32,9 @@ const others = ([first, second]: CrmRecord[]): Message[] => [
   { newsType: null, customerName: null, staffName: null, dateTime: today('07:50') },
 ];
 
+/** A visit that is still planned bears the day of its plan, and nobody is told of it before. */
+const isTold = ({ createDate }: { createDate: number }): boolean => createDate <= today('23:59');
+
 /** All that customer relations tell their users, the latest first. It follows from the records, and changes with them. */
 export function messages(): Message[] {
   const customers = crmCustomers();
@@ -41,7 +44,7 @@ export function messages(): Message[] {
       .map(({ orderNo, createDate: dateTime, purchaseEnterpriseId: customerId, customerName }) => ({
         ...{ newsType: 'ORDER' as const, orderNo, customerId, customerName, dateTime },
       })),
-    ...visits.map(({ id, customerId, customerName, staffName, createDate, status, source }) => ({
+    ...visits.filter(isTold).map(({ id, customerId, customerName, staffName, createDate, status, source }) => ({
       ...{ newsType: 'VISIT' as const, id, customerId, customerName, staffName, dateTime: createDate },
       ...{ businessTripStatusEnum: status, visitSource: source },
     })),

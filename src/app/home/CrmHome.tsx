@@ -23,7 +23,7 @@ import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
 import { type ListedMessage, loadMessages, messagePages } from '@/screens/crm/customers/messages/messages';
 import { MessageRow } from '@/screens/crm/customers/messages/MessageRow';
-import { crmPages } from './crmPages';
+import { crmHomePages } from './crmPages';
 import { HomeCards } from './HomeCards';
 import { HomeTop } from './HomeFrame';
 import { isBuilt } from './isBuilt';
@@ -74,9 +74,10 @@ function useMessages(): ListLoader<ListedMessage> {
 export default function CrmHome({ navigation, route }: PageProps): React.ReactNode {
   // The user's pages depend on them, and they may come later.
   useSelector((state: RootState) => state.account.authorities);
-  const kept = useKeptPages(crmPages);
+  const kept = useKeptPages(crmHomePages);
   const messages = useMessages();
-  const [record, setRecord] = React.useState<EmployeeRecord>({});
+  // Until they are known, the figures keep their place: what is about to be pressed must not move.
+  const [record, setRecord] = React.useState<EmployeeRecord>({ flag: true });
 
   const openRoute = React.useCallback((name: string, params?: object): void => navigation.navigate(name, params), [navigation]);
 
@@ -92,7 +93,7 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
   const read = (): Promise<unknown> => Promise.all([messages.reload(), kept.load(), readRecord()]);
 
   const { rows, phase, paging } = messages;
-  const hasPages = crmPages.menu().length > 0;
+  const hasPages = crmHomePages.menu().some(({ path }) => path);
   const noPages = user.isMainAccount() ? '主账号请在下方“功能”中打开业务' : '您没有任何模块的使用权限，请联系管理员';
   return (
     <View style={styles.page}>
@@ -114,7 +115,7 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
             <View style={styles.room} />
             <OwnFigures record={record} />
             <KtMenuCard
-              data={[{ name: crmPages.title, children: kept.pages }]}
+              data={[{ name: crmHomePages.title, children: kept.pages }]}
               isBuilt={isBuilt}
               emptyShowTitle
               empty={<PhaseView isSmall phase={kept.phase} emptyText={hasPages ? '还没有常用功能，请在“管理”中添加' : noPages} />}

@@ -7,10 +7,12 @@ export function changing(read: () => Promise<unknown>): (send: () => Promise<unk
     if (isChanging) return;
     isChanging = true;
     const doubleTap = new Promise((resolve) => setTimeout(resolve, 400));
-    await waitFor('正在保存中...', async () => {
+    const isDone = await waitFor('正在保存中...', async () => {
       await send();
       await read();
     });
+    // The server may have done it and its answer is lost: sent again, a page would be kept twice.
+    if (!isDone) void read();
     await doubleTap;
     isChanging = false;
   };

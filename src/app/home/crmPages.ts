@@ -29,17 +29,23 @@ export function currentBills(granted: MenuEntry[], bills: ActionBill[]): ActionB
 /** The home and the screen on which its pages are chosen may both come before a first choice was kept. */
 const inOrder = inTurn();
 
-/** The pages of customer relations that the user keeps on its home. */
+const read = (mayChoose: boolean) =>
+  inOrder(async () => {
+    await rightsAsked();
+    const granted = grantedPages();
+    const kept = { load: homeBills.load, add: (added: ActionBill[]) => homeBills.add(added, granted), firstCount: 12 };
+    const bills = await chooseBills(kept, granted, mayChoose);
+    return bills && currentBills(granted, bills);
+  });
+
+/** The pages of customer relations that the user keeps on its home, where they are arranged: whoever removes all begins anew. */
 export const crmPages = {
   title: '常用功能',
   menu: grantedPages,
-  load: () =>
-    inOrder(async () => {
-      await rightsAsked();
-      const granted = grantedPages();
-      const bills = await chooseBills({ load: homeBills.load, add: (added) => homeBills.add(added, granted), firstCount: 12 }, granted);
-      return bills && currentBills(granted, bills);
-    }),
+  load: () => read(false),
   add: (page, sort) => homeBills.add([{ ...toBills([page])[0], sort }], [page]),
   remove: homeBills.remove,
 } satisfies OwnMenu;
+
+/** The same on the home itself, which is never without any: a first visit chooses them. */
+export const crmHomePages: OwnMenu = { ...crmPages, load: () => read(true) };

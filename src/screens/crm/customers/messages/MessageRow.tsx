@@ -20,20 +20,30 @@ export const MessageBadge = ({ letter, color }: { letter: string; color: string 
   </View>
 );
 
+/** What a press does. Nothing where there is no record to be opened; one that can't be opened has a reason. */
+function opening(message: ListedMessage, openRoute: Props['openRoute']): (() => void) | undefined {
+  try {
+    const opened = openedBy(message);
+    return opened.length ? () => opened.forEach(([route, params]) => openRoute(route, params)) : undefined;
+  } catch (reason) {
+    return () => unit.Toast.show(reason);
+  }
+}
+
 /** A message of customer relations. A press opens the record that it is about. */
 export const MessageRow = React.memo(function MessageRow({ message, openRoute }: Props): React.ReactNode {
   const { newsType, customerName, staffName, dateTime } = message;
   const kind = messageKind(newsType);
   const title = customerName || staffName || kind.name;
-  const open = (): void => {
-    try {
-      for (const [route, params] of openedBy(message)) openRoute(route, params);
-    } catch (reason) {
-      unit.Toast.show(reason);
-    }
-  };
+  const open = opening(message, openRoute);
   return (
-    <Touch accessibilityRole="button" accessibilityLabel={`${kind.name} ${title}`} onPress={open} style={styles.row}>
+    <Touch
+      accessibilityRole={open ? 'button' : 'text'}
+      accessibilityLabel={`${kind.name} ${title}`}
+      disabled={!open}
+      onPress={open}
+      style={styles.row}
+    >
       <MessageBadge {...kind} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.title}>
