@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import type { LifeStage } from '@/api/records/crm/customers';
 import type { CompetingProduct, Interaction } from '@/api/records/crm/lifeCycle';
+import { amountOf } from '@/screens/crm/customers/kit/amount';
 import { contactOf, earlyChances } from '@/screens/crm/customers/lifeCycle/cooperation';
 import {
   addCompetitor,
@@ -11,6 +12,7 @@ import {
 } from '@/screens/crm/customers/lifeCycle/definitions';
 import { lifeCycle } from '@/screens/crm/customers/lifeCycle/lifeCycle';
 import { searched, type ShownChart } from '@/screens/crm/customers/loyalty/chartSearch';
+import { CrmLoyaltyChartAnalysis } from '@/screens/crm/customers/loyalty/CrmLoyaltyChartAnalysis';
 import { memberWelfare } from '@/screens/crm/customers/loyalty/welfare';
 import { addBeneficiary } from '@/screens/crm/customers/loyalty/welfareEntry';
 import { listOf } from '@/documents/screens';
@@ -117,6 +119,34 @@ it('searches for a chart anew each time', () => {
   const chosen = searched(line, { customer: { label: '江湾酒店', value: 3 }, date1: period });
   expect(chosen).toMatchObject({ range: '2026.01.01-2026.02.28', customerName: '江湾酒店' });
   expect(chosen.asked).toEqual({ customerId: 3, startTime: '2026-01-01', endTime: '2026-02-28' });
+});
+
+it('names the customer and the months that a chart is of, not those that could not be read', async () => {
+  const getCustomerComprehensiveValue = jest.fn().mockResolvedValue([]);
+  getCustomerComprehensiveValue.mockRejectedValueOnce('服务器忙').mockResolvedValueOnce({ loyaltyRank: '高' });
+  connectStandIn([{ crmSatisfaction: { getCustomerComprehensiveValue } }, crmLoyalty]);
+  open(CrmLoyaltyChartAnalysis, everything);
+  await screen.findByText('高忠诚度');
+  await press('搜索');
+  await press(/^类别/);
+  await tap('折线图');
+  await tap('确定');
+  expect(await screen.findByText('服务器忙')).toBeTruthy();
+  expect(screen.getByText('环状图')).toBeTruthy();
+
+  await press('搜索');
+  await tap('确定');
+  expect(await screen.findByText('上海春晖装饰有限公司')).toBeTruthy();
+  await press('搜索');
+  await press(/^客户名称/);
+  await tap('宁波北岸商行有限公司');
+  await tap('确定');
+  expect(await screen.findByText('暂无数据')).toBeTruthy();
+  expect(screen.getByText('上海春晖装饰有限公司')).toBeTruthy();
+});
+
+it('tells a member who has bought nothing from one of whom nobody knows', () => {
+  expect([0, '0', null, undefined, 1234.5].map(amountOf)).toEqual(['0.00元', '0.00元', '', '', '1234.50元']);
 });
 
 describe('the stages of customers', () => {

@@ -7,10 +7,10 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { amountOf } from '../kit/amount';
 import { byCurrentPage } from '../kit/paging';
 
 const customer = ({ companyName, logoUrl, phone, createDate }: CustomerContract): Owner => ({
@@ -21,7 +21,7 @@ const facts = (contract: CustomerContract): Fact[] => [
   ['合同编号', contract.contractNo],
   ['合同名称', contract.contractName],
   ['部门名称', contract.departName],
-  ['合同金额', contract.contractMoney ? yuan(contract.contractMoney) : ''],
+  ['合同金额', amountOf(contract.contractMoney)],
 ];
 
 const period = (from?: string | null, to?: string | null): string =>
@@ -92,8 +92,8 @@ const executionSearch =
 
 /** Nothing as long as nobody knows. */
 function progress({ contractMoney, executedMoney }: CustomerContract): string {
-  if (!contractMoney || executedMoney === undefined || executedMoney === null) return '';
-  return `${yuan(executedMoney)}（${unit.percent(unit.math.divide(executedMoney, contractMoney))}）`;
+  const executed = amountOf(executedMoney);
+  return executed && contractMoney ? `${executed}（${unit.percent(unit.math.divide(executedMoney, contractMoney))}）` : executed;
 }
 
 const inExecution = (title: string, executeType: ExecuteType) =>

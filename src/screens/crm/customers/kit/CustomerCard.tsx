@@ -7,7 +7,7 @@ import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
-import { saleManagerFact } from './saleManager';
+import { supervisorFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
 export const phoneText = (phone?: string | null): string =>
@@ -20,7 +20,7 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
   [phoneLabel, phoneText(customer.phone)],
-  saleManagerFact(customer),
+  supervisorFact(customer, { flag: true }),
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
   ['行业名称', customer.industrySubdivision],

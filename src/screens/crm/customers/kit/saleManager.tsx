@@ -5,12 +5,15 @@ import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
 import type { Fact } from '@/documents/kind';
 
-interface Options {
-  list?: SaleSupervisor[] | null;
+interface SupervisorOptions {
   /** Also those who have left. */
   flag?: boolean;
   /** Says until when they have to track a lead. */
   hasDeadline?: boolean;
+}
+
+interface Options extends SupervisorOptions {
+  list?: SaleSupervisor[] | null;
   style?: StyleProp<TextStyle>;
 }
 
@@ -32,7 +35,7 @@ export function saleManagers({ list, flag = false, hasDeadline = false }: Option
 }
 
 /** The cell 销售主管 of a customer: one name, and all of them in a bubble. */
-export function getSaleManager(options: Options): React.ReactNode {
+function getSaleManager(options: Options): React.ReactNode {
   const { shown, names } = saleManagers(options);
   if (!options.list?.length) return null;
   const { style } = options;
@@ -55,9 +58,14 @@ export function getSaleManager(options: Options): React.ReactNode {
   );
 }
 
-/** All who sell to a customer, or did, as its details say it. */
-export const saleManagerFact = ({ saleSupervisorDTOS: list }: CrmCustomer): Fact =>
-  list?.length ? { label: '销售主管', render: () => getSaleManager({ list, flag: true }) } : ['销售主管', ''];
+/** The same as a row. All of them can be asked for: it must not stand in what can be pressed itself. */
+export const supervisorFact = (
+  { saleSupervisorDTOS: list }: Pick<CrmCustomer, 'saleSupervisorDTOS'>,
+  options: SupervisorOptions = {},
+): Fact =>
+  list?.some(({ saleSupervisor }) => saleSupervisor)
+    ? { label: '销售主管', render: () => getSaleManager({ list, ...options }) }
+    : ['销售主管', ''];
 
 const styles = StyleSheet.create({
   name: { fontSize: 14, lineHeight: 20, color: role.ink },

@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { byCurrentPage } from '../kit/paging';
-import { supervisorFact } from '../kit/supervisorFact';
+import { supervisorFact } from '../kit/saleManager';
 import { adjustTo, adjustUpOrDown } from './adjusting';
 import { changeTargets, confirmTargets } from './targets';
 
@@ -45,7 +45,10 @@ const cooperationSearch =
   };
 
 /** What a card says of a customer, and the records about a target customer above them. */
-export const customerFacts = (customer: LifeCustomer): Fact[] => [['联系人', customer.concatName], supervisorFact(customer, true)];
+export const customerFacts = (customer: LifeCustomer): Fact[] => [
+  ['联系人', customer.concatName],
+  supervisorFact(customer, { flag: true }),
+];
 
 export const targetFacts = (customer: LifeCustomer): Fact[] => [
   ...customerFacts(customer),

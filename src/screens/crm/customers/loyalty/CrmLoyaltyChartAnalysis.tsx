@@ -9,6 +9,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { readPage } from '@/components/list/readPage';
+import { behindWait } from '@/components/overlay/waitFor';
 import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
@@ -19,6 +20,9 @@ import { RingChart, ringColours } from '../kit/RingChart';
 import { type ChartValues, dayOf, searched, type ShownChart, thisMonth } from './chartSearch';
 
 interface State {
+  /** What was searched for last. */
+  wanted: ShownChart;
+  /** What the chart says: the one before, until the wanted one has been read. */
   shown: ShownChart;
   phase: ListPhase;
   fault?: string;
@@ -37,9 +41,10 @@ const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时�
 /** How loyal the customers are in a month, or how one of them has become so. */
 export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private month = thisMonth();
+  private first: ShownChart = { type: '环状图', month: this.month, asked: {} };
   override state: State & BaseState = {
     ...baseState,
-    ...{ shown: { type: '环状图', month: this.month, asked: {} }, phase: 'before', shares: [], customer: { name: '', id: '' } },
+    ...{ wanted: this.first, shown: this.first, phase: 'before', shares: [], customer: { name: '', id: '' } },
   };
   override searchList = ringSearch;
   /** Only the answer to the last request counts. */
@@ -60,7 +65,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
       (answer) => {
         const [first] = readPage(answer).rows;
         if (!first) return;
-        const isAwaited = this.state.shown.type === '折线图' && !this.state.shown.asked.customerId;
+        const isAwaited = this.state.wanted.type === '折线图' && !this.state.wanted.asked.customerId;
         this.setState({ customer: { name: first.label ?? '', id: first.value } }, () => isAwaited && void this.load());
       },
       () => undefined,
@@ -73,22 +78,26 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   }
 
   override getSearch(values: FormValues): void {
-    const shown = searched(this.state.shown, values as ChartValues);
-    this.searchList = shown.type === '环状图' ? ringSearch : this.lineSearch;
-    this.setState({ shown }, () => void this.load());
+    const wanted = searched(this.state.wanted, values as ChartValues);
+    this.searchList = wanted.type === '环状图' ? ringSearch : this.lineSearch;
+    this.setState({ wanted }, () => void behindWait('数据加载中...', this.load));
   }
 
   private async read(): Promise<Partial<State>> {
-    const { shown, customer, line } = this.state;
-    if (shown.type === '环状图') {
-      const asked = withRel({ monthTime: dayOf(shown.month, '01'), flag: true as const }, this.perSearchRel);
-      return { shares: (await crmSatisfaction.getLoyaltyCustomerComplainProportion({ ...asked, ...shown.asked })) ?? [] };
+    const { wanted, customer } = this.state;
+    if (wanted.type === '环状图') {
+      const asked = withRel({ monthTime: dayOf(wanted.month, '01'), flag: true as const }, this.perSearchRel);
+      const shares = await crmSatisfaction.getLoyaltyCustomerComplainProportion({ ...asked, ...wanted.asked });
+      return { shown: wanted, shares: shares ?? [] };
     }
     const months = { startMonth: `${dayOf(this.month, '01')} 00:00:00`, endMonth: `${dayOf(this.month, '31')} 23:59:59` };
     const asked = withRel({ customerId: customer.id, ...months }, this.perSearchRel);
-    const answer = await crmSatisfaction.getCustomerComprehensiveValue({ ...asked, ...shown.asked });
-    // An empty list says nothing about the customer.
-    return { line: Array.isArray(answer) ? line : answer };
+    const answer = await crmSatisfaction.getCustomerComprehensiveValue({ ...asked, ...wanted.asked });
+    if (!Array.isArray(answer)) return { shown: wanted, line: answer };
+    // An empty list says nothing about the customer: a line that is drawn stays, with the name of its own.
+    if (this.state.shown.type !== '折线图' || !this.state.line) return { shown: wanted, line: undefined };
+    unit.Toast.show('暂无数据');
+    return {};
   }
 
   private load = async (): Promise<void> => {

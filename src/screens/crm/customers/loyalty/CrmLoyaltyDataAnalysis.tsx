@@ -7,9 +7,9 @@ import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField } from '@/components/form/formField';
 import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
-import { yuan } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
+import { amountOf } from '../kit/amount';
 import { byCurrentPage } from '../kit/paging';
 import { PlaceMark } from '../kit/PlaceMark';
 
@@ -23,7 +23,7 @@ export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
     const facts: Fact[] = [
       ['忠诚度分值', loyaltyScore],
       ['下单次数', orderTimes],
-      ['成交金额', orderAmount ? yuan(orderAmount) : ''],
+      ['成交金额', amountOf(orderAmount)],
     ];
     return (
       <View style={styles.row}>

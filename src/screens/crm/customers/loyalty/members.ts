@@ -2,8 +2,8 @@ import { call } from '@/api/endpoint';
 import { crmSatisfaction } from '@/api/crmSatisfaction';
 import type { Member, MemberLevel } from '@/api/records/crm/loyalty';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
 import { type Kind, noDetail, tab } from '@/documents/kind';
+import { amountOf } from '../kit/amount';
 import { byCurrentPage } from '../kit/paging';
 
 /** The highest first. */
@@ -26,7 +26,7 @@ export const members: Kind<Member> = {
       }),
       facts: ({ points, yearAmount }) => [
         ['会员积分', String(points ?? '')],
-        ['本年成交额', yearAmount ? yuan(yearAmount) : ''],
+        ['本年成交额', amountOf(yearAmount)],
       ],
     }),
   ),

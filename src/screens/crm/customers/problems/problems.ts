@@ -11,7 +11,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { byCurrentPage } from '../kit/paging';
-import { supervisorFact } from '../kit/supervisorFact';
+import { supervisorFact } from '../kit/saleManager';
 
 interface HandlingValues {
   handler?: Chosen<StaffRecord>;

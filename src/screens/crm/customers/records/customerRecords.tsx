@@ -18,7 +18,7 @@ import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
-import { saleManagerFact } from '../kit/saleManager';
+import { supervisorFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
 import { companyFields, customerEntry, customerFields, type CustomerValues, follow } from './customerEntry';
 
@@ -40,7 +40,7 @@ const basicFacts = (customer: DefinedCustomer): Fact[] => [
   ['联系方式', phoneText(customer.phone)],
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
-  saleManagerFact(customer),
+  supervisorFact(customer, { flag: true }),
   ['行业细分', customer.industrySubdivision],
   ['所在市场', customer.market],
   ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD')],

@@ -3,18 +3,19 @@ import { StyleSheet, Text } from 'react-native';
 import type { CrmCustomer, TrackedCustomer } from '@/api/records/crm/customers';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { role } from '@/components/theme';
-import { getSaleManager } from '../kit/saleManager';
+import { toRow } from '@/documents/facts';
+import type { Fact } from '@/documents/kind';
+import { supervisorFact } from '../kit/saleManager';
 import { TrackingList } from '../kit/TrackingList';
 
 /** Who sells to a customer, and until when they have to track it, as a line of its card. */
-export const supervisorLine = ({ saleSupervisorDTOS: list }: CrmCustomer) => ({
-  label: '销售主管',
-  render: () => getSaleManager({ list, hasDeadline: true }),
-});
+export const supervisorLine = (customer: CrmCustomer): Fact => supervisorFact(customer, { hasDeadline: true });
 
 /** The same below what opens the details, as it can be pressed by itself. */
 export const Supervisors = ({ doc }: { doc: CrmCustomer }): React.ReactNode =>
-  doc.saleSupervisorDTOS?.length ? <KtTextItemList list={[supervisorLine(doc)]} style={styles.line} textStyle={styles.text} /> : null;
+  doc.saleSupervisorDTOS?.length ? (
+    <KtTextItemList list={[toRow(supervisorLine(doc))]} style={styles.line} textStyle={styles.text} />
+  ) : null;
 
 /** How somebody was in touch with a customer or a lead. */
 export const Trackings = ({ doc }: { doc: TrackedCustomer }): React.ReactNode => (
@@ -25,7 +26,8 @@ export const Trackings = ({ doc }: { doc: TrackedCustomer }): React.ReactNode =>
 );
 
 const styles = StyleSheet.create({
-  line: { paddingHorizontal: 12, paddingBottom: 8 },
+  // It goes on below the other lines of the card, which end with as much room.
+  line: { marginTop: -8, paddingHorizontal: 12, paddingBottom: 8 },
   text: { fontSize: 14, lineHeight: 20 },
   name: { paddingHorizontal: 12, paddingTop: 12, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: role.ink },
 });
