@@ -11,6 +11,7 @@ import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtStepper } from '@/components/card/KtStepper';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -19,6 +20,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { mapWebService } from '@/core/services/mapWebService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 jest.mock('@/platform/Map', () => jest.requireActual('@/platform/Map.web'));
 
@@ -369,4 +371,21 @@ test('what is changed above the lines of a record counts, and so does what is em
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());
   const [{ head }] = onSubmit.mock.lastCall!;
   expect([head.price.value, head.note?.value ?? '']).toEqual(['7', '']);
+});
+
+test('what a form fills in by itself is drawn like what was entered', async () => {
+  const row = (title: string, name: 'phone' | 'street'): FormField<{ phone?: Choice; street?: Choice }> => ({ type: 'input', title, name });
+  draw(
+    <LinkedForm<{ phone?: Choice; street?: Choice }>
+      title="新增"
+      fields={() => [row('电话', 'phone'), row('地址', 'street')]}
+      follow={(_change, fill) => fill({ street: '中山路5号' })}
+      below={({ street }) => <Text>{`地图：${textOf(street)}`}</Text>}
+      onSubmit={() => {}}
+      close={() => {}}
+    />,
+  );
+  fireEvent.changeText(screen.getByLabelText('电话'), '13800000000');
+  fireEvent(screen.getByLabelText('电话'), 'blur');
+  await screen.findByText('地图：中山路5号');
 });

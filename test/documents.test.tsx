@@ -1,5 +1,7 @@
-import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { common } from '@/api/common';
+import { answered } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
@@ -7,8 +9,10 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
+import { noDetail, tab } from '@/documents/kind';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
+import { listOf } from '@/documents/screens';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -164,4 +168,19 @@ test.each([
 ])('%s', (_what, createDate, starts) => {
   render(<KtApprovalLine list={[{ auditState: 'Already_Ratify', auditTime: '2026-12-20 08:20' }]} row={{ createDate }} />);
   expect(screen.queryAllByText(/提交申请/)).toHaveLength(starts);
+});
+
+test('a figure under earlier conditions, which comes last, does not stand above what is listed by then', async () => {
+  const answers: ((sum: number) => void)[] = [];
+  const listed = tab<object>({
+    ...{ title: '全部', list: answered({ itemList: [] }), detail: noDetail },
+    figure: () => new Promise<number>((resolve) => answers.push(resolve)),
+    Head: ({ figure, onNarrow }) => <Text onPress={() => onNarrow({ month: 2 })}>{`合计${figure ?? ''}`}</Text>,
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  await tap('合计');
+  const [first, second] = answers;
+  await act(async () => second!(2));
+  await act(async () => first!(1));
+  await screen.findByText('合计2');
 });

@@ -2,15 +2,13 @@ import { craftProducts, craftPurchases, newPurchase } from '../world/craftPurcha
 import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { collection } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { entryOf, type Handlers, refuse } from './handler';
 
 const course = approvedBills({
   rows: craftPurchases,
   ...{ id: 'businessNo', billNo: 'businessNo', state: 'status' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
 });
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 /** Requests to buy what production works with. */
 export const craftEquipment = {

@@ -17,8 +17,9 @@ import {
 } from '../world/development';
 import { suppliers } from '../world/partners';
 import { approvedBills } from './approvedBills';
+import { billList } from './billList';
 import { isWithin, search, unique } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { type Body, entryOf, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' };
@@ -28,13 +29,6 @@ const deviationCourse = approvedBills({ rows: deviations, ...named, state: 'chan
 const changeCourse = approvedBills({ rows: productChanges, ...named, state: 'status', states });
 const reviewCourse = approvedBills({ rows: reviews, ...named, state: 'status', states });
 const attributeCourse = approvedBills({ rows: attributes, id: 'applyNo', billNo: 'applyNo', state: 'status', states });
-
-/** What was sent back waits for its author like what was never submitted. */
-const bills = <Row extends Body>(rows: Row[], { status, ...asked }: Body) =>
-  page(
-    search(rows, { ...asked, status: status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status }).filter(isWithin(asked)),
-    asked,
-  );
 
 const verdictOf = (judge: 'AGREE' | 'DISAGREE' | 'REJECT'): string =>
   ({ AGREE: 'APPROVED', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' })[judge];
@@ -51,8 +45,6 @@ const picked = (name: keyof DeviatingProduct, { customerId, orderSn, manufacture
     asked,
   );
 };
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, approveType: _type, ...entry }: Body): Body => entry;
 
 /** Changes of orders and products, and who reviews them. */
 export const development = {
@@ -83,7 +75,7 @@ export const development = {
     },
     deleteDepartureChange: ({ idList }) => deviationCourse.remove(idList),
 
-    selectProductChange: (asked) => bills(productChanges, asked),
+    selectProductChange: billList(productChanges),
     selectProductChangeProduct: ({ productName, ...asked }) => page(search(designedProducts(), { productName }), asked),
     saveProductChange: (entry, userName) => {
       const change = { ...entryOf(entry), ...made('CPBG', userName), status: 'PENDING' as const };
@@ -108,10 +100,10 @@ export const development = {
     },
     deleteProductChange: ({ idList }) => changeCourse.remove(idList),
 
-    selectProductChangeApproval: (asked) => bills(reviews, asked),
+    selectProductChangeApproval: billList(reviews),
     saveProductChangeApproval: (entry, userName) =>
       reviewCourse.add({ ...entryOf(entry), ...made('BGPS', userName), status: 'WAIT_SUBMIT' }),
-    updateProductChangeApproval: (entry) => reviewCourse.change(entryOf(entry)),
+    updateProductChangeApproval: ({ approveType: _type, ...entry }) => reviewCourse.change(entryOf(entry)),
     submitProductChangeApproval: ({ idList }) => reviewCourse.submit(idList),
     cancelProductChangeApproval: ({ id }) => reviewCourse.cancel(id),
     approvalChange: ({ idList, approvalJudge, approvalRemark }, userName) =>
@@ -119,7 +111,7 @@ export const development = {
     deleteProductChangeApproval: ({ idList }) => reviewCourse.remove(idList),
 
     selectChangeScope: () => changeScopes,
-    selectAttribute: (asked) => bills(attributes, asked),
+    selectAttribute: billList(attributes),
     addAttribute: (entry, userName) => {
       const { billNo: applyNo, createUser, createDate } = made('BBSX', userName);
       attributeCourse.add({ ...entryOf(entry), ...scopeOf(entry.changeScope), applyNo, createUser, createDate, status: 'WAIT_SUBMIT' });

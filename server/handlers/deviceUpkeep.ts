@@ -133,12 +133,12 @@ const findInside = (id: unknown): StoredUpkeep => findRegular(id) ?? insideCours
 const statusOf = ({ maintainRegularStatus, maintainInsideStatus, maintainForeignStatus }: Upkeep): string | undefined =>
   maintainRegularStatus ?? maintainInsideStatus ?? maintainForeignStatus;
 
+const inAskedState = (rows: StoredUpkeep[], asked: UpkeepQuery): StoredUpkeep[] =>
+  rows.filter((upkeep) => inState(statusOf(asked as Upkeep), statusOf(upkeep)));
+
 const upkeepIn = (rows: StoredUpkeep[]) => (asked: UpkeepQuery) => {
   const { departmentId, equipmentNo } = asked;
-  return page(
-    search(rows, { departmentId, equipmentNo }).filter((upkeep) => inState(statusOf(asked as Upkeep), statusOf(upkeep))),
-    asked,
-  );
+  return page(search(inAskedState(rows, asked), { departmentId, equipmentNo }), asked);
 };
 
 /** Whoever has looked at it has said something. */
@@ -146,16 +146,8 @@ const toReview = (rows: StoredUpkeep[]) => (asked: UpkeepQuery) => upkeepIn(rows
 
 const ownUpkeep = ({ maintainType }: UpkeepQuery): StoredUpkeep[] => (maintainType === 'REGULAR' ? regularUpkeep : irregularUpkeep);
 const searched = (rows: (asked: UpkeepQuery) => StoredUpkeep[]) => ({
-  departments: (asked: UpkeepQuery) =>
-    departmentsIn(
-      rows(asked).filter((upkeep) => inState(statusOf(asked as Upkeep), statusOf(upkeep))),
-      asked,
-    ),
-  devices: (asked: UpkeepQuery) =>
-    devicesIn(
-      rows(asked).filter((upkeep) => inState(statusOf(asked as Upkeep), statusOf(upkeep))),
-      asked,
-    ),
+  departments: (asked: UpkeepQuery) => departmentsIn(inAskedState(rows(asked), asked), asked),
+  devices: (asked: UpkeepQuery) => devicesIn(inAskedState(rows(asked), asked), asked),
 });
 const [own, ofOthers] = [searched(ownUpkeep), searched(() => outsourcedUpkeep)];
 

@@ -3,7 +3,7 @@ import { suppliers } from '../world/partners';
 import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { search } from './collection';
-import type { Body, Handlers } from './handler';
+import { entryOf, type Handlers } from './handler';
 import { page } from './page';
 
 const course = approvedBills({
@@ -11,8 +11,6 @@ const course = approvedBills({
   ...{ id: 'drawingSyncId', billNo: 'applyNo', state: 'status' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
 });
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 /** Drawings that are handed to suppliers. */
 export const drawingSync = {

@@ -3,15 +3,13 @@ import { leftOf, newReceipt, newScrap, toolReceipts, tools, toolScraps } from '.
 import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { collection, search, unique } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { type Body, entryOf, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED' };
 const receipts = approvedBills({ rows: toolReceipts, id: 'toolReceiveId', billNo: 'receiveNo', state: 'status', states });
 const scraps = approvedBills({ rows: toolScraps, id: 'toolScrapId', billNo: 'scrapNo', state: 'status', states });
 const next = { Agree: 'APPROVED', Refuse: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' };
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 /** What a department was given, and still has some of. */
 const held = ({ departmentId, ...asked }: Body) =>

@@ -1,7 +1,12 @@
 import type { Method } from '@/api/endpoint';
 import type { Groups } from '../groups';
+import type { Body } from '../world/record';
 
-export { type Body, refuse } from '../world/record';
+export { refuse } from '../world/record';
+export type { Body };
+
+/** What somebody has entered, without what says from which page it comes. */
+export const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 /** What a method is sent; anything where the client's types leave it open. */
 type Sent<Given> = string extends keyof Given ? any : Given extends object ? Given : any;

@@ -13,7 +13,7 @@ import { findGoods } from '../world/goods';
 import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { search, unique } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { type Body, entryOf, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const bomStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED' };
@@ -37,8 +37,8 @@ const process = approvedBills({
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
 });
 
-const entryOf = ({ rel: _rel, moduleId: _moduleId, processType: _type, ...entry }: Body): Body => ({
-  ...entry,
+const processOf = ({ processType: _type, ...entry }: Body): Body => ({
+  ...entryOf(entry),
   productName: findGoods(entry['productId'])?.productName,
   items: namedItems(entry),
 });
@@ -68,8 +68,8 @@ export const materialBoms = {
 
     processBomPage: billList(processBoms),
     listProcessBomMaterial: ({ bomId }) => materialsOf(production.find(bomId).productId),
-    addNewByProcessBom: (body, userName) => process.add(newProcessBom(entryOf(body), userName)),
-    editProcessBom: (body) => process.change(entryOf(body)),
+    addNewByProcessBom: (body, userName) => process.add(newProcessBom(processOf(body), userName)),
+    editProcessBom: (body) => process.change(processOf(body)),
     submitProcessBom: ({ idList }) => process.submit(idList),
     waitSuperiorByProcessBom: ({ processBomId, approvalEnum, approvalRemark }, userName) =>
       process.decide(processBomId, { AGREE: 'EFFECT', DISAGREE: 'LOSE', REJECT: 'ALREADY_REJECT' }[approvalEnum], userName, approvalRemark),

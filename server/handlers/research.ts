@@ -18,8 +18,9 @@ import {
   sampleMaterials,
 } from '../world/research';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { billList } from './billList';
+import { search } from './collection';
+import { type Body, entryOf, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const named = { billNo: 'billNo', state: 'status' } as const;
@@ -41,17 +42,8 @@ const pickingCourse = approvedBills({
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
 });
 
-/** What was sent back waits for its author like what was never submitted. */
-const bills = <Row extends Body>(rows: Row[], { status, ...asked }: Body) =>
-  page(
-    search(rows, { ...asked, status: status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status }).filter(isWithin(asked)),
-    asked,
-  );
-
 const verdictOf = (said: 'Agree' | 'Refuse' | 'ALREADY_REJECT', passed: string, failed: string): string =>
   ({ Agree: passed, Refuse: failed, ALREADY_REJECT: 'ALREADY_REJECT' })[said];
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 const checkState = ({ status }: { status: string }, ...allowed: string[]): void => {
   if (!allowed.includes(status)) refuse('单据状态已变更，请刷新后重试');
@@ -72,7 +64,7 @@ const numbered = ({ itemList }: Body) => ({
 export const research = {
   vodidiTechnology: {
     getResearchNoListByConditionNew: ({ researchNo, ...asked }) => page(search(researchProjects, { researchNo }), asked),
-    selectRequisition: (asked) => bills(currentRequisitions(), asked),
+    selectRequisition: (asked) => billList(currentRequisitions())(asked),
     selectRequisitionProduct: ({ productType, productName, ...asked }) =>
       page(search(requisitionProducts(productType), { productName }), asked),
     addRequisition: (entry, userName) => {
@@ -110,7 +102,7 @@ export const research = {
         asked,
       ),
 
-    listSampleApplyPage: (asked) => bills(customerSamples, asked),
+    listSampleApplyPage: billList(customerSamples),
     saveSampleApply: (entry, userName) => applicationCourse.add({ ...entryOf(entry), ...made('KHYP', userName), status: 'WAIT_SUBMIT' }),
     updateSampleApply: ({ id, ...entry }) => {
       const application = applicationCourse.find(id);
@@ -135,7 +127,7 @@ export const research = {
     },
     deleteSampleApply: ({ idList }) => applicationCourse.remove(idList),
 
-    listSamplesPage: (asked) => bills(registeredSamples, asked),
+    listSamplesPage: billList(registeredSamples),
     saveSamples: (entry, userName) => {
       const { id: sampleId, billNo: sampleNo, ...bill } = made('YPDJ', userName);
       sampleCourse.add({ ...entryOf(entry), ...bill, sampleId, sampleNo, status: 'WAIT_SUBMIT' });
@@ -147,7 +139,7 @@ export const research = {
       sampleCourse.decide(ids, verdictOf(approvalOperate, 'APPROVED', 'INVALID'), userName, approvalRemark),
     deleteBatchSamples: ({ ids }) => sampleCourse.remove(ids),
 
-    listSamplesPickingPage: (asked) => bills(pickings, asked),
+    listSamplesPickingPage: billList(pickings),
     listSamplesPickingMaterialPage: ({ productId: _product, materialName: productName, ...asked }) =>
       page(search(sampleMaterials, { productName }), asked),
     saveSamplesPicking: (entry, userName) => {

@@ -2,7 +2,7 @@ import { maintenanceOrders, newRequisition, receiveNo, requisitions, spareParts 
 import { approvedBills } from './approvedBills';
 import { billList } from './billList';
 import { collection } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { entryOf, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const course = approvedBills({
@@ -10,8 +10,6 @@ const course = approvedBills({
   ...{ id: 'id', billNo: 'billNo', state: 'status' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
 });
-
-const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
 const isSystemData = (id: unknown): boolean => course.find(id).receiveType === 'MOM_TYPE';
 

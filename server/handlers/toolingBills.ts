@@ -14,6 +14,7 @@ import {
 } from '../world/toolingBills';
 import { findPiece, homeOf, inStock, initTypes, lying, pieces, products, shown, toolingTypes } from '../world/toolingPieces';
 import { approvedBills } from './approvedBills';
+import { billList } from './billList';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -27,10 +28,6 @@ const repairCourse = approvedBills({
   ...{ ...names, rows: repairs },
   states: { entered: 'NOT_EDIT', waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
 });
-
-/** What was sent back waits for its author, too. */
-const inState = <Row extends object>(rows: Row[], { status, ...asked }: Body) =>
-  page(search(rows, { ...asked, status: status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : status }), asked);
 
 const one = <Row extends { id: string; billNo: string }>(rows: Row[], { id, billNo }: Body): Row | undefined =>
   rows.find((row) => (billNo ? row.billNo === billNo : row.id === String(id)));
@@ -121,10 +118,7 @@ export const toolingBills = {
     },
 
     findFrockBorrowManagerPage: (asked) =>
-      inState(
-        loans.map((loan) => ({ ...loan, borrowNumber: loan.borrowNum, returnNumber: loan.returnNum })),
-        asked,
-      ),
+      billList(loans.map((loan) => ({ ...loan, borrowNumber: loan.borrowNum, returnNumber: loan.returnNum })))(asked),
     getFrockBorrowManager: (asked) => {
       const loan = one(loans, asked);
       return loan && { ...loan, borrowNumber: loan.borrowNum, returnNumber: loan.returnNum };
@@ -164,7 +158,7 @@ export const toolingBills = {
 
     DeviceToolingExternal: {
       getSupplierList: ({ companyName, ...asked }) => page(search(toolingSuppliers, { companyName }), asked),
-      list: (asked) => inState(externalLoans, asked),
+      list: billList(externalLoans),
       detail: (asked) => one(externalLoans, asked),
       add: ({ moduleId: _module, ...entry }, userName) =>
         externalCourse.add({ ...headOf('WBGZ', userName), status: 'WAIT_SUBMIT', ...entry }),
@@ -175,7 +169,7 @@ export const toolingBills = {
       remove: ({ ids }) => externalCourse.remove(ids),
     },
 
-    findFrockScrapManagerPage: (asked) => inState(scraps, asked),
+    findFrockScrapManagerPage: billList(scraps),
     getFrockScrapManager: (asked) => one(scraps, asked),
     addFrockScrapManager: (body, userName) => scrapCourse.add({ ...headOf('GZBF', userName), status: 'WAIT_SUBMIT', ...scrapOf(body) }),
     updateFrockScrapManager: (body) => scrapCourse.change(scrapOf(body)),

@@ -46,6 +46,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   override state: State<Doc> & BaseState = { ...baseState, ticks: [] };
   /** Unknown until the first answer. */
   private figure?: unknown;
+  private askedFigure?: Promise<unknown>;
   private isSearched = false;
   /** By what the tab's head narrows the list down. */
   private narrowed: Params = {};
@@ -136,8 +137,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** The list is complete without it, so a failure leaves the last one. */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
-    const figure = await this.tab.figure?.(this, { ...this.narrowed, ...this.list.searchParams }).catch(() => undefined);
-    if (figure === undefined) return;
+    const asked = this.tab.figure?.(this, { ...this.narrowed, ...this.list.searchParams }).catch(() => undefined);
+    this.askedFigure = asked;
+    const figure = await asked;
+    // One under earlier conditions may come last.
+    if (figure === undefined || asked !== this.askedFigure) return;
     this.figure = figure;
     this.forceUpdate();
   }

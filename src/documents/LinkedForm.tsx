@@ -17,7 +17,7 @@ interface Props<Values extends object> extends Asked<Values> {
   below?: (held: Partial<Values>) => React.ReactNode;
 }
 
-/** What the form holds at first, as its rows will hold it. */
+/** What was set from outside, as the rows hold it. */
 function entriesOf<Values extends object>(values: GivenValues<Values> = {}, fields: FormField<Values>[]): Partial<Values> {
   const entries = Object.entries(values).map(([name, value]) => [
     name,
@@ -49,7 +49,7 @@ export function LinkedForm<Values extends object>(props: Props<Values>): React.R
     const fill = (following: GivenValues<Values>): void => {
       if (latest.current[name] !== entry) return;
       dialog.current?.setRelationValues(following);
-      hold({ ...latest.current, ...following });
+      hold({ ...latest.current, ...entriesOf(following, fields(latest.current)) });
     };
     Promise.resolve(follow?.(changed, fill, () => latest.current)).catch(unit.Toast.show);
   };

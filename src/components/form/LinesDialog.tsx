@@ -87,7 +87,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
       return;
     }
     // It would keep the others from being submitted.
-    this.lines?.fill();
+    this.lines?.fill(this.props.valuesFor?.(lines));
     throw this.props.repeated ?? '请勿添加重复数据';
   };
 

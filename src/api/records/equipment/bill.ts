@@ -6,3 +6,10 @@ export interface MadeBill {
   staff?: Staff;
   createDate?: string | number | null;
 }
+
+/** Who may go on with it: cancel it, decide on it, change it while it waits. */
+export interface ApprovalFlags {
+  isStart?: boolean | null;
+  isAudit?: boolean | null;
+  isWaitApp?: boolean | null;
+}

@@ -1,16 +1,9 @@
-import type { MadeBill } from './bill';
+import type { ApprovalFlags, MadeBill } from './bill';
 
 type Id = string | number;
 type Text = string | null;
 
-/** Who may go on with it. */
-interface Flags {
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  isWaitApp?: boolean | null;
-}
-
-interface Change extends Flags, MadeBill {
+interface Change extends ApprovalFlags, MadeBill {
   id?: Id;
   billNo?: Text;
 }

@@ -1,6 +1,7 @@
 import type { PageQuery } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WorkProduct } from '../production/rework';
+import type { ApprovalFlags } from './bill';
 
 type Id = string | number;
 type Text = string | null;
@@ -35,12 +36,6 @@ export interface Principal {
   employeeName?: Text;
 }
 
-/** Whether the user may cancel it, and decide on it. */
-interface Flags {
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-}
-
 /** Another company does the work. */
 interface Outsourced {
   budgetAmount?: Amount;
@@ -50,7 +45,7 @@ interface Outsourced {
   taxRate?: Amount;
 }
 
-interface Work extends Device, Flags {
+interface Work extends Device, ApprovalFlags {
   applyNo?: Text;
   createDate?: Text;
   dispatchInfo?: { principals?: Principal[] | null } | null;
@@ -241,7 +236,7 @@ export interface UseEntry {
 }
 
 /** Goods that are requested for upkeep. */
-export interface MaterialUse extends UseEntry, Flags {
+export interface MaterialUse extends UseEntry, ApprovalFlags {
   receiveId?: Id;
   receiveInfo?: { receiveId?: Id } | null;
   receiveNo?: Text;

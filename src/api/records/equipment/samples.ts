@@ -1,14 +1,10 @@
-import type { MadeBill } from './bill';
+import type { ApprovalFlags, MadeBill } from './bill';
 
 type Id = string | number;
 type Text = string | null;
 
-interface Made extends MadeBill {
+interface Made extends ApprovalFlags, MadeBill {
   billNo?: Text;
-  /** Who may go on with it. */
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  isWaitApp?: boolean | null;
 }
 
 interface Counted {

@@ -1,3 +1,5 @@
+import type { ApprovalFlags } from './bill';
+
 type Id = string | number;
 type Text = string | null;
 
@@ -44,11 +46,9 @@ export interface ToolingApproval extends ToolingBillIds {
   approvalRemark: string;
 }
 
-interface ToolingBill {
+interface ToolingBill extends ApprovalFlags {
   id?: Id;
   billNo?: Text;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
   deleteSign?: boolean | null;
 }
 

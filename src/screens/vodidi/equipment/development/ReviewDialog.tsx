@@ -6,6 +6,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 
@@ -18,20 +19,10 @@ interface ReviewerValues {
 export function addReviewer(lines: Reviewer[], { departmentId: department, staffId: leader }: ReviewerValues): Reviewer[] {
   if (!department?.value) throw '评审部门不能为空';
   if (!leader?.value) throw '负责人不能为空';
-  if (lines.some(({ departmentId }) => String(departmentId) === String(department.value))) throw ' 一个主要部门只能添加一位领导';
+  if (lines.some(({ departmentId }) => isSame(departmentId, department.value))) throw ' 一个主要部门只能添加一位领导';
   const { staffName, staffNo } = leader;
-  return [
-    ...lines,
-    ...[
-      {
-        departmentId: department.value,
-        departmentName: department.label ?? '',
-        staffId: leader.value,
-        staffName: staffName ?? '',
-        staffNo: staffNo ?? '',
-      },
-    ],
-  ];
+  const reviewer = { departmentId: department.value, departmentName: department.label ?? '', staffId: leader.value };
+  return [...lines, { ...reviewer, staffName: staffName ?? '', staffNo: staffNo ?? '' }];
 }
 
 /** The first department is the main one, also when the one before it was taken off. */

@@ -91,7 +91,7 @@ const attributeEntry = ({ changeScope, productId: products }: AttributeValues): 
 });
 
 const attributeValues = ({ changeScope, changeScopeName, productDtos }: VersionAttribute): GivenValues<AttributeValues> => ({
-  changeScope: namedChoice(changeScopeName, changeScope),
+  changeScope: namedChoice(changeScopeName || changeScope, changeScope),
   productId: (productDtos ?? []).map(({ productId, productName }) => ({ label: productName ?? '', value: productId })),
 });
 

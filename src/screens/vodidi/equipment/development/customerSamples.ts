@@ -8,12 +8,13 @@ import { choices, select } from '@/components/form/lookup';
 import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
+import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { closing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
-import { choosingForm } from './ChoosingForm';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
 import { sampleSteps } from './steps';
 
@@ -83,7 +84,8 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => choosingForm('新增', rows(permissions.perSearchRel)),
+  ask: (_nothing: undefined, { permissions }) =>
+    dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
   send: (_nothing, values, page) => call(vodidiControl.saveSampleApply, { ...entryOf(values), ...pageOf(page) }),
 });
 
@@ -91,7 +93,12 @@ const add = operation({
 const edit = operation({
   ...{ point: '修改', type: 'white', stays: true },
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
-  ask: (application, { permissions }) => choosingForm('修改', rows(permissions.perSearchRel), applicationValues(application)),
+  ask: (application, { permissions }) =>
+    dialog(LinkedForm<ApplicationValues>, {
+      title: '修改',
+      fields: rows(permissions.perSearchRel),
+      values: applicationValues(application),
+    }),
   send: (application, values, page) => call(vodidiControl.updateSampleApply, { ...entryOf(values), ...pageOf(page), id: application.id }),
 });
 

@@ -36,7 +36,7 @@ const detailFacts = ({ orderSn, manufactureSn }: Deviation): Fact[] => [
 export const deviations = approvedKind({
   ...{ title: '偏差变更', detailTitle: '详情', steps: changeSteps, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 } },
   tabs: stateTabs<Deviation>({
-    states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' },
+    ...{ states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' }, by: 'changeState' },
     ...{ approvalType: 'DEPARTURE_CHANGE', list: vodidiTechnology.selectDepartureChange, id: 'id', number: 'billNo' },
     search: ({ permissions: { perSearchRel } }, changeState) => [
       select(
@@ -58,8 +58,7 @@ export const deviations = approvedKind({
         </>
       ),
     },
-    // The server calls their state by a name of its own.
-  }).map((tab) => ({ ...tab, list: call(vodidiTechnology.selectDepartureChange, { changeState: tab.value as DeviationState }) })),
+  }),
   state: ({ changeState }: Deviation) => changeState,
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,

@@ -9,6 +9,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { namedChoice } from '@/components/form/entries';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import { type QuantityRule, typedQuantity } from './lineQuantity';
 
 export interface PickingHead {
@@ -30,7 +31,7 @@ const rule: QuantityRule = {
 export function addMaterial(lines: SamplePickingLine[], { material = {}, number }: PickingValues): SamplePickingLine[] {
   const { label: productName = '', value: productId = '', unitId, unitName, unitType } = material;
   const planQuantity = typedQuantity(number, unitType, rule);
-  if (lines.some((line) => String(line.productId) === String(productId))) throw '原料信息不能重复添加！ ';
+  if (lines.some((line) => isSame(line.productId, productId))) throw '原料信息不能重复添加！ ';
   return [...lines, { planQuantity, productId, productName, unitId: unitId ?? '', unitName: unitName ?? '', unitType }];
 }
 
@@ -40,8 +41,13 @@ export function pickingBody({ head, lines }: Entered<PickingHead, SamplePickingL
   if (!sampleNo?.value) throw '样品单号不能为空！ ';
   if (!product?.value) throw '产品信息不能为空！ ';
   if (!lines.length) throw '请添加原料信息！ ';
-  const useItemList = lines.map((line) => ({ ...line, planQuantity: line.planQuantity || '0' }));
-  return { sampleNo: sampleNo.value, productId: product.value, productName: product.label, useItemList, ...(moduleId && { moduleId }) };
+  return {
+    sampleNo: sampleNo.value,
+    productId: product.value,
+    productName: product.label,
+    useItemList: lines,
+    ...(moduleId && { moduleId }),
+  };
 }
 
 export const pickingEntry = ({

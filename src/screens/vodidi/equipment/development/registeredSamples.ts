@@ -7,12 +7,12 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
-import { approvalOperate } from '@/documents/ask';
+import { approvalOperate, dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
-import { choosingForm } from './ChoosingForm';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
 import { sampleSteps } from './steps';
 
@@ -60,13 +60,15 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => choosingForm('新增', rows(permissions.perSearchRel)),
+  ask: (_nothing: undefined, { permissions }) =>
+    dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
   send: (_nothing, values, page) => call(vodidiControl.saveSamples, { ...entryOf(values), ...pageOf(page) }),
 });
 
 const edit = operation({
   ...{ point: '修改', type: 'white', stays: true },
-  ask: (sample: RegisteredSample, { permissions }) => choosingForm('修改', rows(permissions.perSearchRel), valuesOf(sample)),
+  ask: (sample: RegisteredSample, { permissions }) =>
+    dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
   send: ({ sampleId }, values, page) => call(vodidiControl.updateSamples, { ...entryOf(values), ...pageOf(page), sampleId }),
 });
 

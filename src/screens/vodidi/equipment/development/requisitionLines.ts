@@ -9,6 +9,7 @@ import type {
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import { type QuantityRule, typedQuantity } from './lineQuantity';
 
 export interface RequisitionHead {
@@ -43,7 +44,7 @@ const lineOf = (product: Chosen<RequisitionProduct>, planQuantity: string): Requ
 /** With one more product. Throws why it cannot be. */
 export function addProduct(lines: RequisitionLine[], { productName: product = {}, planQuantity }: RequisitionValues): RequisitionLine[] {
   const quantity = typedQuantity(planQuantity, product.unitType, rule);
-  if (lines.some(({ sourceProductId }) => String(sourceProductId) === String(product.value))) throw ' 商品不能重复添加！ ';
+  if (lines.some(({ sourceProductId }) => isSame(sourceProductId, product.value))) throw ' 商品不能重复添加！ ';
   return [...lines, lineOf(product, quantity)];
 }
 

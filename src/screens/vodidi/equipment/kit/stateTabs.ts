@@ -11,6 +11,8 @@ interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDe
   states: Record<string, string>;
   /** Finds documents by their state, or one by its id or its number. */
   list: Endpoint<any, Page<Doc> | undefined>;
+  /** What the list calls the state. */
+  by?: string;
   /** More that the list is asked with. */
   asked?: object;
   id: keyof Doc & string;
@@ -25,12 +27,14 @@ interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDe
 export const byName = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }];
 
 /** What is asked for, made or changed here: one list finds it by its state, and by its time. */
-export const stateTabs = <Doc extends MadeBill>({ states, list, asked, id, number, search, ...more }: Listing<Doc>): Tab<any>[] =>
-  tabsByState<Doc>({
+export const stateTabs = <Doc extends MadeBill>(given: Listing<Doc>): Tab<any>[] => {
+  const { states, list, by = 'status', asked, id, number, search, ...more } = given;
+  return tabsByState<Doc>({
     tabs: states,
-    list: (status) => call(list, { ...asked, status }),
+    list: (status) => call(list, { ...asked, [by]: status }),
     search: (status) => (page) => [...(search?.(page, status) ?? []), periodField],
     detail: foundBy((named) => call(list, { ...asked, ...named }), id, number),
     numberOf: (doc) => String(doc[number] ?? ''),
     ...more,
   });
+};

@@ -16,6 +16,7 @@ import type { Choice, Chosen, DateRange, FormField } from '@/components/form/for
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { numberOf } from '@/vocabulary/quantities';
 import {
@@ -177,7 +178,7 @@ export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number
   const { equipmentImage, ...device } = deviceBody(entered);
   const comments = textOf(entered.comments);
   const recordOf = (projectId: unknown): RepairProject['repairRecordId'] =>
-    repair?.arrRepairRecord?.find(({ repairProjectId }) => String(repairProjectId) === String(projectId))?.repairRecordId;
+    repair?.arrRepairRecord?.find(({ repairProjectId }) => isSame(repairProjectId, projectId))?.repairRecordId;
   return {
     repair: {
       ...device,
@@ -204,9 +205,10 @@ export interface HandlingForm extends Pick<RepairForm, 'project' | 'date' | 'com
 }
 
 const noRepair = '0';
-export const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== noRepair;
+const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== noRepair;
 
-export const handlingFields = (rel: PermissionRecord, report: Repair, isRepaired: boolean): FormField<HandlingForm>[] => [
+/** What is repaired and when is asked only if it is. */
+export const handlingFields = (rel: PermissionRecord, report: Repair, held: HandlingForm): FormField<HandlingForm>[] => [
   {
     ...{ type: 'picker', title: '处理方式', name: 'dealWay', required: true },
     attr: {
@@ -216,7 +218,7 @@ export const handlingFields = (rel: PermissionRecord, report: Repair, isRepaired
       ],
     },
   },
-  ...(isRepaired
+  ...(needsRepair(held)
     ? [
         { ...projectField(rel, report), isMarked: true },
         { ...periodRow, isMarked: true },

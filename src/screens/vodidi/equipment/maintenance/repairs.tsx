@@ -12,6 +12,7 @@ import { permissionFor, switchPoints, withRel } from '@/components/page/permissi
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import {
   type ChosenStaff,
@@ -27,7 +28,6 @@ import {
   principalsOf,
   told,
 } from './devices';
-import { HandlingDialog } from './HandlingDialog';
 import {
   causeField,
   causeLabel,
@@ -35,6 +35,8 @@ import {
   givenRepair,
   givenReport,
   handlingBody,
+  handlingFields,
+  type HandlingForm,
   remarkField,
   repairBody,
   repairFields,
@@ -166,7 +168,11 @@ const editing = (ways: RepairWays) =>
 
 const handle = operation({
   ...{ point: switchPoints, title: '处理' },
-  ask: (repair: Repair, { permissions }) => dialog(HandlingDialog, { report: repair, rel: permissions.perSearchRel }),
+  ask: (repair: Repair, { permissions }) =>
+    dialog(LinkedForm<HandlingForm>, {
+      ...{ title: '处理报修', fields: (held) => handlingFields(permissions.perSearchRel, repair, held) },
+      values: { dealWay: '1' },
+    }),
   send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId || 1975)),
 });
 

@@ -7,6 +7,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { quantityFault } from '@/vocabulary/quantities';
@@ -37,7 +38,7 @@ export function addPart(lines: PartLine[], { part, quantity }: PartValues): Part
   const fault = quantityFault(text, part.unitType, '领用数量');
   if (fault) throw fault;
   const { productId, productName, unitId, unitName, unitType } = part;
-  const same = lines.find((line) => String(line.productId) === String(productId));
+  const same = lines.find((line) => isSame(line.productId, productId));
   if (!same) return [...lines, { productId, productName, unitId, unitName, unitType, quantity: Number(text) }];
   return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity ?? 0, text) } : line));
 }

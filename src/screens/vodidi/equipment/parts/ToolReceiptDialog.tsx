@@ -4,10 +4,10 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { departmentTreeField, staffChoice, staffField } from '@/components/business/staffFields';
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface ToolReceiptValues {
   depart?: Choice;
@@ -38,25 +38,28 @@ const entered = ({
   staffName: person.staffId ? staffChoice(person) : undefined,
 });
 
+const rows = (rel: PermissionRecord, { productName: tool }: ToolReceiptValues): FormField<ToolReceiptValues>[] => [
+  departmentTreeField('领用部门', 'depart', rel),
+  {
+    ...choiceField(
+      '工具名称',
+      'productName',
+      'toolName',
+      choices(vodidiProduction.toolPull, 'toolName', 'toolId', () => withRel({}, rel)),
+    ),
+    required: true,
+  },
+  { type: 'input', title: '计划量', name: 'quantity', required: true, attr: { type: 'number', suffix: tool?.unitName ?? '' } },
+  staffField('领用人', 'staffName', rel, { department: 'depart' }),
+];
+
 /** Asks who is to have how many of a tool. */
-export function ToolReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.ReactNode {
-  const [start] = React.useState(() => (receipt ? entered(receipt) : {}));
-  const [tool, setTool] = React.useState(start.productName);
-  const rows: FormField<ToolReceiptValues>[] = [
-    departmentTreeField('领用部门', 'depart', rel),
-    {
-      ...choiceField(
-        '工具名称',
-        'productName',
-        'toolName',
-        choices(vodidiProduction.toolPull, 'toolName', 'toolId', () => withRel({}, rel)),
-      ),
-      ...{ required: true, onChange: setTool },
-    },
-    { type: 'input', title: '计划量', name: 'quantity', required: true, attr: { type: 'number', suffix: tool?.unitName ?? '' } },
-    staffField('领用人', 'staffName', rel, { department: 'depart' }),
-  ];
-  return (
-    <KtDialog<ToolReceiptValues> opened title={receipt ? '修改' : '申请'} list={rows} values={start} onSubmit={onSubmit} close={close} />
-  );
-}
+export const ToolReceiptDialog = ({ receipt, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<ToolReceiptValues>
+    title={receipt ? '修改' : '申请'}
+    fields={(held) => rows(rel, held)}
+    values={receipt && entered(receipt)}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -6,7 +6,7 @@ import { lastLevel, namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { readPage } from '@/components/list/readPage';
+import { onlyRow } from '@/components/list/readPage';
 import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -64,8 +64,8 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
     latest.current = depart;
     if (!depart) return;
     const only = async (load: ReturnType<typeof toolsOf>): Promise<Choice | undefined> => {
-      const { rows: found } = readPage(await load(firstPage));
-      return found.length === 1 && latest.current === depart ? found[0] : undefined;
+      const found = onlyRow(await load(firstPage));
+      return latest.current === depart ? found : undefined;
     };
     await behindWait('正在加载中...', async () => {
       const productName = await only(toolsOf(depart));

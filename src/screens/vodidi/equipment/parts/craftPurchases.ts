@@ -4,6 +4,7 @@ import type { CraftPurchase, CraftPurchaseEntry } from '@/api/records/equipment/
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
@@ -53,8 +54,6 @@ const add = operation({
     body: { ...purchaseBody(values), moduleId: page.pageId },
   }),
 });
-
-const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
 const edit = operation({
   ...{ ...usual, point: '修改', stays: true },

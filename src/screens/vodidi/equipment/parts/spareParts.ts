@@ -51,8 +51,7 @@ const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType
 const edit = operation({
   ...{ point: '修改', stays: true },
   allows: (requisition: PartsRequisition) => !isSystemData(requisition),
-  ask: (requisition: PartsRequisition, { permissions }) =>
-    dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
+  ask: (requisition, { permissions }) => dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
 });
 

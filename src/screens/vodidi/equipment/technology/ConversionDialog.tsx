@@ -3,10 +3,10 @@ import { product as productApi } from '@/api/product';
 import type { ConvertedProduct, MeasureUnit, UnitConversion } from '@/api/records/equipment/unitConversions';
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 const unitTypes: Choice[] = [
   { label: '数量单位', value: 'Quantity_Unit' },
@@ -45,51 +45,46 @@ const entered = (conversion: UnitConversion): ConversionValues => {
 export const ratioUnit = ({ productId: product, rightValue: other }: ConversionValues): string =>
   product?.value && other ? `${other.value || '单位'}/${product.unitName ?? ''}` : '单位';
 
-/** Asks into which unit that of a product is converted, and how. */
-export function ConversionDialog({ conversion, rel, onSubmit, close }: Props): React.ReactNode {
-  const [values, setValues] = React.useState<ConversionValues>(() => (conversion ? entered(conversion) : {}));
-  const [start] = React.useState(values);
-  const rows: FormField<ConversionValues>[] = [
-    {
-      ...choiceField(
-        '产品信息',
-        'productId',
-        'productName',
-        choices(productApi.unitConvertProductPage, 'productName', 'productId', () => withRel({}, rel)),
-      ),
-      isMarked: true,
-    },
-    { type: 'select', title: '转换单位类型', name: 'leftType', isMarked: true, attr: { list: unitTypes, showSearchBar: false } },
-    {
-      ...{ type: 'select', title: '转换单位', name: 'rightValue', isMarked: true },
-      within: { row: 'leftType', as: 'unitType', isNeeded: true },
-      attr: {
-        ...{ searchName: 'unitName', showSearchBar: true },
-        list: async ({ unitType, unitName }) => {
-          const units = await productApi.getUnitName(withRel({ unitType: String(unitType) }, rel));
-          return {
-            itemList: matching(
-              (units ?? []).map((each) => ({ ...each, ...namedChoice(each.unitName) })),
-              unitName,
-            ),
-          };
-        },
+const rows = (rel: PermissionRecord, held: ConversionValues): FormField<ConversionValues>[] => [
+  {
+    ...choiceField(
+      '产品信息',
+      'productId',
+      'productName',
+      choices(productApi.unitConvertProductPage, 'productName', 'productId', () => withRel({}, rel)),
+    ),
+    isMarked: true,
+  },
+  { type: 'select', title: '转换单位类型', name: 'leftType', isMarked: true, attr: { list: unitTypes, showSearchBar: false } },
+  {
+    ...{ type: 'select', title: '转换单位', name: 'rightValue', isMarked: true },
+    within: { row: 'leftType', as: 'unitType', isNeeded: true },
+    attr: {
+      ...{ searchName: 'unitName', showSearchBar: true },
+      list: async ({ unitType, unitName }) => {
+        const units = await productApi.getUnitName(withRel({ unitType: String(unitType) }, rel));
+        return {
+          itemList: matching(
+            (units ?? []).map((each) => ({ ...each, ...namedChoice(each.unitName) })),
+            unitName,
+          ),
+        };
       },
     },
-    {
-      ...{ type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true },
-      attr: { type: 'number', suffix: ratioUnit(values) },
-    },
-  ];
-  return (
-    <KtDialog<ConversionValues>
-      opened
-      title={conversion ? '修改' : '新增'}
-      list={rows}
-      values={start}
-      onChange={({ itemValues }) => setValues(itemValues)}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+  },
+  {
+    ...{ type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true },
+    attr: { type: 'number', suffix: ratioUnit(held) },
+  },
+];
+
+/** Asks into which unit that of a product is converted, and how. */
+export const ConversionDialog = ({ conversion, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<ConversionValues>
+    title={conversion ? '修改' : '新增'}
+    fields={(held) => rows(rel, held)}
+    values={conversion && entered(conversion)}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

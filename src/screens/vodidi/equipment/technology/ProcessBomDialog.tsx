@@ -5,10 +5,10 @@ import type { ProcessBom, ProvidedMaterial } from '@/api/records/equipment/proce
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 /** The company gives the supplier this material. */
 export const ours = 'OURPROVIDE';
@@ -38,44 +38,47 @@ const entered = ({ customerName, customerId, productName, productId, bomId, item
   setMaterial: (items ?? []).filter(({ materialProvideWay }) => materialProvideWay === ours).map(materialChoice),
 });
 
-/** Asks who makes which product, and what that supplier is given for it. */
-export function ProcessBomDialog({ bom, rel, onSubmit, close }: Props): React.ReactNode {
-  const [start] = React.useState(() => (bom ? entered(bom) : {}));
-  const [bomId, setBomId] = React.useState(bom?.bomId);
-  const more = () => withRel({}, rel);
-  const rows: FormField<ProcessBomValues>[] = [
-    {
-      ...choiceField(
-        '供应商名称',
-        'customerName',
-        'companyName',
-        choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId', more),
-        { currentPageName: 'pageIndex' },
-      ),
-      isMarked: true,
-    },
-    {
-      ...choiceField(
-        '产品信息',
-        'productName',
-        'condition',
-        choices(vodidiTechnology.getProductSelect, 'productName', 'productId', () => withRel({ status: 'EFFECTIVE' }, rel)),
-        { currentPageName: 'pageIndex' },
-      ),
-      isMarked: true,
-      onChange: (product?: Chosen<BomProduct>) => setBomId(product?.bomId),
-    },
-    {
-      ...{ type: 'select', title: '托外物料设置', name: 'setMaterial', isMarked: true },
-      within: { row: 'productName', as: 'productId', isNeeded: true },
-      attr: {
-        ...{ multiple: true, placeholder: '请选择我方提供的物料', searchName: 'productName', showSearchBar: true },
-        list: async ({ productName }) => {
-          const materials = await vodidiTechnology.listProcessBomMaterial(withRel({ bomId }, rel));
-          return { itemList: matching((materials ?? []).map(materialChoice), productName) };
-        },
+const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues): FormField<ProcessBomValues>[] => [
+  {
+    ...choiceField(
+      '供应商名称',
+      'customerName',
+      'companyName',
+      choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId', () => withRel({}, rel)),
+      { currentPageName: 'pageIndex' },
+    ),
+    isMarked: true,
+  },
+  {
+    ...choiceField(
+      '产品信息',
+      'productName',
+      'condition',
+      choices(vodidiTechnology.getProductSelect, 'productName', 'productId', () => withRel({ status: 'EFFECTIVE' }, rel)),
+      { currentPageName: 'pageIndex' },
+    ),
+    isMarked: true,
+  },
+  {
+    ...{ type: 'select', title: '托外物料设置', name: 'setMaterial', isMarked: true },
+    within: { row: 'productName', as: 'productId', isNeeded: true },
+    attr: {
+      ...{ multiple: true, placeholder: '请选择我方提供的物料', searchName: 'productName', showSearchBar: true },
+      list: async ({ productName }) => {
+        const materials = await vodidiTechnology.listProcessBomMaterial(withRel({ bomId: product?.bomId }, rel));
+        return { itemList: matching((materials ?? []).map(materialChoice), productName) };
       },
     },
-  ];
-  return <KtDialog<ProcessBomValues> opened title={bom ? '修改' : '新增'} list={rows} values={start} onSubmit={onSubmit} close={close} />;
-}
+  },
+];
+
+/** Asks who makes which product, and what that supplier is given for it. */
+export const ProcessBomDialog = ({ bom, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<ProcessBomValues>
+    title={bom ? '修改' : '新增'}
+    fields={(held) => rows(rel, held)}
+    values={bom && entered(bom)}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { ProcessBom, ProcessBomEntry, ProvidedMaterial } from '@/api/records/equipment/processBoms';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { switchPoints } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
@@ -17,7 +18,7 @@ const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
 export const providedBy = (materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] =>
   materials.map(({ productId, materialProvideWay }) => ({
     productId,
-    materialProvideWay: chosen.some((each) => String(each.productId) === String(productId)) ? ours : materialProvideWay,
+    materialProvideWay: chosen.some((each) => isSame(each.productId, productId)) ? ours : materialProvideWay,
   }));
 
 /** Throws what is missing. The materials are read as they are by now. */

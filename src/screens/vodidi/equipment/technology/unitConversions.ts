@@ -25,7 +25,7 @@ export function conversionBody({ productId: product, leftType, rightValue: other
   const kind = { unitConvertType: 'Weight_Convert_Other' } as const;
   const { materialSrc, weightUnitId, weightUnitName, weightValue, supplierId, supplierName, supplierShortName } = product;
   const line = {
-    ...{ materialSrc: materialSrc ?? '', productId: product.value ?? product.productId },
+    ...{ materialSrc: materialSrc ?? '', productId: product.value },
     ...{ weightUnitId: weightUnitId ?? '', weightUnitName: weightUnitName ?? '', weightValue: weightValue ?? '' },
     ...{ supplierId: supplierId ?? '', supplierName: supplierName ?? '', supplierShortName: supplierShortName ?? '' },
     ...{ replaceUnitId: other.unitId, replaceUnitName: other.unitName, replaceUnitType: other.unitType, replaceValue: ratio },
