@@ -16,6 +16,7 @@ import { organization } from '../server/handlers/organization';
 import { unitConversions } from '../server/handlers/unitConversions';
 import { constructionProjects, findProject } from '../server/world/constructionProjects';
 import { ledgerAssets } from '../server/world/fixedAssets';
+import { requisitions } from '../server/world/projectRequisitions';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const granted = { authorityId: 1, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -72,6 +73,9 @@ test('own work ends with its last item, and the project with its last work', asy
   await waitFor(() => expect(project.projectState).toBe('UNDERWAY'));
   const end = async (item: string, isLast: boolean): Promise<void> => {
     open(VodidiAssetsProjectTaskDetail, { ...granted, ...params, tabValue: 'UNDERWAY' });
+    await screen.findByLabelText(`选择${item}`);
+    await tap('结束');
+    await screen.findByText('请至少勾选一项结束');
     await press(`选择${item}`);
     await tap('结束');
     await tap('确定');
@@ -124,11 +128,13 @@ test('what was built is an asset from its acceptance on, of the kind that was ch
   await screen.findByText('房屋建筑物');
 });
 
-test('a requisition keeps its head once there is a line', async () => {
+test('a requisition keeps what its head says', async () => {
+  requisitions[0]!.userName = null;
   open(VodidiAssetsProjectRequisition, granted);
   await tap('修改');
   await screen.findByLabelText(/抛光砖.*计划量$/);
   expect(screen.getByRole('button', { name: /^项目单号/, disabled: true })).toBeTruthy();
+  expect(screen.getByRole('button', { name: '领用人 请选择', disabled: false })).toBeTruthy();
   expect(screen.getByRole('button', { name: /^物料信息/, disabled: false })).toBeTruthy();
 });
 

@@ -127,6 +127,8 @@ test('instalments are sent with their times', () => {
     ...{ id: 7, payCategory: 'Installment', maxPayDayAfterReceipt: '' },
     ...{ firstPayTime: '2026-01-05 00:00:00', firstPayMoney: '10', secondPayTime: '2026-02-05 00:00:00', secondPayMoney: '5.00' },
   });
+  const inThree = { id: 7, thirdPayTime: '2026-03-05', thirdPayMoney: 5 };
+  expect(termsBody(inThree, { ...first, ...second })).toMatchObject({ thirdPayTime: '', thirdPayMoney: '' });
   expect(() => termsBody({}, { payType: { value: 'PERIODPAYMONEY' } })).toThrow('请先定义完整的付款条件');
 });
 

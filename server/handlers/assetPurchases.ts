@@ -1,7 +1,7 @@
 import { startAsset } from '../world/fixedAssets';
 import { enterPurchase, purchaseOf, purchases, receivePurchase, type StoredPurchase } from '../world/assetPurchases';
 import { approvedBills } from './approvedBills';
-import { isWithin, search, unique } from './collection';
+import { isWithin, search, unique, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -10,9 +10,6 @@ const course = approvedBills({
   ...{ id: 'buyId', billNo: 'orderNo', state: 'assetsBuyStatus' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
 });
-
-/** What was sent back waits for its author, too. */
-export const withRejected = (state: unknown): unknown => (state === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : state);
 
 const purchasesFor = ({ assetsBuyStatus, productName = '', ...asked }: Body) =>
   search(purchases, { ...asked, assetsBuyStatus: withRejected(assetsBuyStatus) })

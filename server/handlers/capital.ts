@@ -35,7 +35,7 @@ import { dateTime } from '../world/dates';
 import { changeAsset } from '../world/fixedAssets';
 import { freeAssets } from '../world/freeAssets';
 import { approvedBills } from './approvedBills';
-import { isWithin, search, unique } from './collection';
+import { isWithin, search, unique, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -52,11 +52,8 @@ function kept<Row extends Stored<CapitalDocument>>(
   const course = approvedBills<Row & Body>({ rows: rows as (Row & Body)[], id, billNo: 'billNo', state, states });
   const shown = (row: Row): Row => ({ ...row, deleteSign: row[state] === states.failed && row.deleteSign !== false });
   const find = (asked: Body): Row => shown(course.find(asked[id]));
-  const within = ({ [state]: asked, ...others }: Body): Row[] => {
-    // What was sent back waits for its author, too.
-    const allowed = asked === states.entered ? [asked, 'ALREADY_REJECT'] : [asked].flat().filter(Boolean);
-    return search(rows.filter(isWithin(others)), { ...others, [state]: allowed }).map(shown);
-  };
+  const within = ({ [state]: asked, ...others }: Body): Row[] =>
+    search(rows.filter(isWithin(others)), { ...others, [state]: withRejected(asked) }).map(shown);
   return {
     ...course,
     within,

@@ -35,6 +35,9 @@ export const isWithin =
     return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
   };
 
+/** The states that a client means: what was sent back waits for its author, as new records do. */
+export const withRejected = (state: unknown): unknown => (state === 'WAIT_SUBMIT' ? [state, 'ALREADY_REJECT'] : state);
+
 /** One record for each value of a field. */
 export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [
   ...new Map(rows.map((row) => [row[name], row])).values(),

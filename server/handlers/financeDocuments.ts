@@ -9,7 +9,7 @@ import { staff } from '../world/staff';
 import { goodsSubjects, subjects } from '../world/subjects';
 import { warehouses } from '../world/warehouses';
 import { approvedBills } from './approvedBills';
-import { isWithin, search, unique } from './collection';
+import { isWithin, search, unique, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -29,11 +29,8 @@ function documents<Row extends world.StoredDocument & Body>(kind: Documents<Row>
   const { rows, id, billTypeName, waiting = 'WAIT_AUDIT', passed = 'ALREADY_RATIFY', failed = 'ALREADY_FAIL' } = kind;
   const state = kind.state ?? ('status' as keyof Row & string);
   const course = approvedBills({ rows, ...{ id, billNo: 'billNo', state }, states: { entered: 'WAIT_SUBMIT', waiting, passed, failed } });
-  /** What was sent back waits for its author, too. */
-  const within = (asked: Body): Row[] => {
-    const status = asked[state] ?? asked['status'];
-    return search(rows.filter(isWithin(asked)), { ...asked, [state]: status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : status });
-  };
+  const within = (asked: Body): Row[] =>
+    search(rows.filter(isWithin(asked)), { ...asked, [state]: withRejected(asked[state] ?? asked['status']) });
   const shown = (asked: Body) => within(asked).map((row) => ({ ...row, deleteSign: row.deleteSign ?? row[state] === failed }));
   return {
     ...course,

@@ -2,7 +2,7 @@ import type { InstalmentLoanEntry, InterestFirstEntry } from '@/api/records/fina
 import { math } from '@/core/unit/money';
 import { currentLoans, listedAmount, loans as lent, newLoan, repaymentOf, repayments } from '../world/loans';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
+import { isWithin, search, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -30,14 +30,13 @@ const add = (entry: InterestFirstEntry | InstalmentLoanEntry, userName: string):
 };
 const change = (entry: InterestFirstEntry | InstalmentLoanEntry): void => course.change({ ...termsOf(entry), loanId: entry.loanId });
 
-/** Loans and repayments, by the state that is asked for. What was sent back waits for its author, too. */
+/** Loans and repayments, by the state that is asked for. */
 function listed({ status, ...asked }: Body) {
-  const states = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
   const rows = [...currentLoans(), ...repayments].map((row) => ({
     ...row,
     deleteSign: row.status === 'CANCEL' && row.deleteSign !== false,
   }));
-  return search(rows.filter(isWithin(asked)), { ...asked, status: states });
+  return search(rows.filter(isWithin(asked)), { ...asked, status: withRejected(status) });
 }
 
 function repay({ loanId, amount }: Body): void {

@@ -3,9 +3,11 @@ const day = 24 * 3600 * 1000;
 /** "YYYY-MM-DD HH:mm:ss" */
 export const dateTime = (date = new Date()): string => date.toLocaleString('sv');
 
-/** The records are as old as they look: their dates count back from today. */
-export const daysAgo = (days: number, time = '09:00'): Date =>
-  new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
+/** The records are as old as they look: their dates count back from today. What is told of today has happened, however early it is. */
+export function daysAgo(days: number, time = '09:00'): Date {
+  const date = new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
+  return days === 0 && date.getTime() > Date.now() ? new Date() : date;
+}
 
 /** A day to come, "YYYY-MM-DD"; with a minus, one that has passed. */
 export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');

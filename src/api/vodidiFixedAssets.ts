@@ -81,15 +81,9 @@ type SoldAsset = Pick<AssetSale, 'sellType' | 'assetsName' | 'assetsNo' | 'fixed
 /** What leases of all kinds are moved on by. */
 const leaseMethods = () => ({
   find: json<LeaseQuery, Page<Lease>>(),
-  findTaskPage: json<Paged & TaskQuery & Pick<ProjectTask, 'projectId' | 'sonProjectId'>, Page<ProjectTask>>(),
   add: json<LeaseEntry, void>(),
   update: json<LeaseEntry, void>(),
   cancel: json<LeaseId & OnPage, void>(),
-  delete: json<RequisitionKey, void>(),
-  findReceivePage: json<Pick<RequisitionHead, 'receiveStatus' | 'receiveId' | 'receiveNo'>, Page<RequisitionRecord>>(),
-  /** Projects for which material can be drawn. */
-  findSourceNoPage: json<Paged & { comeNo?: string }, Page<RequisitionSource> | undefined>(),
-  findGoodsPage: json<Paged & { selectName?: string }, Page<OfferedMaterial> | undefined>(),
   deleteById: json<LeaseId & OnPage, void>(),
   batchSubmit: json<Batch, void>(),
 });
@@ -97,14 +91,9 @@ const leaseMethods = () => ({
 /** These count their pages in a way of their own. */
 type Paged = PageQuery<'pageIndex' | 'pageSize'>;
 
-interface Submission {
-  ids: (string | number | undefined)[];
-  pageId: number;
-}
-
 type PartsQuery = Pick<ProjectKey, 'projectId'> & Partial<TaskQuery>;
 
-type RequisitionKey = Pick<RequisitionHead, 'receiveId'> & { pageId: number };
+type RequisitionKey = Pick<RequisitionHead, 'receiveId'> & OnPage;
 
 export const vodidiFixedAssets = {
   purchase: group('vodidiFixedAssets/purchase', {
@@ -207,7 +196,7 @@ export const vodidiFixedAssets = {
     findSettlementEquipmentName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
     settlementImplement: json<Paged & ProjectQuery & { assetsClearStatus?: 'WAIT' }, Page<ImplementUnit> | undefined>(),
     findSettlementProjectName: json<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
-    batchSubmit: json<Submission, void>(),
+    batchSubmit: json<Batch, void>(),
     waitSuperior: json<ProjectApproval, void>(),
   }),
   collar: group('vodidiFixedAssets/collar', {
@@ -220,7 +209,7 @@ export const vodidiFixedAssets = {
     findSourceNoPage: json<Paged & { comeNo?: string }, Page<RequisitionSource> | undefined>(),
     findGoodsPage: json<Paged & { selectName?: string }, Page<OfferedMaterial> | undefined>(),
     goodsMessageDownShowPage: json<Paged & Pick<RequisitionHead, 'receiveStatus'>, Page<ProjectMaterial> | undefined>(),
-    batchSubmit: json<Submission, void>(),
+    batchSubmit: json<Batch, void>(),
     update: json<RequisitionEntry, void>(),
   }),
   task: group('vodidiFixedAssets/task', {

@@ -3,6 +3,9 @@ import Big from 'big.js';
 /** A number as records and inputs hold it. What is no number counts as 0. */
 export type Amount = number | string | null | undefined;
 
+/** Whether a record says it at all: what nobody knows is not 0. */
+export const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
+
 function exact(value: Amount): Big {
   try {
     return new Big(typeof value === 'string' ? value.trim() : (value ?? 0));
@@ -47,6 +50,9 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
 
 /** "1234.50元" */
 export const yuan = (value: Amount): string => `${currency(value, { prefix: '' })}元`;
+
+/** The same, and nothing where nobody knows it. */
+export const knownYuan = (value: Amount): string | undefined => (isKnown(value) ? yuan(value) : undefined);
 
 export interface PercentOptions {
   /** Text after the number. */

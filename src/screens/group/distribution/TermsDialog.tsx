@@ -25,7 +25,7 @@ function termsOf(distribution: GroupDistribution): Record<string, string | numbe
 }
 
 /** The terms as the server takes them. Throws what is wrong. */
-export function termsBody({ id }: GroupDistribution, values: FormValues): DistributionChange {
+export function termsBody({ id, thirdPayTime }: GroupDistribution, values: FormValues): DistributionChange {
   const payCategory = toPayTerm(values['payType']?.value);
   const body = { id, payCategory, maxPayDayAfterReceipt: '' };
   if (payCategory === 'CashOnDelivery') return { ...body, maxPayDayAfterReceipt: daysIn(values['days']) };
@@ -36,6 +36,8 @@ export function termsBody({ id }: GroupDistribution, values: FormValues): Distri
   if (!first?.time || !first.money) throw '请先定义完整的付款条件';
   return {
     ...{ ...body, firstPayTime: first.time, firstPayMoney: first.money, secondPayTime: second?.time, secondPayMoney: second?.money },
+    // What isn't sent stays as it was.
+    ...(thirdPayTime && { thirdPayTime: '', thirdPayMoney: '' }),
     ...(third?.time && third.money && { thirdPayTime: third.time, thirdPayMoney: third.money }),
   };
 }

@@ -11,7 +11,7 @@ import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, yuan } from '@/core/unit/money';
+import { knownYuan } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approval } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -130,9 +130,6 @@ function noteFacts(distribution: GroupDistribution, isOpen: boolean, page: Page)
   ];
 }
 
-/** What nobody knows is not 0. */
-const known = (amount: Amount): string | undefined => (amount == null ? undefined : yuan(amount));
-
 const inState = (title: string, status: DistributionState) => {
   const isBought = status === 'EFFECTIVE';
   const hasSupplier = status === 'PENDING_SUBMIT' || status === 'PENDING_APPROVAL';
@@ -166,8 +163,8 @@ const inState = (title: string, status: DistributionState) => {
         return [
           termsFact(distribution, status === 'PENDING_SUBMIT', page),
           ...(isOpen || isBought ? noteFacts(distribution, isOpen, page) : []),
-          ['金额', known(distribution.totalMoney)],
-          ['含进项税额', known(distribution.totalTax)],
+          ['金额', knownYuan(distribution.totalMoney)],
+          ['含进项税额', knownYuan(distribution.totalTax)],
         ];
       },
     },

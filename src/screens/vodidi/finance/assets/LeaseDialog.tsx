@@ -15,7 +15,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { providersOf } from './kit/providers';
-import { given, isPercent, plain, toPercent, toRatio } from './kit/figures';
+import { given, isPercent, plain, toPercent, toRatio } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';

@@ -9,7 +9,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { given, isAmount } from './kit/figures';
+import { given, isAmount } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface PurchaseForm {

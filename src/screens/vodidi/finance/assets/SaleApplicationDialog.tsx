@@ -5,9 +5,10 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
+import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { given, isAmount, isPercent, toPercent, toRatio } from './kit/figures';
+import { given, isAmount, isPercent, toPercent, toRatio } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 
@@ -50,7 +51,7 @@ const rows = (held: Partial<ApplicationForm>, { permissions: { perSearchRel } }:
 const valuesOf = ({ sellInfo }: AssetSale) => ({
   customerName: namedChoice(sellInfo?.customerName, sellInfo?.customerId),
   sellPrice: given(sellInfo?.sellPrice),
-  simpleTax: sellInfo?.simpleTax === undefined || sellInfo.simpleTax === null ? undefined : String(sellInfo.simpleTax),
+  simpleTax: isKnown(sellInfo?.simpleTax) ? String(sellInfo?.simpleTax) : undefined,
   taxRate: toPercent(sellInfo?.taxRate),
 });
 

@@ -7,7 +7,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { isAmount, plain } from './kit/figures';
+import { isAmount, plain } from '../kit/figures';
 
 interface TaxForm {
   taxType?: Choice;

@@ -11,7 +11,7 @@ import { operation, type Page } from '@/documents/operation';
 import { assetCategoryOf, assetFates, assetSourceOf, assetStateOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
 import { type Block, inBlocks } from './kit/Blocks';
-import { day } from './kit/figures';
+import { day } from '../kit/figures';
 import { nameAndNumber } from './ledger';
 
 const handing = { point: switchPoints, stays: true } as const;

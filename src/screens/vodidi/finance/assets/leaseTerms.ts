@@ -2,7 +2,7 @@ import type { Lease, LeaseTerms } from '@/api/records/finance/fixedAssets';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
-import { given, isAmount, plain } from './kit/figures';
+import { given, isAmount, plain } from '../kit/figures';
 
 /** What an asset costs that is rented or let, and how long. */
 export interface EnteredTerms {

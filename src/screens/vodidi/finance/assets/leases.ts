@@ -9,13 +9,15 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { assetRules, remarkOf } from './kit/assetRules';
+import { foundBy } from '@/documents/tabsByState';
+import { remarkOf } from '../kit/financeRules';
+import { assetRules } from './kit/assetRules';
 import { assetCategoryOf } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
-import { day, months } from './kit/figures';
+import { day, months } from '../kit/figures';
 import { providersOf } from './kit/providers';
 import { leaseBody, LeaseDialog, type LeaseKind } from './LeaseDialog';
 import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
@@ -147,7 +149,7 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
       complete: withMakers,
       search: search(state),
       searchNames: { date: ['startTime', 'endTime'] },
-      detail: ({ dispatchNo, ...lease }) => firstOf(call(api.find, lease[id] ? { [id]: lease[id] } : { billNo: dispatchNo })),
+      detail: foundBy((named) => call(api.find, named), id, 'billNo'),
       approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType }),
       owner: makerOf,
       facts: (lease) => [number(lease), ...family.facts(lease)],

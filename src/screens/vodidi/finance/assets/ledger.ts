@@ -12,7 +12,7 @@ import { operation, type Page } from '@/documents/operation';
 import { assetFates, assetSourceOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, handoverFields, moveBody } from './kit/assetUse';
 import { inBlocks } from './kit/Blocks';
-import { day, given } from './kit/figures';
+import { day, given } from '../kit/figures';
 
 export const nameAndNumber = ({ assetsName, assetsNo }: Pick<LedgerAsset, 'assetsName' | 'assetsNo'>): string =>
   unit.getFormatShowName([assetsName, assetsNo]);

@@ -11,15 +11,17 @@ import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Fact, firstOf, tab } from '@/documents/kind';
+import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { foundBy } from '@/documents/tabsByState';
 import { getPayTerm } from '@/vocabulary/orders';
 import { distinct } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverInTree, moveBody } from './kit/assetUse';
-import { assetRules, remarkOf } from './kit/assetRules';
-import { askForDeposit, depositOf, payTermsBody } from './kit/payment';
+import { remarkOf } from '../kit/financeRules';
+import { assetRules } from './kit/assetRules';
+import { askForDeposit, depositOf, payStates, payTermsBody } from './kit/payment';
 import { PayTermsDialog } from './kit/PayTermsDialog';
 import { PurchaseDialog, purchaseBody } from './PurchaseDialog';
 
@@ -101,8 +103,6 @@ const start = operation({
 /** From then on it has a number as a purchase. */
 const isApproved = ({ assetsBuyStatus }: AssetPurchaseBill): boolean => ['APPROVE', 'WAITUSE', 'USING'].includes(String(assetsBuyStatus));
 
-const payStates: Record<string, string | undefined> = { WAIT: '未付款', PARTPAY: '部分付款', FINISH: '已付款' };
-
 export function businessFacts(bill: AssetPurchaseBill, page: Page): Fact[] {
   const { assetsBuyStatus, payCondition, deposit, payStatus, deedTax, stampTax, contractNo } = bill;
   const contract: Fact = ['房产合同单号', contractNo];
@@ -145,7 +145,7 @@ const inState = (title: string, state: PurchaseState) =>
     complete: withMakers,
     search: search(state),
     searchNames: { date: ['startTime', 'endTime'], asset: 'productName', provider: 'providerName' },
-    detail: ({ buyId, dispatchNo }) => firstOf(call(purchase.find, buyId ? { buyId } : { orderNo: dispatchNo })),
+    detail: foundBy((named) => call(purchase.find, named), 'buyId', 'orderNo'),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'FIXED_ASSETS_PURCHASE' }),
     owner: makerOf,
     headFacts: (bill) => [

@@ -12,15 +12,17 @@ import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { foundBy } from '@/documents/tabsByState';
 import { getPayTerm } from '@/vocabulary/orders';
-import { assetRules, remarkOf } from './kit/assetRules';
+import { remarkOf } from '../kit/financeRules';
+import { assetRules } from './kit/assetRules';
 import { distinct } from './kit/assetStates';
 import { type Block, inBlocks } from './kit/Blocks';
-import { askForDeposit, depositOf, payTermsBody } from './kit/payment';
+import { askForDeposit, depositOf, payStates, payTermsBody } from './kit/payment';
 import { PayTermsDialog } from './kit/PayTermsDialog';
 import { nameAndNumber } from './ledger';
 import { applicationBody, SaleApplicationDialog } from './SaleApplicationDialog';
@@ -119,7 +121,6 @@ const settled: Record<string, string | undefined> = {
   ...{ UnPaid: '未付款', Paid: '已付款', UnReceive: '未收款', Receive: '已收款' },
   ...{ PartialPayment: '部分付款', PartialReceipt: '部分收款' },
 };
-const payStates: Record<string, string | undefined> = { WAIT: '未付款', PARTPAY: '部分付款', FINISH: '已付款' };
 const depositStates: Record<string, string | undefined> = {
   ...{ WAITRECEIVE: '未收款', RECEIVED: '已收款', WAITPAY: '未付款', PAYED: '已付款' },
 };
@@ -208,7 +209,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
       complete: withMakers,
       search: search(sellType, state),
       searchNames: { date: ['startTime', 'endTime'], asset: 'sellId', customer: 'customerName' },
-      detail: ({ sellId, dispatchNo }) => firstOf(call(assetSale.find, sellId ? { sellId } : { applyNo: dispatchNo })),
+      detail: foundBy((named) => call(assetSale.find, named), 'sellId', 'applyNo'),
       approvals: ({ applyNo, sellInfo }) => (sellInfo ? { billNo: applyNo, approvalType: 'FIXED_ASSETS_SALE' } : undefined),
       owner: makerOf,
       headFacts,

@@ -7,7 +7,7 @@ import { KtTable } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { moneyFact } from './capitalForms';
+import { moneyFact } from '../kit/amountForms';
 
 export type WithShareholders<Doc> = Doc & { shareholders?: ShareholderPart[] };
 

@@ -12,7 +12,8 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
-import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from './capitalForms';
+import { remarkOf } from '../kit/financeRules';
+import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from '../kit/amountForms';
 import { nameAndNumber } from '../assets/ledger';
 import { investableCustomers } from './stakes';
 
@@ -191,7 +192,7 @@ export const assetInvestment = approvedKind({
   edit,
   cancel: (doc) => call(vodidiFinance.fixedAssetsCancel, idOf(doc)),
   approve: (doc, { result, remark }) =>
-    call(vodidiFinance.fixedAssetsVerify, { ...idOf(doc), verifyStatus: result.toUpperCase(), approvalRemark: remark || undefined }),
+    call(vodidiFinance.fixedAssetsVerify, { ...idOf(doc), verifyStatus: result.toUpperCase(), ...remarkOf(remark) }),
   remove: (doc) => call(vodidiFinance.fixedAssetsDelete, idOf(doc)),
   operations: ({ cancel, approve }) => ({
     CLEAN: [release, apply],

@@ -17,14 +17,16 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Operation, type Page } from '@/documents/operation';
+import { foundBy } from '@/documents/tabsByState';
 import { isCounted } from '@/vocabulary/quantities';
-import { financeRules } from '../kit/financeRules';
-import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from './capitalForms';
+import { financeRules, remarkOf } from '../kit/financeRules';
+import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from '../kit/amountForms';
 
 /** Who holds how much of the company itself: shares are given back, passed on, or paid for in money or goods. */
 
@@ -61,8 +63,7 @@ function equityKind(given: EquityKind): Kind {
         return [{ type: 'select', title: '股东名称', name: 'customerName', attr: { list, showSearchBar: false } }, periodField];
       },
       searchNames: { customerName: 'stockId' },
-      detail: ({ dispatchNo, goodsId }) =>
-        firstOf(call(vodidiFinance.getEquityChangeList, { changeType, ...(dispatchNo ? { billNo: dispatchNo } : { goodsId }) })),
+      detail: foundBy((named) => call(vodidiFinance.getEquityChangeList, { changeType, ...named }), 'goodsId', 'billNo'),
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
       facts: (doc) => [['单据号', doc.billNo], ...facts(doc)],
     });
@@ -74,7 +75,7 @@ function equityKind(given: EquityKind): Kind {
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId: pageId || ownPageId }),
     cancel: ({ goodsId }) => call(vodidiFinance.cancelEquityChange, { goodsId }),
-    approve: (doc, { result, remark }) => call(approve, { ...idList(doc), status: result, approvalRemark: remark || undefined }),
+    approve: (doc, { result, remark }) => call(approve, { ...idList(doc), status: result, ...remarkOf(remark) }),
     remove: ({ goodsId }) => call(vodidiFinance.deleteEquityChange, { goodsId }),
   });
 }
@@ -113,7 +114,7 @@ export function equityEntry(
   const stockCount = sharesOf(shares);
   const { stockCount: held } = customerName;
   if (customerNameIn && customerNameIn.value === customerName.value) throw '出让股东与受让股东不能相同';
-  if (held !== undefined && held !== null && changeType !== 'CASH' && Number(stockCount) > Number(held)) throw '股数不能大于股东持有的股数';
+  if (isKnown(held) && changeType !== 'CASH' && Number(stockCount) > Number(held)) throw '股数不能大于股东持有的股数';
   return {
     ...{ changeType, stockId: customerName.value, stockName: customerName.label, stockCount },
     ...(customerNameIn && { inStockId: customerNameIn.value, inStockName: customerNameIn.label }),
@@ -150,7 +151,7 @@ function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: Permiss
 function withHeldShares(holder: FormField<EquityForm>, title: string, between: FormField<EquityForm>[] = []): FormField<EquityForm>[] {
   const shares = amountRow(title, 'account', '股');
   const tell = ({ stockCount }: Shareholder = {}): void => {
-    shares.attr.placeholder = stockCount === undefined || stockCount === null ? '请输入' : `最多${stockCount}`;
+    shares.attr.placeholder = isKnown(stockCount) ? `最多${stockCount}` : '请输入';
   };
   return [{ ...holder, onChange: tell }, ...between, shares];
 }

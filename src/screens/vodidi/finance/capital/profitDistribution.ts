@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import type { Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from './capitalForms';
+import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, type WithShareholders, withShareholders } from './ShareholderParts';
 

@@ -9,7 +9,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab, type Tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
+import { financeRules, remarkOf } from '../kit/financeRules';
 
 interface ReserveKind<Doc> {
   title: string;
@@ -75,7 +75,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
     ),
     state: ({ state }: Doc) => state,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-    approve: (doc, { next, remark }) => approve(doc, { state: next, approvalRemark: remark || undefined }),
+    approve: (doc, { next, remark }) => approve(doc, { state: next, ...remarkOf(remark) }),
     operations: ({ cancel }) => ({ Already_Audit: [cancel, completing], Complete: [] }),
   });
 }

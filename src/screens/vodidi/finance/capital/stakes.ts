@@ -14,15 +14,16 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
 import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { firstOf, type Kind, tab } from '@/documents/kind';
+import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
-import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from './capitalForms';
+import { foundBy } from '@/documents/tabsByState';
+import { financeRules, remarkOf } from '../kit/financeRules';
+import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from '../kit/amountForms';
 
 /** What the company puts into other companies in money, and what it takes back. */
 
@@ -65,8 +66,8 @@ interface StakeSide<Doc extends StakeDocument> {
 export function stakeEntry({ customerName, money, account: shares }: StakeForm): StakeEntry {
   const { validMoney, validNumber, value: customerId, label } = customerName;
   const entry = { customerId, customerName: label, money: moneyTextOf(money), stockAmount: sharesOf(shares) };
-  if (validMoney !== undefined && Number(entry.money) > Number(validMoney)) throw '减资金额不能大于投资金额';
-  if (validNumber !== undefined && Number(entry.stockAmount) > Number(validNumber)) throw '减资股数不能大于持有股数';
+  if (isKnown(validMoney) && Number(entry.money) > Number(validMoney)) throw '减资金额不能大于投资金额';
+  if (isKnown(validNumber) && Number(entry.stockAmount) > Number(validNumber)) throw '减资股数不能大于持有股数';
   return entry;
 }
 
@@ -88,7 +89,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
         periodField,
       ],
       searchNames: { customerName: 'customerId' },
-      detail: (named: Doc & RouteParams) => firstOf(call(methods.list, named.dispatchNo ? { billNo: named.dispatchNo } : idOf(named))),
+      detail: foundBy((named) => call(methods.list, named), id, 'billNo'),
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
       facts: ({ billNo, customerName, money, stockAmount }) => [
         ['单据号', billNo],
@@ -130,7 +131,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       call(methods.verify, {
         ...idOf(doc),
         verifyStatus: result.toUpperCase(),
-        approvalRemark: remark || undefined,
+        ...remarkOf(remark),
       } satisfies Verification),
     remove: (doc) => call(methods.remove, idOf(doc)),
     operations: ({ cancel }) => ({
@@ -177,8 +178,8 @@ function reductionRows(rel: PermissionRecord): FormField<StakeForm>[] {
   const money = amountRow('减资金额', 'money');
   const shares = amountRow('减资股数', 'account', '股');
   const tellLimits = ({ validMoney, validNumber }: Partial<CustomerInvestment> = {}): void => {
-    money.attr.placeholder = validMoney === undefined ? '请输入' : `最多${shownMoney(validMoney)}`;
-    shares.attr.placeholder = validNumber === undefined ? '请输入' : `最多${validNumber}`;
+    money.attr.placeholder = isKnown(validMoney) ? `最多${shownMoney(validMoney)}` : '请输入';
+    shares.attr.placeholder = isKnown(validNumber) ? `最多${validNumber}` : '请输入';
   };
   const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId', () => withRel({}, rel));
   return [

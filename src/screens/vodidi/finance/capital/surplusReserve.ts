@@ -7,7 +7,7 @@ import { regexp } from '@/core/regexp';
 import { firstOf, type Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { numberOf } from '@/vocabulary/quantities';
-import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from './capitalForms';
+import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, withShareholders } from './ShareholderParts';
 

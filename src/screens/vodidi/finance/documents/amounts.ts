@@ -1,5 +1,4 @@
 import { regexp } from '@/core/regexp';
-import { type Amount, yuan } from '@/core/unit/money';
 import { numberOf } from '@/vocabulary/quantities';
 
 const longest = 15;
@@ -15,7 +14,3 @@ export function moneyOf(text: string): number {
   if (isTooLong(text)) throw tooLong;
   return Number(text);
 }
-
-/** What nobody knows is not 0. */
-export const amountText = (money: Amount): string | undefined =>
-  money === null || money === undefined || money === '' ? undefined : yuan(money);

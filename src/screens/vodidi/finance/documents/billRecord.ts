@@ -5,7 +5,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { isSame } from '@/core/trees';
 import { regexp } from '@/core/regexp';
-import { unit } from '@/core/unit';
+import { toPercent } from '../kit/figures';
 import { isTooLong, plainNumber, tooLong } from './amounts';
 
 export interface BillForm {
@@ -36,9 +36,6 @@ export function billBody({ customerName, bankName, type, ...typed }: BillForm): 
   };
 }
 
-/** The rate is kept as a ratio, and entered in per cent. */
-export const percentOf = (ratio: BillRecord['yearRate']): string => (ratio ? String(unit.math.multiply(ratio, 100)) : '');
-
 /** A bill that is changed, as the form holds it. */
 export const billEntered = (bill: BillRecord): GivenValues<BillForm> => ({
   customerName: bill.customerName ? { label: bill.customerName, value: bill.customerId, contactsType: bill.contactsType } : undefined,
@@ -47,7 +44,7 @@ export const billEntered = (bill: BillRecord): GivenValues<BillForm> => ({
   money: String(bill.money ?? ''),
   deposit: String(bill.deposit ?? ''),
   limit: String(bill.receiptTerm ?? ''),
-  rate: percentOf(bill.yearRate),
+  rate: toPercent(bill.yearRate),
 });
 
 export interface MoveForm {

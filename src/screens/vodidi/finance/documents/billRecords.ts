@@ -7,13 +7,14 @@ import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
-import { amountText } from './amounts';
-import { billBody, billEntered, type BillForm, moveBody, type MoveForm, percentOf } from './billRecord';
+import { toPercent } from '../kit/figures';
+import { financeRules, remarkOf } from '../kit/financeRules';
+import { billBody, billEntered, type BillForm, moveBody, type MoveForm } from './billRecord';
 import { financeSearch, financeTabs } from './financeTabs';
 import { financeUnitField } from './financeUnits';
 
@@ -31,10 +32,10 @@ function facts(bill: BillRecord): Fact[] {
     ['往来单位', customerName],
     ['银行', businessName],
     ['票据类型', receiptTypeName],
-    ['金额', amountText(money)],
-    ['押金', amountText(deposit)],
+    ['金额', knownYuan(money)],
+    ['押金', knownYuan(deposit)],
     ['票据期限', receiptTerm && `${receiptTerm}天`],
-    ['年利率', yearRate && `${percentOf(yearRate)}%`],
+    ['年利率', yearRate && `${toPercent(yearRate)}%`],
     ...(receiptNo ? [['票据号', receiptNo] satisfies Fact, ['票据日期', days.join(' ~ ')] satisfies Fact] : []),
     ...(inAccountName ? [['所在账户', inAccountName] satisfies Fact] : []),
     ['创建时间', unit.formatDate(createDate)],
@@ -66,9 +67,9 @@ function billRows(rel: PermissionRecord, types: SubjectNode[] = []): FormField<B
   ];
 }
 
-async function askForBill({ permissions: { perSearchRel: rel } }: Page, bill?: BillRecord) {
-  const types = await vodidiFinance.getReceiptTypeTree(withRel({}, rel));
-  return form<BillForm>(bill ? '修改' : '新增', billRows(rel, types), bill && billEntered(bill));
+async function askForBill({ read, permissions }: Page, bill?: BillRecord) {
+  const types = await read(call(vodidiFinance.getReceiptTypeTree, {}));
+  return form<BillForm>(bill ? '修改' : '新增', billRows(permissions.perSearchRel, types), bill && billEntered(bill));
 }
 
 // Once it is approved
@@ -140,7 +141,7 @@ export const billRecords = approvedKind({
   cancel: (bill) => call(vodidiFinance.cancelReceiptPayment, idOf(bill)),
   approve: ({ receiptPaymentId }, { next, remark }) =>
     call(vodidiFinance.auditReceiptPayment, {
-      ...{ receiptPaymentIds: [receiptPaymentId], state: next, ...(remark && { approvalRemark: remark }) },
+      ...{ receiptPaymentIds: [receiptPaymentId], state: next, ...remarkOf(remark) },
     }),
   remove: (bill) => call(vodidiFinance.deleteReceiptPayment, idOf(bill)),
   operations: () => ({ Already_Ratify: [handle, move] }),

@@ -2,10 +2,10 @@ import { call } from '@/api/endpoint';
 import type { CashBill, PaymentState, ReceiptState } from '@/api/records/finance/receipts';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { unit } from '@/core/unit';
+import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import type { Fact } from '@/documents/kind';
-import { financeRules } from '../kit/financeRules';
-import { amountText } from './amounts';
+import { financeRules, remarkOf } from '../kit/financeRules';
 import { financeSearch, financeTabs } from './financeTabs';
 
 const idOf = ({ cashBillId }: CashBill) => ({ cashBillId });
@@ -17,7 +17,7 @@ const factsWith =
     ['单据号', billNo],
     ['来源单号', [billTypeName, sourceNo].filter(Boolean).join(' ')],
     [party, customerName],
-    ['金额', amountText(money)],
+    ['金额', knownYuan(money)],
     ['账户', accountName],
     ['备注', remark],
     ['创建时间', unit.formatDate(createDate)],
@@ -36,7 +36,7 @@ export const receipts = approvedKind({
   states: { waiting: 'Wait_Audit', passed: 'Already_Take', failed: 'Invalid', entered: [] },
   cancel: (bill) => call(vodidiFinance.receiptCancel, idOf(bill)),
   approve: (bill, { next, remark }) =>
-    call(vodidiFinance.receiptAudit, { ...idOf(bill), status: next as ReceiptState, ...(remark && { approvalRemark: remark }) }),
+    call(vodidiFinance.receiptAudit, { ...idOf(bill), status: next as ReceiptState, ...remarkOf(remark) }),
   remove: (bill) => call(vodidiFinance.receiptDelete, idOf(bill)),
 });
 
@@ -53,6 +53,6 @@ export const payments = approvedKind({
   states: { waiting: 'Payment_Audit', passed: 'Already_Payment', failed: 'Invalid', entered: [] },
   cancel: (bill) => call(vodidiFinance.paymentCancel, idOf(bill)),
   approve: (bill, { next, remark }) =>
-    call(vodidiFinance.paymentAudit, { ...idOf(bill), status: next as PaymentState, ...(remark && { approvalRemark: remark }) }),
+    call(vodidiFinance.paymentAudit, { ...idOf(bill), status: next as PaymentState, ...remarkOf(remark) }),
   remove: (bill) => call(vodidiFinance.paymentDelete, idOf(bill)),
 });

@@ -2,12 +2,12 @@ import { call } from '@/api/endpoint';
 import type { ElectricityCost, ElectricityState } from '@/api/records/finance/electricityCosts';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { unit } from '@/core/unit';
+import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
-import { amountText } from './amounts';
+import { financeRules, remarkOf } from '../kit/financeRules';
 import { costBody, costEntered, unitOf } from './electricityCost';
 import { ElectricityCostDialog } from './ElectricityCostDialog';
 import { financeSearch, financeTabs } from './financeTabs';
@@ -25,7 +25,7 @@ const inState = financeTabs<ElectricityCost, ElectricityState>({
     ['收款单位', receCompanyName],
     ['单价', price && `${price}元/${unitOf(costingType)}`],
     ['使用量', useQuantity && `${useQuantity}${unitOf(costingType)}`],
-    ['金额', amountText(money)],
+    ['金额', knownYuan(money)],
     ['创建时间', unit.formatDate(createDate)],
   ],
 });
@@ -52,7 +52,7 @@ export const electricityCosts = approvedKind({
   submit: ({ elecCostingId }, page) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId: pageIdOf(page) }),
   cancel: (cost) => call(vodidiFinance.elecCostingCancel, idOf(cost)),
   approve: ({ billNo }, { next, remark }) =>
-    call(vodidiFinance.elecCostingCheck, { billNoList: [billNo], status: next, ...(remark && { approvalRemark: remark }) }),
+    call(vodidiFinance.elecCostingCheck, { billNoList: [billNo], status: next, ...remarkOf(remark) }),
   remove: (cost) => call(vodidiFinance.elecCostingDelete, idOf(cost)),
   operations: ({ cancel }) => ({
     APPROVED: [

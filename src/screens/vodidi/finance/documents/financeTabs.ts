@@ -1,11 +1,11 @@
 import type { Call, Endpoint, Page as Rows, PageQuery } from '@/api/endpoint';
-import type { DocumentNumber, FinanceDocument } from '@/api/records/finance/documents';
+import type { DocumentNumber, FinanceDocument, FinanceState } from '@/api/records/finance/documents';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
-import { type Drawing, firstOf, type Tab, tab } from '@/documents/kind';
+import { type Drawing, firstOf, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
 interface Documents<Doc, State extends string> extends Drawing<Doc> {
@@ -23,9 +23,20 @@ export const financeTabs =
       ...{ title, value: state, ...drawing },
       list: list({ state }),
       search: search(state),
-      detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) => firstOf(list({ billNo: dispatchNo })),
+      // Asked for no number, the server would give the first of all.
+      detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) =>
+        dispatchNo ? firstOf(list({ billNo: dispatchNo })) : noDetail(),
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
     });
+
+/** For the states that have no words of their own: their tabs, and the course through them. */
+export const usualTabs = <Doc>(inState: (title: string, state: FinanceState) => Tab<Doc>): Tab<Doc>[] => [
+  inState('待提交', 'WAIT_SUBMIT'),
+  inState('待审批', 'WAIT_AUDIT'),
+  inState('已审批', 'ALREADY_RATIFY'),
+  inState('已失效', 'ALREADY_FAIL'),
+];
+export const usualStates = { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' } as const;
 
 type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, Rows<DocumentNumber> | undefined>;
 

@@ -12,8 +12,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
-import { financeTabs } from './financeTabs';
+import { financeRules, remarkOf } from '../kit/financeRules';
+import { financeTabs, usualStates, usualTabs } from './financeTabs';
 import { SurplusDialog } from './SurplusDialog';
 import { shownSurplus, surplusBody, surplusEntered, surplusSources } from './surplusLines';
 
@@ -50,14 +50,9 @@ const inState = financeTabs<InventorySurplus, FinanceState>({
 export const inventorySurplus = approvedKind({
   ...financeRules,
   title: '存货盘盈',
-  tabs: [
-    inState('待提交', 'WAIT_SUBMIT'),
-    inState('待审批', 'WAIT_AUDIT'),
-    inState('已审批', 'ALREADY_RATIFY'),
-    inState('已失效', 'ALREADY_FAIL'),
-  ],
+  tabs: usualTabs(inState),
   state: ({ verifyStatus }: InventorySurplus) => verifyStatus,
-  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  states: usualStates,
   canReject: true,
   steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定要提交吗？' } },
   add: operation({
@@ -80,7 +75,7 @@ export const inventorySurplus = approvedKind({
     call(vodidiFinance.inventorySurplusApproval, {
       ids: inventorySurplusId,
       verifyStatus: next,
-      ...(remark && { approvalRemark: remark }),
+      ...remarkOf(remark),
     }),
   remove: (surplus) => call(vodidiFinance.inventorySurplusDelete, idOf(surplus)),
 });

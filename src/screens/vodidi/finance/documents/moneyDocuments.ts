@@ -7,28 +7,22 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import type { Fact, Tab } from '@/documents/kind';
+import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
-import { amountText, moneyOf } from './amounts';
-import { financeSearch, financeTabs } from './financeTabs';
+import { financeRules, remarkOf } from '../kit/financeRules';
+import { moneyOf } from './amounts';
+import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
 /** What both have in common. */
 const course = {
   ...financeRules,
   canReject: true,
   state: ({ status }: { status?: FinanceState }) => status,
-  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  states: usualStates,
 } as const;
-
-const tabsBy = <Doc>(inState: (title: string, state: FinanceState) => Tab<Doc>): Tab<Doc>[] => [
-  inState('待提交', 'WAIT_SUBMIT'),
-  inState('待审批', 'WAIT_AUDIT'),
-  inState('已审批', 'ALREADY_RATIFY'),
-  inState('已失效', 'ALREADY_FAIL'),
-];
 
 const moneyField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
   ...{ type: 'input', title, name, required: true },
@@ -48,14 +42,14 @@ const refundId = ({ taxRefundId }: TaxRefund) => ({ taxRefundId });
 export const taxRefunds = approvedKind({
   ...course,
   title: '退税',
-  tabs: tabsBy(
+  tabs: usualTabs(
     financeTabs<TaxRefund, FinanceState>({
       list: ({ state, ...asked }) => call(vodidiFinance.taxRefundPage, { ...asked, ...(state && { status: state }) }),
       search: financeSearch(vodidiFinance.billListSearch),
       approvalType: 'TAX_REFUND',
       facts: ({ billNo, money, createDate }): Fact[] => [
         ['单据号', billNo],
-        ['退税金额', amountText(money)],
+        ['退税金额', knownYuan(money)],
         ['创建时间', unit.formatDate(createDate)],
       ],
     }),
@@ -74,8 +68,7 @@ export const taxRefunds = approvedKind({
   }),
   submit: ({ taxRefundId }, page) => call(vodidiFinance.taxRefundSubmit, { idList: [taxRefundId], pageId: refundPage(page) }),
   cancel: (refund) => call(vodidiFinance.taxRefundCancel, refundId(refund)),
-  approve: (refund, { next, remark }) =>
-    call(vodidiFinance.taxRefundAudit, { ...refundId(refund), status: next, ...(remark && { approvalRemark: remark }) }),
+  approve: (refund, { next, remark }) => call(vodidiFinance.taxRefundAudit, { ...refundId(refund), status: next, ...remarkOf(remark) }),
   remove: (refund) => call(vodidiFinance.taxRefundDelete, refundId(refund)),
 });
 
@@ -113,7 +106,7 @@ const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, page
 export const governmentBills = approvedKind({
   ...course,
   title: '政府部门单据',
-  tabs: tabsBy(
+  tabs: usualTabs(
     financeTabs<GovernmentBill, FinanceState>({
       list: ({ state, ...asked }) => call(vodidiFinance.governmentBillPage, { ...asked, ...(state && { status: state }) }),
       search: financeSearch(vodidiFinance.billNoListGet),
@@ -121,7 +114,7 @@ export const governmentBills = approvedKind({
       facts: ({ billNo, departmentName, money, remark, createDate }): Fact[] => [
         ['单据号', billNo],
         ['政府部门名称', departmentName],
-        ['金额', amountText(money)],
+        ['金额', knownYuan(money)],
         ['备注', remark],
         ['创建时间', unit.formatDate(createDate)],
       ],
@@ -144,6 +137,6 @@ export const governmentBills = approvedKind({
     call(vodidiFinance.governmentBillSubmit, { idList: [governmentBillId], pageId: governmentPage(page) }),
   cancel: (bill) => call(vodidiFinance.governmentBillCancel, governmentId(bill)),
   approve: (bill, { next, remark }) =>
-    call(vodidiFinance.governmentBillAudit, { ...governmentId(bill), status: next, ...(remark && { approvalRemark: remark }) }),
+    call(vodidiFinance.governmentBillAudit, { ...governmentId(bill), status: next, ...remarkOf(remark) }),
   remove: (bill) => call(vodidiFinance.governmentBillDelete, governmentId(bill)),
 });

@@ -12,10 +12,10 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
+import { financeRules, remarkOf } from '../kit/financeRules';
 import { EntryDialog } from './EntryDialog';
 import { amountLine, currentTypes, enteredSubjects, entryBody, entryEntered } from './entryLines';
-import { financeTabs, numberField } from './financeTabs';
+import { financeTabs, numberField, usualStates, usualTabs } from './financeTabs';
 
 const idOf = ({ specialEntryId }: SpecialEntry) => ({ specialEntryId });
 const pageIdOf = ({ pageId }: Page): number => pageId || 675;
@@ -53,23 +53,18 @@ const inState = financeTabs<SpecialEntry, FinanceState>({
 /** What this method calls the verdicts. */
 const verdicts = { Already_Ratify: '1', Already_Fail: '2', ALREADY_REJECT: '5' } as const;
 
-async function askForEntry(title: '新增' | '修改', { permissions: { perSearchRel: rel } }: Page, entry?: SpecialEntry) {
-  const subjects = enteredSubjects(await vodidiFinance.getSubjectCascade(withRel({}, rel)));
-  return dialog(EntryDialog, { title, rel, subjects, given: entry && entryEntered(entry) });
+async function askForEntry(title: '新增' | '修改', { read, permissions }: Page, entry?: SpecialEntry) {
+  const subjects = enteredSubjects(await read(call(vodidiFinance.getSubjectCascade, {})));
+  return dialog(EntryDialog, { title, rel: permissions.perSearchRel, subjects, given: entry && entryEntered(entry) });
 }
 
 /** What is booked by hand. */
 export const specialEntries = approvedKind({
   ...financeRules,
   title: '特殊分录',
-  tabs: [
-    inState('待提交', 'WAIT_SUBMIT'),
-    inState('待审批', 'WAIT_AUDIT'),
-    inState('已审批', 'ALREADY_RATIFY'),
-    inState('已失效', 'ALREADY_FAIL'),
-  ],
+  tabs: usualTabs(inState),
   state: ({ status }: SpecialEntry) => status,
-  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  states: usualStates,
   canReject: true,
   add: operation({
     point: '新增',
@@ -86,7 +81,7 @@ export const specialEntries = approvedKind({
   cancel: (entry) => call(vodidiFinance.specialEntryCancel, idOf(entry)),
   approve: ({ specialEntryId }, { result, remark }) =>
     call(vodidiFinance.specialEntryStatusUpdate, {
-      ...{ idStr: specialEntryId, status: verdicts[result], ...(remark && { approvalRemark: remark }) },
+      ...{ idStr: specialEntryId, status: verdicts[result], ...remarkOf(remark) },
     }),
   remove: (entry) => call(vodidiFinance.specialEntryDelete, idOf(entry)),
 });

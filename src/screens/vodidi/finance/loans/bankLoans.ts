@@ -9,7 +9,7 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { financeRules } from '../kit/financeRules';
+import { financeRules, remarkOf } from '../kit/financeRules';
 import { cardFacts, loanFacts } from './loanFacts';
 import {
   changedInstalments,
@@ -115,8 +115,7 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     submit: ({ loanId }, page) => call(vodidiFinance.loanBatchSubmit, { idList: [loanId], pageId: pageIdOf(page) }),
     cancel: ({ loanId }) => call(vodidiFinance.cancelBankLoan, { loanId }),
-    approve: ({ loanId }, { next, remark }) =>
-      call(vodidiFinance.batchApprove, { ids: [loanId], status: next, type, approvalRemark: remark || undefined }),
+    approve: ({ loanId }, { next, remark }) => call(vodidiFinance.batchApprove, { ids: [loanId], status: next, type, ...remarkOf(remark) }),
     remove: ({ loanId }) => call(vodidiFinance.deleteBankLoan, { loanId }),
     operations: () => ({ HAS_BORROW: [repayEarly] }),
   });

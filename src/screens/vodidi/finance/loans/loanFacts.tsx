@@ -10,7 +10,7 @@ import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
-import { shownMoney } from '../capital/capitalForms';
+import { shownMoney } from '../kit/amountForms';
 
 /** Loans that are repaid in instalments are entered and listed in units of 10,000 yuan, others in yuan. */
 const amountIn = (inInstalments: boolean, amount: Amount): string =>

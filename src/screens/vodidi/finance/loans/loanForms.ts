@@ -8,9 +8,10 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
-import type { Amount } from '@/core/unit/money';
+import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
-import { amountRow, moneyTextOf, plainMoney } from '../capital/capitalForms';
+import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
+import { toPercent } from '../kit/figures';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
 
 /** What is entered of a loan, and of what is repaid before its time. */
@@ -40,9 +41,6 @@ function rateOf(entry: Choice): string {
   return rate;
 }
 
-/** The server keeps a fraction. */
-const percentOf = (rate: Amount): string => (rate ? String(unit.math.multiply(rate, 100)) : '');
-
 /** Entered in units of 10,000 yuan, and sent in yuan. */
 const yuanOf = (amount: string): number => unit.math.multiply(amount, 10_000);
 
@@ -67,7 +65,7 @@ export const interestFirstRows = (rel: PermissionRecord): FormField<InterestFirs
 export const interestFirstValues = (loan: BankLoan): GivenValues<InterestFirstForm> => ({
   bank: loan.bankName ? { label: loan.bankName, value: loan.bankId, contactsType: loan.contactsType } : undefined,
   price: plainMoney(loan.loanPrincipal),
-  rate: percentOf(loan.interestRate),
+  rate: toPercent(loan.interestRate),
   date: [loan.loanStartDate, loan.loanEndDate].map((date) => unit.formatDate(date, 'YYYY-MM-DD')),
   end: String(loan.interestDate ?? ''),
 });
@@ -105,7 +103,7 @@ export const instalmentRows = (rel: PermissionRecord): FormField<InstalmentForm>
 export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> => ({
   bankName: namedChoice(loan.bankName, loan.bankId),
   loanMoney: loan.loanPrincipal ? String(unit.math.divide(loan.loanPrincipal, 10_000)) : '',
-  rate: percentOf(loan.interestRate),
+  rate: toPercent(loan.interestRate),
   loanPeriod: loan.loanStartDate,
   loanTerm: String(loan.loanTime ?? ''),
   repaymentDay: String(loan.repaymentDay ?? ''),
@@ -150,9 +148,8 @@ export interface EarlyForm {
 export const earlyRows = (loan: BankLoan, inInstalments: boolean): FormField<EarlyForm>[] => {
   if (!inInstalments) return [amountRow('还款金额', 'money')];
   const { awaitAmount } = loan;
-  const isKnown = awaitAmount !== undefined && awaitAmount !== null;
   return [
-    amountRow('还款金额', 'money', '万元', isKnown ? `最多${awaitAmount}` : '请输入'),
+    amountRow('还款金额', 'money', '万元', isKnown(awaitAmount) ? `最多${awaitAmount}` : '请输入'),
     { type: 'date', title: '还款日期', name: 'date', required: true },
   ];
 };
@@ -164,6 +161,6 @@ export function earlyBody(loan: BankLoan, { money, date }: EarlyForm, inInstalme
   const isAll = Number(awaitAmount) > 0 && textOf(money) === String(awaitAmount);
   const amount = isAll ? textOf(money) : moneyTextOf(money, Infinity);
   if (!inInstalments) return { loanId, amount };
-  if (awaitAmount !== undefined && awaitAmount !== null && Number(amount) > Number(awaitAmount)) throw '输入金额不能大于待还款金额';
+  if (isKnown(awaitAmount) && Number(amount) > Number(awaitAmount)) throw '输入金额不能大于待还款金额';
   return { loanId, amount: yuanOf(amount), preDate: date?.value };
 }

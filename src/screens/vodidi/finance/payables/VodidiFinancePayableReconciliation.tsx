@@ -57,8 +57,9 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
   list = this.createList({
     pageNames: ['currentPage', 'pageSize'],
     load: async (params) => {
-      if (params['currentPage'] === 1) await this.loadSum(params);
-      return vodidiFinance.selectPaymentVerification(params);
+      const sum = params['currentPage'] === 1 ? this.loadSum(params) : undefined;
+      const [payables] = await Promise.all([vodidiFinance.selectPaymentVerification(params), sum]);
+      return payables;
     },
   });
   /** What was chosen in the search. */

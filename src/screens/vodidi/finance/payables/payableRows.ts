@@ -1,5 +1,5 @@
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 
 /** The documents behind a payable stand in one text. */
 export const numbersIn = (joined?: string | null): string[] => (joined ?? '').split(',').filter(Boolean);
@@ -7,6 +7,4 @@ export const numbersIn = (joined?: string | null): string[] => (joined ?? '').sp
 /** "CGDD...0012": the end is what tells documents of one kind apart. */
 export const getHiddenBillNo = (number: string): string => (number.length > 8 ? `${number.slice(0, 4)}...${number.slice(-4)}` : number);
 
-/** What nobody knows is not 0. */
-export const moneyText = (money: Amount): string =>
-  money === undefined || money === null || money === '' ? '--' : unit.currency(money, { prefix: '', fixed: 2 });
+export const moneyText = (money: Amount): string => (isKnown(money) ? unit.currency(money, { prefix: '', fixed: 2 }) : '--');

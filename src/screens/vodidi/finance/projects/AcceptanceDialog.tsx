@@ -1,9 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { LineInput } from '@/components/base/LineInput';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
@@ -13,10 +11,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { departments, theirStaff } from '../assets/kit/assetUse';
 import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
-
-const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
-const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
 /** What is asked of every asset that has come of a project. */
 export const assetFields = (rel: PermissionRecord): FormField[] => [

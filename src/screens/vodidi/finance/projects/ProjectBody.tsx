@@ -8,7 +8,7 @@ import { KtProductList } from '@/components/card/KtProductList';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
+import { isKnown, yuan } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
@@ -95,7 +95,7 @@ function acceptanceRows(project: ConstructionProject, isBuilding: boolean): Text
   const rate = unit.currency(unit.math.multiply(residualsRate, 100), { prefix: '' });
   return [
     ...named,
-    toRow(['残值率', residualsRate === undefined || residualsRate === null ? '' : `${rate}%`]),
+    toRow(['残值率', isKnown(residualsRate) ? `${rate}%` : '']),
     toRow(['使用年限', useTime ? `${useTime}个月` : '']),
     toRow(['使用部门', departmentName]),
     toRow(['责任人', staffName]),

@@ -13,7 +13,7 @@ import type { Asked } from '@/documents/ask';
 import { addMaterial, type Drawer, type MaterialValues, plannedOf, toEntry } from './requisitionLines';
 
 interface Props extends Asked<Entered<Drawer, ProjectMaterial>> {
-  /** The one that is changed: its head stays. */
+  /** The one that is changed: its head stays, but for what nobody has entered there. */
   requisition?: ProjectRequisition;
   rel: PermissionRecord;
 }
@@ -27,6 +27,7 @@ export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductL
 export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props): React.ReactNode {
   const paged = { currentPageName: 'pageIndex' };
   const ofPage = () => withRel({}, rel);
+  const given = requisition && toEntry(requisition);
   const sources = choices(
     vodidiFixedAssets.collar.findSourceNoPage,
     ({ comeNo, projectName }) => getProductShowName([comeNo, projectName]),
@@ -42,7 +43,7 @@ export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props):
           { ...choiceField('项目单号', 'sourceNo', 'comeNo', sources, paged), required: true },
           departmentField('领用部门', 'department', rel),
           staffField('领用人', 'staffName', rel, { department: 'department' }),
-        ].map((field) => ({ ...field, disabled: Boolean(requisition) || lines.length > 0 }))
+        ].map((field) => ({ ...field, disabled: given ? Boolean(given.head[field.name]?.value) : lines.length > 0 }))
       }
       // Any project can need it.
       decisive={[]}
@@ -54,7 +55,7 @@ export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props):
         },
       ]}
       add={addMaterial}
-      given={requisition && toEntry(requisition)}
+      given={given}
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<ProjectMaterial>
           lines={lines}

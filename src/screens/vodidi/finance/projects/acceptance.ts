@@ -4,8 +4,7 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
-import { unit } from '@/core/unit';
-import { numberOf } from '@/vocabulary/quantities';
+import { isAmount, isPercent, plain, toRatio } from '../kit/figures';
 
 /** To whom the asset goes that has come of a project, and how it loses its value there. */
 interface AssetValues {
@@ -32,18 +31,13 @@ export interface SettledPart extends ProjectPart {
   settlementMoney: string;
 }
 
-const money = (amount: string | number): string => unit.currency(amount, { prefix: '' });
-
-/** "0.50" is a rate, too. */
-const isPercent = (text: string): boolean => regexp.percent.test(String(numberOf(text) ?? '')) && text.length <= 11;
-
 function assetTerms({ salvageRate, useYear, department, staffName: person }: AssetValues) {
   const [rate, useTime] = [textOf(salvageRate), textOf(useYear)];
   if (!isPercent(rate)) throw '残值率为大于0小于100的浮点型';
   if (!regexp.posInt.test(useTime) || useTime.length > 11) throw '使用年限为非零正整数';
   return {
     useTime,
-    residualsRate: money(unit.math.divide(rate, 100)),
+    residualsRate: toRatio(rate),
     ...{ departmentId: department?.value ?? '', departmentName: department?.label ?? '' },
     departmentType: department?.departmentProperty ?? '',
     ...{ staffId: person?.value, staffName: person?.staffName },
@@ -51,8 +45,8 @@ function assetTerms({ salvageRate, useYear, department, staffName: person }: Ass
 }
 
 function checkedAmount(name: '决算金额' | '结算金额', text: string): string {
-  if (!regexp.currencyM.test(text) || text.length > 11) throw `${name}为1-11位的数字(最多两位小数)`;
-  return money(text);
+  if (!isAmount(text)) throw `${name}为1-11位的数字(最多两位小数)`;
+  return plain(text);
 }
 
 /** Throws what is wrong. */
@@ -64,7 +58,7 @@ export const equipmentSettlement = (
   ...(way === 'OTHER_WAYS' && { closeAmount: checkedAmount('决算金额', textOf(values.sumCloseAmount)) }),
 });
 
-export const toSettle = (part: ProjectPart): SettledPart => ({ ...part, settlementMoney: money(0) });
+export const toSettle = (part: ProjectPart): SettledPart => ({ ...part, settlementMoney: plain(0) });
 
 /** Nothing is paid to an own department. */
 export const isSettled = ({ implementWays }: ProjectPart): boolean => implementWays !== 'INSIDE_WAYS';

@@ -9,6 +9,7 @@ import type { Amount } from '@/core/unit/money';
 import { confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
+import { plain } from '../kit/figures';
 import { AcceptanceDialog, assetFields } from './AcceptanceDialog';
 import { type EquipmentValues, equipmentSettlement, projectSettlement, toSettle } from './acceptance';
 import { implementationOf } from './projectFacts';
@@ -54,8 +55,6 @@ export const edit = operation({
 
 // Clearing
 
-const money = (amount: Amount): string => unit.currency(amount, { prefix: '' });
-
 /** What is left of its price. */
 export const clearValue = ({ originValue, accumulatedDepreciation, assetsReduce }: ImprovedAsset): number =>
   unit.math.subtract(originValue, accumulatedDepreciation, assetsReduce);
@@ -79,12 +78,12 @@ export const clear = operation({
   ...{ point: switchPoints, title: '清理' },
   ask: async (project: ConstructionProject, page) => {
     const asset = await improvedAsset(project, page);
-    const shown = (amount: Amount): string => (amount ? money(amount) : '0');
+    const shown = (amount: Amount): string => (amount ? plain(amount) : '0');
     return form<Record<string, Choice | undefined>>('确认清理', clearingRows, {
       originValue: shown(asset.originValue),
       accumulatedDepreciation: shown(asset.accumulatedDepreciation),
       assetsReduce: shown(asset.assetsReduce),
-      clear: money(clearValue(asset)),
+      clear: plain(clearValue(asset)),
     });
   },
   send: ({ projectId }, { clear: left }, { pageId }) =>

@@ -24,8 +24,10 @@ const itemsOf = ({ projectType }: TaskSubject, { projectNo, sonProjectNo }: Task
 
 /** On its details a record is started and ended by what is ticked there. */
 function refuseUnticked({ parts, items }: Task, page: Page, verb: '开始' | '结束'): void {
-  const lines: object[] = parts ?? items ?? [];
-  if (page.isDetail && lines.length && !page.chosen(lines).length) throw `请至少勾选一项${verb}`;
+  // What is done already is ticked for good.
+  const open: object[] = parts ?? (items ?? []).filter((item) => !isDone(item));
+  const ticked: object[] = page.chosen(parts ?? items ?? []);
+  if (page.isDetail && open.length && !open.some((line) => ticked.includes(line))) throw `请至少勾选一项${verb}`;
 }
 
 const tickedPart = ({ parts }: Task, page: Page) => (page.isDetail ? page.chosen(parts ?? [])[0] : undefined);

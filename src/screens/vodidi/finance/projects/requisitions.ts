@@ -9,9 +9,10 @@ import { withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { firstOf, tab } from '@/documents/kind';
+import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { foundBy } from '@/documents/tabsByState';
 import { materialLine, RequisitionDialog } from './RequisitionDialog';
 import { toBody } from './requisitionLines';
 
@@ -42,7 +43,7 @@ const inState = (title: string, receiveStatus: RequisitionState) =>
     complete: withHead,
     search: search(receiveStatus),
     searchNames: { materielName: 'productId', departmentName: 'departmentId' },
-    detail: ({ receiveId, dispatchNo }) => firstOf(call(api.findReceivePage, receiveId ? { receiveId } : { receiveNo: dispatchNo })),
+    detail: foundBy<ProjectRequisition>((named) => call(api.findReceivePage, named), 'receiveId', 'receiveNo'),
     approvals: ({ receiveNo }) => ({ billNo: receiveNo, approvalType: 'projectReceive' }),
     owner: makerOf,
     lines: ({ goodsList }) =>

@@ -5,6 +5,3 @@ import { financeRules } from '../../kit/financeRules';
 export const assetRules: ApprovalRules = {
   steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定提交吗?' }, remove: {} },
 };
-
-/** An opinion is only sent when there is one. */
-export const remarkOf = (approvalRemark: string) => (approvalRemark ? { approvalRemark } : {});

@@ -10,7 +10,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isPercent, toRatio } from './figures';
+import { isPercent, toRatio } from '../../kit/figures';
 
 /** To whom an asset is given, and how it loses its value from then on. */
 export interface AssetHandover {
@@ -22,8 +22,8 @@ export interface AssetHandover {
   year?: Choice;
 }
 
-const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
-const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
+export const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+export const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
 /** To which department it goes, and who answers for it there. */
 export const handoverFields = (

@@ -6,9 +6,11 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { form } from '@/documents/ask';
 import { regexp } from '@/core/regexp';
-import { given, isAmount, plain } from './figures';
+import { given, isAmount, plain } from '../../kit/figures';
 
 /** How assets are paid that are bought or sold. */
+
+export const payStates: Record<string, string | undefined> = { WAIT: '未付款', PARTPAY: '部分付款', FINISH: '已付款' };
 
 /** The terms as their dialog takes them. */
 export function payValuesOf(terms: PayTerms): PaymentValues {

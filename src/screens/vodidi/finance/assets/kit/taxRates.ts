@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { Page } from '@/documents/operation';
-import { toPercent } from './figures';
+import { toPercent } from '../../kit/figures';
 
 /** Whether taxes are worked out in the simple way, and at which rate. */
 export interface Taxed {

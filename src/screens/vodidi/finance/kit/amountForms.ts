@@ -2,15 +2,14 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { regexp } from '@/core/regexp';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';
 import { numberOf } from '@/vocabulary/quantities';
-
-const isKnown = (value: Amount): boolean => value !== undefined && value !== null && value !== '';
+import { given } from './figures';
 
 /** "1234.50": as amounts stand in forms. */
-export const plainMoney = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { prefix: '' }) : '');
+export const plainMoney = (amount: Amount): string => given(amount) ?? '';
 
 /** "¥1,234.50". An amount that a document does not say is none, and not 0. */
 export const moneyFact = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { format: true }) : '');

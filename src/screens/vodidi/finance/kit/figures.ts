@@ -1,14 +1,13 @@
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { numberOf } from '@/vocabulary/quantities';
 
 /** An amount or a ratio as fields take it and the server is sent it: without its unit, and with more than two decimals where it has them. */
 export const plain = (amount: Amount): string => unit.currency(amount, { prefix: '' });
 
 /** What a record says, for a field: nothing stays nothing. */
-export const given = (amount: Amount): string | undefined =>
-  amount === undefined || amount === null || amount === '' ? undefined : plain(amount);
+export const given = (amount: Amount): string | undefined => (isKnown(amount) ? plain(amount) : undefined);
 
 /** More than zero, in yuan and fen. */
 export const isAmount = (text: string): boolean => regexp.currencyM.test(text) && text.length <= 11;
