@@ -1,11 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
-import { mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
+import { costEntry, type EnteredCost, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
 import {
   VodidiControlApprovalCost,
   VodidiControlApprovalCostDetail,
   VodidiControlApprovalPrePay,
   VodidiControlApprovalPrePayDetail,
+  VodidiControlCostTransport,
 } from '@/screens/vodidi/administration/expenses/expenseScreens';
 import { freightEntry, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
 import { claimFacts } from '@/screens/vodidi/administration/expenses/travelClaims';
@@ -24,6 +25,7 @@ import { otherMatters } from '../server/handlers/otherMatters';
 import { signUp } from '../server/handlers/signUp';
 import { claimState, travelClaims } from '../server/handlers/travelClaims';
 import { businessTrips } from '../server/handlers/trips';
+import { travel } from '../server/world/consignments';
 import { costs, prepayments } from '../server/world/expenses';
 import { matters } from '../server/world/otherMatters';
 import { claims } from '../server/world/trips';
@@ -117,12 +119,29 @@ describe('what a carrier charges', () => {
   });
 });
 
+test('who has advanced the money may be known by name alone', () => {
+  const cost = { customerId: 5, customerName: '青禾', costName: '办公费', costDepartId: 7, costDepartName: '财务部', money: 12 };
+  const given = givenCost({ ...cost, id: 1, advanceStaffName: '王芳' }) as EnteredCost;
+  expect(costEntry(given, page)).toMatchObject({ customerId: 5, advanceStaffId: '', advanceStaffName: '王芳' });
+});
+
 /** Finds an entry for a row of the open form. */
 async function choose(row: RegExp, entry: string): Promise<void> {
   await press(row);
   fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, entry.slice(0, 3));
   await pick(entry);
 }
+
+test('the document by which goods move says who drives', async () => {
+  const { deliveryApplyNo, driverName } = travel().find(({ orderType }) => orderType === 'Purchase')!;
+  open(VodidiControlCostTransport, everything);
+  await press('新增');
+  await press(/^运输类型/);
+  await pick('采购运输');
+  await press(/^运输单号/);
+  await pick(deliveryApplyNo);
+  await screen.findByText(new RegExp(`^${driverName} `));
+});
 
 test('a cost is booked under the subject of its own name, not under that of the one before', async () => {
   open(VodidiControlApprovalCost, everything);

@@ -159,6 +159,13 @@ test('another type of vehicle empties a refuelling, and the only payee is propos
   await waitFor(() => expect(screen.queryByText('长风加油站')).toBeNull());
 });
 
+test('a claim for fuel that is corrected keeps the tax rate of who was paid', async () => {
+  open(VodidiControlVehicleRefueling, page);
+  await tap('修改');
+  await tap('确定', -1);
+  expect(await bodyOf('updateVehicleRefuelingReimbursement')).toMatchObject({ customerName: '长风加油站', taxRate: 13 });
+});
+
 test('what somebody reports stands among their own reports and in the garage', async () => {
   open(VodidiControlVehicleRepair, page);
   expect(sent).toEqual([]);

@@ -1,9 +1,9 @@
-import { isWithin, search } from './collection';
+import { isWithin, search, withRejected } from './collection';
 import type { Body } from './handler';
 import { page } from './page';
 
-/** One page of the bills in a state, or the one that is asked for by its number. What was sent back waits for its author, too. */
+/** One page of the bills in a state, or the one that is asked for by its number. */
 export const billList =
   <Row extends { createDate?: string | number | null }>(rows: Row[], entered = 'WAIT_SUBMIT') =>
   ({ status, ...asked }: Body) =>
-    page(search(rows.filter(isWithin(asked)), { ...asked, status: status === entered ? [status, 'ALREADY_REJECT'] : status }), asked);
+    page(search(rows.filter(isWithin(asked)), { ...asked, status: withRejected(status, entered) }), asked);

@@ -35,8 +35,8 @@ export const isWithin =
     return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
   };
 
-/** The states that a client means: what was sent back waits for its author, as new records do. */
-export const withRejected = (state: unknown): unknown => (state === 'WAIT_SUBMIT' ? [state, 'ALREADY_REJECT'] : state);
+/** The states that a client means: what was sent back waits for its author, as what was just entered does. */
+export const withRejected = (state: unknown, entered = 'WAIT_SUBMIT'): unknown => (state === entered ? [state, 'ALREADY_REJECT'] : state);
 
 /** One record for each value of a field. */
 export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [

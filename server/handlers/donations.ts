@@ -4,8 +4,9 @@ import { dateTime } from '../world/dates';
 import { goods } from '../world/goods';
 import { handOn } from '../world/laterSteps';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
-import type { Body, Handlers } from './handler';
+import { billList } from './billList';
+import { search } from './collection';
+import type { Handlers } from './handler';
 import { page } from './page';
 
 const course = approvedBills({
@@ -21,10 +22,7 @@ const entered = ({ donationUnitId, donationUnitName, productId, price, number, t
 
 export const donations = {
   vodidiControl: {
-    donationForeignList: ({ status, ...asked }: Body) => {
-      const states = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
-      return page(search(currentDonations().filter(isWithin(asked)), { ...asked, status: states }), asked);
-    },
+    donationForeignList: (asked) => billList(currentDonations())(asked),
     donationForeignAdd: (body, userName) =>
       course.add({ ...donationOf(userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...entered(body) }),
     donationForeignUpdate: (body) => course.change({ donationId: body.donationId, ...entered(body) }),

@@ -19,7 +19,8 @@ import { currentTransfers, findTransfer } from '../world/remoteTransfers';
 import { handOn } from '../world/laterSteps';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
-import { isWithin, search, unique } from './collection';
+import { billList } from './billList';
+import { search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -28,10 +29,7 @@ const states = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already
 /** Applications for expenses: their list, and their course. */
 const expenses = <Row extends object>(rows: Stored<Row>[]) => ({
   ...approvedBills({ ...{ rows, id: 'id', billNo: 'dispatchNo', state: 'status' }, states }),
-  list: ({ status, ...asked }: Body) => {
-    const asking = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
-    return page(search(rows.filter(isWithin(asked)), { ...asked, status: asking }), asked);
-  },
+  list: billList(rows),
 });
 
 const costCourse = expenses(costs);

@@ -1,6 +1,6 @@
 import { claimOn, currentInsurances, insurableAssets, insurances as rows, newInsurance } from '../world/insurances';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
+import { isWithin, search, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -19,8 +19,7 @@ function insuranceIn(id: unknown, ...states: (typeof rows)[0]['state'][]) {
 export const insurances = {
   vodidiControl: {
     insuranceManagerList: ({ state, deptId, ...asked }: Body) => {
-      const states = state === 'WAIT_SUBMIT' ? [state, 'ALREADY_REJECT'] : [state].filter(Boolean);
-      const found = search(currentInsurances().filter(isWithin(asked)), { ...asked, state: states });
+      const found = search(currentInsurances().filter(isWithin(asked)), { ...asked, state: withRejected(state) });
       return page(
         found.filter(({ assetsList }) => !deptId || assetsList?.some((asset) => asset.deptId === deptId)),
         asked,

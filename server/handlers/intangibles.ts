@@ -8,6 +8,7 @@ import {
   registrations,
 } from '../world/intangibles';
 import { approvedBills } from './approvedBills';
+import { billList } from './billList';
 import { isWithin, search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -60,8 +61,7 @@ export const intangibles = {
       else Object.assign(asset, renewal);
     },
 
-    propertyRightBuyList: (asked) =>
-      page(search(inState(intangiblePurchases, asked), { ...asked, status: '' }).filter(isWithin(asked)), asked),
+    propertyRightBuyList: billList(intangiblePurchases),
     propertyRightBuyDetail: (asked) => oneOf(intangiblePurchases, 'propertyRightId', asked),
     getPropertyRightNameSelectGm: (asked) => names(intangiblePurchases, asked),
     propertyRightBuyAdd: (entry, userName) => bought.add(enterPurchase(entry, userName)),

@@ -19,7 +19,8 @@ import {
 } from '../world/land';
 import { math } from '@/core/unit/money';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
+import { billList } from './billList';
+import { search } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { inState, oneOf } from './ownedLists';
 import { page } from './page';
@@ -33,12 +34,6 @@ const landCourse = approvedBills({ rows: lands, id: 'landId', ...usual });
 const buildings = approvedBills({ rows: realEstates, id: 'immovablesId', ...usual });
 const rentCourse = approvedBills({ rows: rents, id: 'rentId', ...usual });
 const saleCourse = approvedBills({ rows: sales, id: 'saleId', ...usual });
-
-const listed = (rows: Body[], asked: Body) =>
-  page(
-    search(inState(rows, asked), { ...asked, status: '' }).filter((row) => isWithin(asked)(row)),
-    asked,
-  );
 
 /** Moves a record on that is in the one state in which that can be done. */
 function moveOn(row: Body, from: string, changed: Body): void {
@@ -54,7 +49,7 @@ export const land = {
       page(search(feeNameList ? repairers : typeList.flatMap((type) => dealingsUnits[type] ?? []), { unitName }), asked),
   },
   vodidiControl: {
-    landList: (asked) => listed(currentLands(), asked),
+    landList: (asked) => billList(currentLands())(asked),
     landDetail: (asked) => oneOf(currentLands(), 'landId', asked),
     landTaxList: ({ taxName, ...asked }) => page(search(taxCategories, { taxName }), asked),
     landReckonObjectList: () => taxObjects,
@@ -85,7 +80,7 @@ export const land = {
       return undefined;
     },
 
-    rentList: (asked) => listed(rents, asked),
+    rentList: billList(rents),
     rentDetail: (asked) => oneOf(rents, 'rentId', asked),
     rentAdd: (entry, userName) => rentCourse.add(enterRent(entry, userName)),
     // What is left out was emptied.
@@ -98,7 +93,7 @@ export const land = {
     rentTakeBack: ({ rentId, takeBackTime, surplusMoney }) =>
       moveOn(rentCourse.find(rentId), 'Already_Rent', { takeBackTime, surplusMoney, status: 'Take_Back' }),
 
-    saleList: (asked) => listed(sales, asked),
+    saleList: billList(sales),
     saleDetail: (asked) => oneOf(sales, 'saleId', asked),
     saleAdd: (entry, userName) => saleCourse.add(enterSale(entry, userName)),
     saleUpdate: saleCourse.change,
@@ -113,7 +108,7 @@ export const land = {
       queryImmovablesList: ({ assetsName: assetName, ...asked }) => page(search(immovableAssets, { assetName }), asked),
       getImmovablesNameList: ({ assetName, immovableStatus: status, ...asked }) =>
         page(search(inState(realEstates, { status }), { assetName }), asked),
-      immovablesList: (asked) => listed(realEstates, asked),
+      immovablesList: billList(realEstates),
       immovablesDetail: (asked) => oneOf(realEstates, 'immovablesId', asked),
       immovablesAdd: (entry, userName) => buildings.add(enterRealEstate(entry, userName)),
       immovablesUpdate: buildings.change,

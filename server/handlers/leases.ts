@@ -1,6 +1,6 @@
 import { beginSoon, currentLeases, leaseOf, leases as rows, renew } from '../world/leases';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
+import { isWithin, search, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -13,10 +13,8 @@ const course = approvedBills({
 /** What the company rents from others. */
 export const leases = {
   vodidiControl: {
-    leaseOtherList: ({ state, ...asked }: Body) => {
-      const states = state === 'WAIT_SUBMIT' ? [state, 'ALREADY_REJECT'] : [state].filter(Boolean);
-      return page(search(currentLeases().filter(isWithin(asked)), { ...asked, state: states }), asked);
-    },
+    leaseOtherList: ({ state, ...asked }: Body) =>
+      page(search(currentLeases().filter(isWithin(asked)), { ...asked, state: withRejected(state) }), asked),
     leaseOtherAdd: (entry, userName) => course.add(leaseOf(entry, userName, 'WAIT_SUBMIT')),
     leaseOtherUpdate: course.change,
     leaseOtherSubmit: ({ ids }) => course.submit(ids),

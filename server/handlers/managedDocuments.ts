@@ -6,7 +6,7 @@ import { otherContractRecord, otherContracts } from '../world/otherContracts';
 import { partners } from '../world/partners';
 import { departments, staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
-import { isWithin, search, unique } from './collection';
+import { isWithin, search, unique, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -33,9 +33,6 @@ const contractCourse = approvedBills({
   ...{ id: 'contractId', billNo: 'billNo', state: 'contractStatus' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
-
-/** What an approver has sent back waits for its author. */
-const listedAs = (state?: string): string | string[] | undefined => (state === 'WAIT_SUBMIT' ? [state, 'ALREADY_REJECT'] : state);
 
 /** A published change replaces what the document said. */
 function publish(id: unknown): void {
@@ -86,9 +83,11 @@ export const managedDocuments = {
   },
   vodidiControl: {
     listCodeRulePage: ({ codeStatus, ...asked }: Body) =>
-      page(search(codeRules, { ...asked, codeStatus: listedAs(codeStatus) }).filter(isWithin(asked)), asked),
+      page(search(codeRules, { ...asked, codeStatus: withRejected(codeStatus) }).filter(isWithin(asked)), asked),
     listCodeRuleByTypeNamePage: ({ codeStatus, ...asked }: Body) => {
-      const named = search(codeRules, { ...asked, codeStatus: listedAs(codeStatus) }).filter(({ codeCategoryName }) => codeCategoryName);
+      const named = search(codeRules, { ...asked, codeStatus: withRejected(codeStatus) }).filter(
+        ({ codeCategoryName }) => codeCategoryName,
+      );
       return page(unique(named, 'codeCategoryName'), asked);
     },
     getCodeRuleById: ({ codeRuleId }) => rulesCourse.find(codeRuleId),
@@ -112,7 +111,7 @@ export const managedDocuments = {
     listFileTypeNamePage: ({ documentTypeName, ...asked }) => page(search(documentTypes, { documentTypeName }), asked),
     listDocumentManagementPage: ({ documentStatus, ...asked }: Body) =>
       page(
-        search([...originals, ...documentChanges], { ...asked, documentStatus: listedAs(documentStatus) }).filter(isWithin(asked)),
+        search([...originals, ...documentChanges], { ...asked, documentStatus: withRejected(documentStatus) }).filter(isWithin(asked)),
         asked,
       ),
     getDocumentManagementById: ({ managementId }) => courseOf(managementId).find(managementId),
@@ -137,7 +136,7 @@ export const managedDocuments = {
     updateDocumentUrlById: ({ managementId }) => courseOf(managementId).find(managementId).documentUrl,
 
     listContractPage: ({ contractStatus, ...asked }: Body) =>
-      page(search(otherContracts, { ...asked, contractStatus: listedAs(contractStatus) }).filter(isWithin(asked)), asked),
+      page(search(otherContracts, { ...asked, contractStatus: withRejected(contractStatus) }).filter(isWithin(asked)), asked),
     saveContract: ({ moduleId: _moduleId, codeRuleDTO, sourceType: _source, ...body }, userName) => {
       refuseTaken(body);
       countOn([codeRuleDTO]);

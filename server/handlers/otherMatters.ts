@@ -2,7 +2,7 @@ import type { OtherMatterEntry } from '@/api/records/administration/otherMatters
 import { matterOf, matters, type StoredMatter } from '../world/otherMatters';
 import { dateTime } from '../world/dates';
 import { approvedBills } from './approvedBills';
-import { isWithin, search } from './collection';
+import { isWithin, search, withRejected } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -29,9 +29,8 @@ const numbered = (businessNo: unknown): StoredMatter | undefined => matters.find
 export const otherMatters = {
   vodidiPersonal: {
     listOtherApproval: ({ workflowFlag, title = '', ...asked }: Body) => {
-      const states = workflowFlag === 'WAIT_SUBMIT' ? [workflowFlag, 'ALREADY_REJECT'] : [workflowFlag].filter(Boolean);
       const named = matters.filter((matter) => isWithin(asked)(matter) && matter.title?.includes(title));
-      return page(search(named, { ...asked, workflowFlag: states }).map(shown), asked);
+      return page(search(named, { ...asked, workflowFlag: withRejected(workflowFlag) }).map(shown), asked);
     },
     getOtherApprovalByBusinessNo: ({ businessNo }) => {
       const found = numbered(businessNo);

@@ -17,6 +17,7 @@ import {
 import { idsAfter } from '../world/record';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
+import { billList } from './billList';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -40,14 +41,6 @@ const claims = approvedBills({
   ...{ id: 'id', billNo: 'billNo', state: 'status' },
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE' },
 });
-
-/** Whatever was sent back waits for its author, too. */
-const listed =
-  <Row extends { createDate?: string | number | null }>(rows: Row[]) =>
-  ({ status, ...asked }: Body) => {
-    const states = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
-    return page(search(rows.filter(isWithin(asked)), { ...asked, status: states }), asked);
-  };
 
 /** Whether claims stand under the tab that the client names. */
 const inState = ({ idList, stateEnum }: Body): unknown[] => {
@@ -132,7 +125,7 @@ export const ownVehicles = {
       void Object.assign(vehicleIn(selfishVehicleId, 'HANGOUT'), { ...placeOf(body), applicationStatus: 'OPENED', makeUse: 'ENABLE' }),
     updateDepartmentStart: ({ selfishVehicleId, ...body }) => void Object.assign(vehicleIn(selfishVehicleId, 'OPENED'), placeOf(body)),
 
-    vehicleBestowList: listed(vehicleUses),
+    vehicleBestowList: billList(vehicleUses),
     vehicleBestowAdd: (entry, userName) => {
       const vehicleBestowId = nextId();
       uses.add({ ...entry, vehicleBestowId, ...madeBy(userName, 'YC', vehicleBestowId) });
@@ -193,7 +186,7 @@ export const ownVehicles = {
       });
     },
 
-    vehicleRefuelingReimbursementList: listed(refuellings),
+    vehicleRefuelingReimbursementList: billList(refuellings),
     addVehicleRefuelingReimbursement: (entry, userName) => {
       const id = nextId();
       claims.add({ ...entry, id, ...madeBy(userName, 'JY', id) });

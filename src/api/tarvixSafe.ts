@@ -1,5 +1,4 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { OfficeSubmission } from './records/administration/office';
 import type {
   ChangedPass,
   GateCar,
@@ -17,6 +16,7 @@ import type {
   VehicleWay,
   Visitor,
 } from './records/administration/gate';
+import type { OwnedSubmission } from './records/administration/owned';
 import type { Id, RecordQuery } from './records/people/hrRecord';
 
 export const tarvixSafe = group('tarvixSafe', {
@@ -25,7 +25,7 @@ export const tarvixSafe = group('tarvixSafe', {
   getTurnoverCarSelect: json<PageQuery & { carSn?: string }, Page<GateCar>>(),
   getTurnoverStaffAdd: json<PassEntry, void>(),
   getTurnoverStaffUpdate: json<ChangedPass, void>(),
-  getTurnoverStaffSubmit: json<OfficeSubmission, void>(),
+  getTurnoverStaffSubmit: json<OwnedSubmission, void>(),
   getTurnoverStaffCancel: json<Pick<StaffPass, 'staffTurnoverId'>, void>(),
   updateStaffTurnoverApproval: json<GateVerdict, void>(),
   getTurnoverStaffBeen: json<Pick<StaffPass, 'staffTurnoverId'>, void>(),
@@ -51,14 +51,14 @@ export const tarvixSafe = group('tarvixSafe', {
   safeEventSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { incidentName?: string; status?: string; type: 'EXTERNAL' }, Page<string>>(),
   getSafeEventAdd: json<SafetyEventEntry & { type: 'EXTERNAL'; moduleId: number }, void>(),
   getSafeEventUpdate: json<SafetyEventEntry & Pick<SafetyEvent, 'safeEventId'>, void>(),
-  getSafeEventSubmit: json<OfficeSubmission, void>(),
+  getSafeEventSubmit: json<OwnedSubmission, void>(),
   getSafeEventCancel: json<Pick<SafetyEvent, 'safeEventId'>, void>(),
   updateSafeEventApproval: json<GateVerdict, void>(),
   getSafeEventDel: json<Pick<SafetyEvent, 'safeEventId'>, void>(),
   safeUseList: json<RecordQuery<'safeUseId'>, Page<SupplyRequest>>(),
   getUseSafetyAdd: json<SupplyEntry, void>(),
   getUseSafetyUpdate: json<SupplyEntry & Pick<SupplyRequest, 'safeUseId'>, void>(),
-  getUseSafetySubmit: json<OfficeSubmission, void>(),
+  getUseSafetySubmit: json<OwnedSubmission, void>(),
   getUseSafetyCancel: json<Pick<SupplyRequest, 'safeUseId'>, void>(),
   updateSafeUseApproval: json<GateVerdict, void>(),
   getUseSafetyDel: json<Pick<SupplyRequest, 'safeUseId'>, void>(),

@@ -10,6 +10,7 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
+import { appStore } from '@/core/store/appStore';
 import type { Opener, Operation, Page } from './operation';
 
 /** Whose document it is. */
@@ -204,6 +205,10 @@ export const tab = <Doc, Figure = number>(entry: Tab<Doc, Figure>): Tab<any> => 
 
 /** Opened from the signed-in user's own pages, a list holds their documents only. */
 export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType === 'mySelf';
+
+/** What such a list is asked with. */
+export const ownStaff = (page: Page): { staffId?: string } =>
+  isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};
 
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 

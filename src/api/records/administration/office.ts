@@ -1,12 +1,6 @@
 import type { CommonState, HrRecord, Id, Text } from '../people/hrRecord';
 import type { PlanItem, PlanType } from '../people/plans';
 
-/** Submits records. The page tells the server who approves them. */
-export interface OfficeSubmission {
-  ids: Id[];
-  moduleId: number;
-}
-
 /** An approver's word on records: the state to which it moves them. */
 export interface OfficeVerdict {
   ids: Id[];

@@ -61,7 +61,7 @@ export interface Dispatched {
   maintenanceId?: Id;
 }
 
-/** UpkeepMaterial that is asked for, as the server keeps it. */
+/** Material that is asked for, as the server keeps it. */
 export interface MaterialLine {
   classId?: Id;
   goodsName?: Text;
@@ -99,7 +99,7 @@ export interface UpkeepMaterial extends Omit<
   pic1?: Text;
 }
 
-/** UpkeepMaterial for work that is under way. */
+/** Material for work that is under way. */
 export interface MaterialRequisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
   receiveInfo?: {
     receiveId?: Id;

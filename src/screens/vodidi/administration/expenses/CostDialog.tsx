@@ -16,7 +16,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
-import { linkedFields } from '../kit/linkedForm';
+import { linkedFields } from '../kit/linkedRows';
 import { counterpartyField } from './counterparty';
 import { type CostForm, type EnteredCost, isExempt, mayCarry } from './costForm';
 

@@ -4,7 +4,7 @@ import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import { pathOf } from '@/components/form/uploads';
 import { getFileName } from '@/core/fileKinds';
 import type { Page } from '@/documents/operation';
-import { givenLinked, linkedEntry, type LinkedForm } from '../kit/linkedForm';
+import { givenLinked, linkedEntry, type LinkedRows } from '../kit/linkedRows';
 import { typedPayment } from '../kit/typedAmount';
 import { type Counterparty, partyChoice, partyEntry } from './counterparty';
 
@@ -14,12 +14,12 @@ interface Carrier {
   departmentProperty?: string;
 }
 
-export interface CostForm extends LinkedForm {
+export interface CostForm extends LinkedRows {
   customerName: Counterparty;
   costName: Chosen<CostName>;
   department: Chosen<Carrier>;
   money: Choice;
-  staffName?: Choice;
+  staffName?: Chosen<{ staffName?: string }>;
   file?: UploadEntry[];
 }
 
@@ -50,7 +50,11 @@ export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): C
     ...{ ...partyEntry(customerName), costName: costName.value },
     ...{ costDepartId: department.value, costDepartName: department.label ?? '', departmentProperty: department.departmentProperty },
     ...{ subjectId: subject?.subjectId ?? '', subjectName: subject?.subjectName ?? '', ...linkedEntry(values) },
-    ...{ money: typedPayment('价税合计额', money), advanceStaffId: staffName?.value ?? '', advanceStaffName: staffName?.label ?? '' },
+    ...{
+      money: typedPayment('价税合计额', money),
+      advanceStaffId: staffName?.value ?? '',
+      advanceStaffName: staffName?.staffName ?? staffName?.label ?? '',
+    },
     ...{ ...fileOf(file), moduleId: pageId },
   };
 }
@@ -65,7 +69,7 @@ export function givenCost(cost: CostApplication): { values: Partial<CostForm>; s
         ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
         : undefined,
       ...givenLinked(cost),
-      ...{ money: namedChoice(money), staffName: namedChoice(advanceStaffName, cost.advanceStaffId) },
+      ...{ money: namedChoice(money), staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? '') },
       file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
     },
     subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },

@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import type { CostApplication, ExpenseState } from '@/api/records/administration/expenses';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -10,16 +10,17 @@ import { withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Fact, firstOf, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { fileFact } from '../../people/kit/fileFact';
 import { adminRules } from '../kit/adminRules';
+import { innerPage } from '../kit/innerPage';
 import { linkedFact } from '../kit/linkedNumbers';
 import { carriersOf, CostDialog } from './CostDialog';
 import { costEntry, givenCost } from './costForm';
-import { expenseStates, type ExpenseTab, openedInFull, ownOnly } from './expenseStates';
+import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
 
 // Entering
 
@@ -70,16 +71,12 @@ const facts =
 
 // What is searched for
 
-/** These look-ups put their page into a page. */
-const inner = <Body extends object, Row>(load: Endpoint<Body, { itemList?: Row }>): Endpoint<Body, Row | undefined> =>
-  Object.assign(async (body?: Body & { rel?: string }) => (await load(body))?.itemList, { path: load.path });
-
 const search =
   (auditState: ExpenseState) =>
   ({ permissions: { perSearchRel: rel } }: Page): FormField[] => {
     const more = () => withRel({ auditState }, rel);
-    const customers = choices(inner(vodidiControl.customerSearch), 'lable', 'value', more);
-    const applicants = choices(inner(vodidiControl.costStaffSearch), staffLabel, 'staffId', more);
+    const customers = choices(innerPage(vodidiControl.customerSearch), 'lable', 'value', more);
+    const applicants = choices(innerPage(vodidiControl.costStaffSearch), staffLabel, 'staffId', more);
     return [
       choiceField('往来单位', 'customer', 'customerName', customers),
       choiceField('员工姓名', 'staff', 'staffName', applicants),
@@ -92,7 +89,7 @@ const inState = (title: string, value: ExpenseState) =>
   tab<CostApplication>({
     ...{ title, value, search: search(value) },
     searchNames: { customer: 'customerId', staff: 'staffId', depart: 'costDepartId' },
-    list: (page) => call(vodidiControl.costApprovalList, { status: value, ...ownOnly(page) }),
+    list: (page) => call(vodidiControl.costApprovalList, { status: value, ...ownStaff(page) }),
     ...{ complete: withMakers, owner: makerOf, facts: facts(value) },
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_APPROVAL' }),

@@ -9,16 +9,16 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 /** Somebody whom the company pays. `label` marks those abroad, `unitName` is the name itself. */
 export type Counterparty = Chosen<{ unitName: string; customerType?: string | null }>;
 
+/** Some have no name, or no number to send: they cannot be chosen. */
 export const partyChoice = ({ label, value, customerType }: CostUnit): Counterparty | undefined => {
-  const named = namedChoice(label, value);
+  const named = value ? namedChoice(label, value) : undefined;
   return named && { ...named, label: `${label}${customerType === 'INTERNATIONAL' ? '(G)' : ''}`, unitName: label ?? '', customerType };
 };
 
 export function counterpartyField<Name extends string>(name: Name, rel: PermissionRecord): Named<Name> {
   const load: ChoiceLoader = async (query) => {
     const { rows, page, pages, total } = readPage(await account.unitListSearchAccordingTypesPage(withRel(query, rel)));
-    // Some have no name, or no number to send.
-    const itemList = rows.filter(({ value }) => value).flatMap((unit) => partyChoice(unit) ?? []);
+    const itemList = rows.flatMap((unit) => partyChoice(unit) ?? []);
     return { itemList, currentPage: page, totalPage: pages, totalNum: total };
   };
   return choiceField('往来单位', name, 'unitName', load);

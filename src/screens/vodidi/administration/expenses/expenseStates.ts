@@ -1,7 +1,5 @@
 import type { ExpenseState } from '@/api/records/administration/expenses';
-import { isOwn, type Kind } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
-import { appStore } from '@/core/store/appStore';
+import type { Kind } from '@/documents/kind';
 
 export const expenseStates = { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
 
@@ -17,7 +15,3 @@ export const openedInFull = <Doc extends object>(kind: Kind<Doc>): Kind<Doc> => 
     return route._sourceType === 'approval' && decided.includes(state) ? ('all' satisfies ExpenseTab) : state;
   },
 });
-
-/** Opened from the user's own pages, a list has their applications only. */
-export const ownOnly = (page: Page): { staffId?: string } =>
-  isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};

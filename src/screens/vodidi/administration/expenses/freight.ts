@@ -1,27 +1,46 @@
 import { call } from '@/api/endpoint';
 import type { ExpenseState, FreightCost } from '@/api/records/administration/expenses';
 import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import { periodField } from '@/components/form/periodField';
+import { behindWait } from '@/components/overlay/waitFor';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
 import { expenseStates } from './expenseStates';
-import { FreightDialog } from './FreightDialog';
-import { freightEntry, freightPageId, givenFreight, transportName } from './freightForm';
+import { driverChoice, freightEntry, freightFields, type FreightForm, freightPageId, givenFreight, transportName } from './freightForm';
+
+/** The document by which the goods move says who drives; a transfer has to be asked for it. */
+const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
+  dialog(LinkedForm<FreightForm>, {
+    ...{ title, values, fields: () => freightFields(page.permissions.perSearchRel) },
+    follow: async ({ item, itemValues: { deliveryApplyNo: document, transportType } }, fill) => {
+      if (item.name !== 'deliveryApplyNo' || !document?.value) return;
+      const { id, remoteTypeEnum, driverName, numberPlate: plateNumber } = document;
+      const driver =
+        transportType.value === 'REMOTETRANSFER'
+          ? await behindWait('数据加载中...', () =>
+              page.read(call(vodidiStorage.selectDriverAndPlateNumberByRemoteSn, { id, remoteTypeEnum })),
+            )
+          : { driverName, plateNumber };
+      if (driver && Object.keys(driver).length) fill({ numberPlate: driverChoice(driver) });
+    },
+  });
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => dialog(FreightDialog, { title: '新增', page }),
+  ask: (_nothing: undefined, page) => ask(page, '新增'),
   send: (_nothing, values, page) => call(vodidiControl.costTransportSubmitInsert, freightEntry(values, page)),
 });
 
 const edit = operation({
   ...{ point: '修改', stays: true },
-  ask: (cost: FreightCost, page) => dialog(FreightDialog, { title: '修改', page, given: givenFreight(cost) }),
+  ask: (cost: FreightCost, page) => ask(page, '修改', givenFreight(cost)),
   send: ({ id }, values, page) => call(vodidiControl.costTransportSubmitUpdate, { ...freightEntry(values, page), id }),
 });
 

@@ -9,11 +9,11 @@ import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { givenLinked, linkedEntry, linkedFields, type LinkedForm } from '../kit/linkedForm';
+import { givenLinked, linkedEntry, linkedFields, type LinkedRows } from '../kit/linkedRows';
 import { typedPayment } from '../kit/typedAmount';
 import { type Counterparty, counterpartyField, partyChoice, partyEntry } from './counterparty';
 
-export interface PrepaymentForm extends LinkedForm {
+export interface PrepaymentForm extends LinkedRows {
   customerName: Counterparty;
   prePayState: Choice;
   costCategory: Choice;

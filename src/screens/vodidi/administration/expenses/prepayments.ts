@@ -6,13 +6,13 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Fact, firstOf, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
 import { counterpartyField } from './counterparty';
-import { expenseStates, openedInFull, ownOnly } from './expenseStates';
+import { expenseStates, openedInFull } from './expenseStates';
 import { PrepaymentDialog } from './PrepaymentDialog';
 import { givenPrepayment, noTerms, prepaymentEntry, termsOf } from './prepaymentForm';
 
@@ -50,7 +50,7 @@ const inState = (title: string, value: ExpenseState) =>
   tab<PrepaymentApplication>({
     ...{ title, value, facts, owner: makerOf, complete: withMakers },
     search: ({ permissions: { perSearchRel: rel } }) => [counterpartyField('customerId', rel), periodField],
-    list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownOnly(page) }),
+    list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownStaff(page) }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
     onDetail: { complete: withMakers },

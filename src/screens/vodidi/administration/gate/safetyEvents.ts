@@ -12,11 +12,11 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { fileFact } from '../../people/kit/fileFact';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { inYuan } from '../../people/pay/amounts';
 import { adminRules } from '../kit/adminRules';
-import { amountOf } from '../office/amounts';
-import { fileFact } from './fileFact';
+import { typedAmount } from '../kit/typedAmount';
 import { gateVerdicts } from './gateRules';
 
 interface EventForm {
@@ -55,8 +55,8 @@ const rows: FormField<EventForm>[] = [
 
 const entryOf = (entered: EventForm): SafetyEventEntry => ({
   ...{ incidentDate: `${entered.date.value}:00`, incidentName: textOf(entered.event), responsible: textOf(entered.responsible) },
-  loss: amountOf(entered.loss, true),
-  ...{ punishType: entered.punish.value, punishMoney: amountOf(entered.punishMoney, true) },
+  loss: typedAmount(entered.loss),
+  ...{ punishType: entered.punish.value, punishMoney: typedAmount(entered.punishMoney) },
   ...{ description: textOf(entered.description), photo: filePaths(entered.photo)[0] ?? '' },
 });
 
@@ -70,7 +70,7 @@ const facts = ({ incidentName, incidentDate, responsible, loss, punishMoney, ...
   ['安全损失', inYuan(loss)],
   ['罚款金额', inYuan(punishMoney)],
   ['事件描述', event.description],
-  ...fileFact('照片', event.photo, page),
+  ...(page.isDetail && event.photo ? [fileFact('照片', event.photo)] : []),
 ];
 
 const type = 'EXTERNAL';
@@ -112,7 +112,7 @@ export const safetyEvents = approvedKind({
       }),
     send: (event, entered) => call(tarvixSafe.getSafeEventUpdate, { ...entryOf(entered), ...named(event) }),
   }),
-  submit: ({ safeEventId }, { pageId }) => call(tarvixSafe.getSafeEventSubmit, { ids: [safeEventId!], moduleId: pageId }),
+  submit: ({ safeEventId }, { pageId }) => call(tarvixSafe.getSafeEventSubmit, { ids: [safeEventId], moduleId: pageId }),
   cancel: (event) => call(tarvixSafe.getSafeEventCancel, named(event)),
   approve: ({ safeEventId }, { result, remark }) =>
     call(tarvixSafe.updateSafeEventApproval, { ids: [safeEventId!], approval: gateVerdicts[result], approvalRemark: remark }),

@@ -13,12 +13,9 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+import { fileFact } from '../../people/kit/fileFact';
 import { anybodyField, recordTabs } from '../../people/kit/staffRecords';
-import { fileFact } from './fileFact';
-import { gateRules, gateVerdicts } from './gateRules';
-
-/** The server looks after itself who may do what. */
-const free = { needed: 'never' } as const;
+import { free, gateRules, gateVerdicts } from './gateRules';
 
 interface Ride {
   driverNo?: Chosen<GateCar>;
@@ -98,7 +95,7 @@ function facts({ carSn, driverName, remarks, fileUrl, returnedCarSn, returnedDri
     ['驾驶员', driverName],
     ['出厂事由', remarks],
     ...(wayBack ? [['返厂车辆', wayBack] satisfies Fact] : []),
-    ...fileFact('附件', fileUrl, page),
+    ...(page.isDetail && fileUrl ? [fileFact('附件', fileUrl)] : []),
   ];
 }
 
@@ -131,7 +128,7 @@ export const staffPasses = approvedKind({
       return call(tarvixSafe.getTurnoverStaffUpdate, changed);
     },
   }),
-  submit: ({ staffTurnoverId }, { pageId }) => call(tarvixSafe.getTurnoverStaffSubmit, { ids: [staffTurnoverId!], moduleId: pageId }),
+  submit: ({ staffTurnoverId }, { pageId }) => call(tarvixSafe.getTurnoverStaffSubmit, { ids: [staffTurnoverId], moduleId: pageId }),
   cancel: (pass) => call(tarvixSafe.getTurnoverStaffCancel, named(pass)),
   approve: ({ staffTurnoverId }, { result, remark }) =>
     call(tarvixSafe.updateStaffTurnoverApproval, { ids: [staffTurnoverId!], approval: gateVerdicts[result], approvalRemark: remark }),

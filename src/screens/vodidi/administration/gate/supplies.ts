@@ -5,7 +5,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { recordTabs } from '../../people/kit/staffRecords';
-import { gateRules, gateVerdicts } from './gateRules';
+import { free, gateRules, gateVerdicts } from './gateRules';
 import { SupplyDialog } from './SupplyDialog';
 import { shownSupply, supplyBody } from './supplyLines';
 
@@ -24,16 +24,16 @@ export const supplies = approvedKind({
   state: ({ status }: SupplyRequest) => status,
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add: operation({
-    ...{ point: '新增', needed: 'never' },
+    ...{ ...free, point: '新增' },
     ask: (_nothing: undefined, { permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
     send: (_nothing, entered, page) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), ...moduleOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', needed: 'never', stays: true },
+    ...{ ...free, point: '修改', stays: true },
     ask: (request: SupplyRequest, { permissions }) => dialog(SupplyDialog, { request, rel: permissions.perAddRel }),
     send: (request, entered, page) => call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), ...moduleOf(page) }),
   }),
-  submit: ({ safeUseId }, page) => call(tarvixSafe.getUseSafetySubmit, { ids: [safeUseId!], ...moduleOf(page) }),
+  submit: ({ safeUseId }, page) => call(tarvixSafe.getUseSafetySubmit, { ids: [safeUseId], ...moduleOf(page) }),
   cancel: (request) => call(tarvixSafe.getUseSafetyCancel, named(request)),
   approve: ({ safeUseId }, { result, remark }) =>
     call(tarvixSafe.updateSafeUseApproval, { ids: [safeUseId!], approval: gateVerdicts[result], approvalRemark: remark }),

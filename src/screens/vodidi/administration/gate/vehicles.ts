@@ -10,12 +10,10 @@ import { dialog } from '@/documents/ask';
 import type { Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { recordTabs } from '../../people/kit/staffRecords';
+import { free } from './gateRules';
 import { inItsState } from './inItsState';
 import { VehicleDialog } from './VehicleDialog';
 import { vehicleOf } from './vehicleLines';
-
-/** The server looks after itself who may do what. */
-const free = { needed: 'never' } as const;
 
 const arrive = operation({
   ...{ ...free, point: '停启用', title: '已到', ask: '您确认车辆已经到达了吗' },

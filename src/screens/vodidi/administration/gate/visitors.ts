@@ -6,18 +6,19 @@ import { unit } from '@/core/unit';
 import type { Fact, Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { recordTabs } from '../../people/kit/staffRecords';
+import { free } from './gateRules';
 import { inItsState } from './inItsState';
 
 const named = ({ visitorId }: Visitor) => ({ visitorId });
 const time = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const receive = operation({
-  ...{ point: '修改', needed: 'never', title: '接待', ask: '您确认访客已到达并接待了吗?' },
+  ...{ ...free, point: '修改', title: '接待', ask: '您确认访客已到达并接待了吗?' },
   send: (visitor: Visitor) => call(tarvixSafe.getVisitorReception, named(visitor)),
 });
 
 const seeOff = operation({
-  ...{ point: '修改', needed: 'never', title: '离开', ask: '您确认访客已离开了吗?' },
+  ...{ ...free, point: '修改', title: '离开', ask: '您确认访客已离开了吗?' },
   send: (visitor: Visitor) => call(tarvixSafe.getVisitorLeft, named(visitor)),
 });
 

@@ -19,10 +19,10 @@ import { operation, type Page } from '@/documents/operation';
 import { send } from '@/documents/run';
 import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
 import { adminRules } from '../kit/adminRules';
-import { between, ownedTabs } from '../kit/ownedTabs';
+import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount } from '../kit/typedAmount';
 import { type ChosenUnit, unitField } from '../kit/unitField';
-import { type Validity, validityOf, validityRows } from '../kit/validity';
+import { between, type Validity, validityOf, validityRows } from '../kit/validity';
 import { renewalOf, renewalRows } from './registrations';
 import { assetBody, type AssetForm, bodyField, boughtSubjects, type IntangibleSubject, nameField, typeFields } from './subjects';
 

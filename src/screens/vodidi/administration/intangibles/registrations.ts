@@ -1,7 +1,7 @@
 import type { IntangibleState, Registration, RegistrationEntry } from '@/api/records/administration/intangibles';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
@@ -11,9 +11,9 @@ import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
-import { between, ownedTabs } from '../kit/ownedTabs';
+import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
-import { type Validity, validityOf, validityRows } from '../kit/validity';
+import { between, type Validity, validityOf, validityRows } from '../kit/validity';
 import { amountText, feeText, payStateText } from './payments';
 import { assetBody, type AssetForm, bodyField, type IntangibleSubject, intangibleSubjects, nameField, typeFields } from './subjects';
 
@@ -52,7 +52,7 @@ const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<Regi
 const entryOf = (subject: IntangibleSubject, values: RegistrationForm): RegistrationEntry => ({
   ...assetBody(subject, values),
   registerMoney: typedAmount(values.registerMoney),
-  agentMoney: typedAmountIfAny(values.agentMoney, '非法金额，保留两位小数') ?? '0',
+  agentMoney: typedAmountIfAny(values.agentMoney) ?? '0',
 });
 
 // What is done once it is approved
@@ -73,7 +73,7 @@ const register = ({ name }: IntangibleSubject) =>
       const [registerStartTime, registerEndTime] = validityOf(period);
       return call(vodidiControl.propertyRightRegisterRegister, {
         ...idOf(asset),
-        ...{ propertyRightNo: inventoryNum?.value, registerStartTime, registerEndTime },
+        ...{ propertyRightNo: textOf(inventoryNum), registerStartTime, registerEndTime },
       });
     },
   });

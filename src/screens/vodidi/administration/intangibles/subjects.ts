@@ -1,4 +1,5 @@
 import type { IntangibleType } from '@/api/records/administration/intangibles';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { type ChosenUnit, unitField } from '../kit/unitField';
@@ -54,7 +55,7 @@ export const bodyField = (body: string, rel: PermissionRecord): FormField<AssetF
 
 export const assetBody = (subject: IntangibleSubject, { propertyRightName, registerType, registerAgency }: AssetForm) => ({
   ...{ type: subject.value, subjectId: subject.subjectId, subjectName: subject.subjectName },
-  propertyRightName: String(propertyRightName?.value ?? '').trim(),
+  propertyRightName: textOf(propertyRightName),
   registerType: registerType?.value,
   ...(registerAgency && { registerCompanyId: registerAgency.value, registerCompanyName: registerAgency.label }),
 });

@@ -2,7 +2,6 @@ import type { Call, Page as PageOf } from '@/api/endpoint';
 import type { OwnedRecord } from '@/api/records/administration/owned';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { tabsByState } from '@/documents/tabsByState';
@@ -28,10 +27,3 @@ export const ownedTabs = <Doc extends OwnedRecord<string>>({ read, facts, ...lis
     detail: (named: Doc & RouteParams) => read(named, named.dispatchNo),
     facts: (doc, page, state) => facts(doc, state, page),
   });
-
-/** From one day to another; nothing where neither is known. */
-export const between = (start: unknown, end: unknown): string =>
-  [start, end]
-    .map((day) => unit.formatDate(day as string))
-    .filter(Boolean)
-    .join('~');

@@ -1,4 +1,5 @@
 import type { Choice, FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
 
 /** The first and the last day of what lasts for years: wheels reach them, where a calendar would have to be scrolled for minutes. */
 export interface Validity {
@@ -17,3 +18,10 @@ export function validityOf({ start, end }: Validity): [start: string, end: strin
   if (start.value >= end.value) throw '有效期结束日期要晚于开始日期';
   return [start.value, end.value];
 }
+
+/** From one day to another; nothing where neither is known. */
+export const between = (start: unknown, end: unknown): string =>
+  [start, end]
+    .map((day) => unit.formatDate(day as string))
+    .filter(Boolean)
+    .join('~');

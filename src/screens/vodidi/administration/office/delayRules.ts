@@ -67,7 +67,7 @@ export const delayRules = approvedKind({
     ask: ({ reportType, delayDate, deletionDate }: DelayRule) => form<RuleForm>('修改', rows, { reportType, delayDate, deletionDate }),
     send: (rule, entered) => call(vodidiControl.updateReportDelayRule, { ...ruleOf(entered), ...named(rule) }),
   }),
-  submit: ({ delayRuleId }, { pageId }) => call(vodidiControl.submitReportDelayRule, { ids: [delayRuleId!], moduleId: pageId }),
+  submit: ({ delayRuleId }, { pageId }) => call(vodidiControl.submitReportDelayRule, { ids: [delayRuleId], moduleId: pageId }),
   cancel: (rule) => call(vodidiControl.cancelReportDelayRule, named(rule)),
   approve: ({ delayRuleId }, { next, remark }) =>
     call(vodidiControl.approvalReportDelayRule, { ids: [delayRuleId!], flag: next, approvalRemark: remark }),

@@ -84,7 +84,7 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
         }),
       send: (notice, entered) => call(vodidiControl.updateNotice, { ...entryOf(entered), ...named(notice) }),
     }),
-    submit: ({ noticeId }, { pageId }) => call(vodidiControl.submitNotice, { ids: [noticeId!], moduleId: pageId }),
+    submit: ({ noticeId }, { pageId }) => call(vodidiControl.submitNotice, { ids: [noticeId], moduleId: pageId }),
     cancel: (notice) => call(vodidiControl.cancelNotice, named(notice)),
     approve: ({ noticeId }, { next, remark }) =>
       call(vodidiControl.approvalNotice, { ids: [noticeId!], flag: next, approvalRemark: remark }),

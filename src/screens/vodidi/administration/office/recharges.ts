@@ -5,6 +5,7 @@ import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
@@ -12,7 +13,7 @@ import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRe
 import { inYuan } from '../../people/pay/amounts';
 import { adding } from '../kit/adding';
 import { adminRules } from '../kit/adminRules';
-import { amountOf } from './amounts';
+import { typedAmount } from '../kit/typedAmount';
 
 interface RechargeForm {
   staffName: Chosen<Recharge>;
@@ -31,7 +32,7 @@ const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
 
 const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money }: RechargeForm): RechargeEntry => ({
   ...{ staffId: value, staffName, staffNo, cardNumber: textOf(cardNumber) },
-  thisRechargeMoney: amountOf(money),
+  thisRechargeMoney: typedAmount(money, undefined, regexp.currencyM),
 });
 
 const named = ({ rechargeId }: Recharge) => ({ rechargeId });
@@ -66,7 +67,7 @@ export const recharges = approvedKind({
     send: (recharge, entered, { pageId }) =>
       call(vodidiControl.updateCardRecharge, { ...entryOf(entered), ...named(recharge), moduleId: pageId }),
   }),
-  submit: ({ rechargeId }, { pageId }) => call(vodidiControl.submitCardRecharge, { ids: [rechargeId!], moduleId: pageId }),
+  submit: ({ rechargeId }, { pageId }) => call(vodidiControl.submitCardRecharge, { ids: [rechargeId], moduleId: pageId }),
   cancel: (recharge) => call(vodidiControl.cancelCardRecharge, named(recharge)),
   approve: ({ rechargeId }, { next, remark }) =>
     call(vodidiControl.approvalCardRecharge, { rechargeIds: [rechargeId], rechargeState: next, approvalRemark: remark }),

@@ -6,11 +6,10 @@ import { UploadPicker } from '@/components/form/UploadPicker';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Fact, isOwn, tab } from '@/documents/kind';
+import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
@@ -85,8 +84,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
     value: workflowFlag,
     list: (page) =>
       call(vodidiPersonal.listOtherApproval, {
-        ...{ workflowFlag, moduleState: 'admin_center' },
-        ...(isOwn(page) && { staffId: appStore.getState().account.staffInfo.staffId }),
+        ...{ workflowFlag, moduleState: 'admin_center', ...ownStaff(page) },
       }),
     search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
     complete: withMakers,

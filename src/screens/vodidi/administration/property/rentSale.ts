@@ -14,9 +14,9 @@ import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { buyerPicker } from '../../saleProjects/demand/lookups';
 import { adminRules } from '../kit/adminRules';
-import { between, ownedTabs } from '../kit/ownedTabs';
+import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
-import { validityRows } from '../kit/validity';
+import { between, validityRows } from '../kit/validity';
 import { type ChosenImmovable, immovableChoice, immovableField } from './realEstate';
 import { type RentForm, rentTerms } from './rentTerm';
 

@@ -18,9 +18,10 @@ import type { Fact, Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { numberOf } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
-import { between, ownedTabs } from '../kit/ownedTabs';
+import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount } from '../kit/typedAmount';
 import { type ChosenUnit, unitField } from '../kit/unitField';
+import { between } from '../kit/validity';
 import { type ChosenImmovable, immovableChoice, immovableField } from './realEstate';
 
 /** How approvers' verdicts are counted. */

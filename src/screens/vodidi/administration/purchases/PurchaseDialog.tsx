@@ -15,7 +15,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '../../ordering/entry/lookups';
 import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../../ordering/kit/packing';
-import { linkedFields } from '../kit/linkedForm';
+import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
   changePurchaseQuantity,

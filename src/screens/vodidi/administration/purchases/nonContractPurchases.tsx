@@ -1,6 +1,6 @@
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
-import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/records/administration/purchases';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -14,15 +14,16 @@ import { withRel } from '@/components/page/permissions';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind } from '@/documents/approvedKind';
 import { ask, dialog } from '@/documents/ask';
-import { type Fact, tab } from '@/documents/kind';
+import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
-import { givenLinked, linkedEntry } from '../kit/linkedForm';
+import { innerPage } from '../kit/innerPage';
+import { givenLinked, linkedEntry } from '../kit/linkedRows';
 import { LinkedNumbers, linkedNumbers } from '../kit/linkedNumbers';
 import { LinkedDocument } from './LinkedDocument';
 import { type Purchase, PurchaseDialog } from './PurchaseDialog';
-import { ownStaff, purchasedOrders } from './purchasedOrders';
+import { purchasedOrders } from './purchasedOrders';
 import { fromRequested, requestedLine, sumText, toRequested } from './purchaseLines';
 import { givenTerms, termsFacts, termsOf } from './purchaseTerms';
 import { isUnsubmitted, requestState } from './requestStates';
@@ -85,10 +86,6 @@ function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'othe
   return { label: '关联业务单号', render: () => <LinkedNumbers type={type} numbers={linkedNumbers(purchase)} show={show} /> };
 }
 
-/** These look-ups put their page into a record of its own. */
-const pageIn = <Query extends object, Row>(ask: Endpoint<Query, { itemList?: PageOf<Row> } | undefined>) =>
-  (async (asked) => (await ask(asked))?.itemList) as Endpoint<Query, PageOf<Row> | undefined>;
-
 /** By what requests are searched. The server names only suppliers and classes of those in the tab. */
 const searchIn =
   (state?: RequestState) =>
@@ -106,8 +103,8 @@ const searchIn =
     };
     return [
       periodField,
-      choiceField('供应商', 'customerId', 'customerName', choices(pageIn(suppliers), 'customerName', 'customerId', query)),
-      choiceField('商品类别', 'classId', 'className', choices(pageIn(classes), 'lable', 'value', query)),
+      choiceField('供应商', 'customerId', 'customerName', choices(innerPage(suppliers), 'customerName', 'customerId', query)),
+      choiceField('商品类别', 'classId', 'className', choices(innerPage(classes), 'lable', 'value', query)),
       choiceField('部门', 'departmentId', 'departmentName', departments),
     ];
   };

@@ -7,19 +7,15 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
-import { appStore } from '@/core/store/appStore';
 import { getUnitName } from '@/core/productTexts';
 import { yuan } from '@/core/unit/money';
-import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { getisPayed } from '@/vocabulary/orders';
 import { orderedLine } from '../../finance/assets/kit/assetPurchase';
 import { sumText } from './purchaseLines';
 import { paymentText } from './purchaseTerms';
-
-/** Of the user's own pages, only what they have asked for themselves. */
-export const ownStaff = (page: Page) => (isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {});
 
 interface Purchased {
   category: PurchasedCategory;

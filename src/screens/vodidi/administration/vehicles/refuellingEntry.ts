@@ -53,11 +53,12 @@ const typedBefore = (value: unknown): Choice => ({ value: String(value ?? '') })
 export function toForm(claim: Refuelling): RefuellingForm {
   const { vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, selfishVehicleId, assetId, assetNumber, customerName } = claim;
   const { reimbursementStaffId: staffId, reimbursementStaffName, reimbursementStaffNo, customerId } = claim;
+  const payee = namedChoice(customerName, customerId);
   const person = { staffId: String(staffId), staffName: reimbursementStaffName ?? '', staffNo: reimbursementStaffNo ?? '' };
   return {
     carType: typeNamed(vehicleTypes, claim.vehicleType),
     carInfo: vehicleChoice({ vehicleName, plateNumber, selfishVehicleId, assetId, assetNumber }),
-    company: namedChoice(customerName, customerId),
+    company: payee && { ...payee, rate: claim.taxRate },
     staffName: staffId ? staffChoice(person) : undefined,
     ...{ driveKm: typedBefore(claim.finishMileage), refuelVolume: typedBefore(claim.refuelingQuantity) },
     ...{ unitPrice: typedBefore(claim.refuelingUnitPrice), amount: typedBefore(claim.totalPrice) },

@@ -6,7 +6,7 @@ import { appStore } from '@/core/store/appStore';
 import { linkedNumbers } from './linkedNumbers';
 
 /** The business documents to which an application is tied, as they are entered: a type, and numbers of that type. */
-export interface LinkedForm {
+export interface LinkedRows {
   type?: Choice;
   orderNo?: Choice;
 }
@@ -28,7 +28,7 @@ interface Settings {
 
 const partyNames: Record<string, string | undefined> = { CONSTRUCTION_PROGRESS: 'unitId', PURCHASE: 'supplierId' };
 
-export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded = false, rel }: Settings): FormField<LinkedForm>[] {
+export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded = false, rel }: Settings): FormField<LinkedRows>[] {
   const items = linkedBills
     .filter((bill) => types?.includes(bill.type) ?? (isForTrip || bill.type !== 'BUSINESSTRIPNO'))
     .map((bill) => ({ label: bill.label, value: bill.type }));
@@ -50,13 +50,13 @@ export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded 
 const numbersIn = (orderNo?: Choice): string[] =>
   [orderNo?.value].flat().map((chosen: Choice | string | undefined) => (typeof chosen === 'object' ? chosen.value : (chosen ?? '')));
 
-export function linkedEntry({ type, orderNo }: LinkedForm): { type?: string; otherNo: string } {
+export function linkedEntry({ type, orderNo }: LinkedRows): { type?: string; otherNo: string } {
   const otherNo = numbersIn(orderNo).filter(Boolean).join(',');
   return { type: otherNo ? type?.value : undefined, otherNo };
 }
 
 /** What a record is tied to, as the form holds it. */
-export function givenLinked(record: Linked): LinkedForm {
+export function givenLinked(record: Linked): LinkedRows {
   const { type, label, settings } = linkedBills.find((bill) => bill.label === record.relationTypeEnum) ?? {};
   const chosen = linkedNumbers(record).map((number) => ({ label: number, value: number }));
   if (!type || !chosen.length) return {};
