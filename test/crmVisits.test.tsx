@@ -121,7 +121,7 @@ describe('sale supervisors', () => {
   it.each([
     ['in post', { list: [gone, there] }, '王芳', ['王芳']],
     ['that have all left', { list: [gone, gone] }, '__', []],
-    ['of any time', { list: [gone, there], flag: true }, '方志远', ['方志远', '王芳']],
+    ['of any time', { list: [gone, there], hasFormer: true }, '方志远', ['方志远', '王芳']],
     ['with their deadline', { list: [there], hasDeadline: true }, '王芳跟踪不限', ['王芳跟踪不限']],
   ])('%s', (_which, options, shown, names) => expect(saleManagers(options)).toEqual({ shown, names }));
 });

@@ -1,19 +1,17 @@
-import { crmCustomers as all, type CrmRecord, findCrmCustomer, industries, markets, track } from '../world/crmCustomers';
+import { crmCustomers as all, industries, knownCrmCustomer, markets, track } from '../world/crmCustomers';
 import { search } from './collection';
-import { type Handlers, refuse } from './handler';
+import type { Handlers } from './handler';
 import { page } from './page';
-
-const find = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
 /** What the screens about customers and leads have in common. */
 export const crmCustomers = {
   crmCustomerVisit: {
-    getClueCustomerPageDetail: ({ crmCompanyId }) => find(crmCompanyId),
+    getClueCustomerPageDetail: ({ crmCompanyId }) => knownCrmCustomer(crmCompanyId),
     getCustomerNotTrackPageListDetails: ({ companyId }) => {
-      const { companyName, trackings } = find(companyId);
+      const { companyName, trackings } = knownCrmCustomer(companyId);
       return { companyId, companyName, clueTrackDetailDTOS: trackings };
     },
-    addClueTrackDetail: (tracking, userName) => track(find(tracking.companyId), tracking, userName),
+    addClueTrackDetail: (tracking, userName) => track(knownCrmCustomer(tracking.companyId), tracking, userName),
     getMarketNameForPage: (asked) =>
       page(
         search(

@@ -1,8 +1,8 @@
 import type { MessageType } from '@/vocabulary/crmMessages';
-import type { VisitGroup } from '@/api/records/crm/visits';
 import { messages, recordOf } from '../world/crmMessages';
 import { visitRecords, visits } from '../world/crmVisits';
-import { isWithin, search, unique } from './collection';
+import { isWithin, search } from './collection';
+import { grouped } from './crmVisits';
 import type { Handlers } from './handler';
 import { page } from './page';
 
@@ -22,12 +22,7 @@ export const crmHome = {
     statisticsEmployeeRecord: (_asked, userName) => recordOf(userName),
     getFileVisitResult: ({ responsibleType, customerName, staffName, ...paging }) => {
       const written = visits.filter(({ id }) => visitRecords.some(({ visitId }) => visitId === id));
-      const found = search(written, { customerName, staffName });
-      const groups: VisitGroup[] =
-        responsibleType === 'EMPLOYEE'
-          ? unique(found, 'staffId').map((visit) => ({ staffId: visit.staffId, staffName: visit.staffName }))
-          : unique(found, 'customerId').map((visit) => ({ customerId: visit.customerId!, customerName: visit.customerName }));
-      return page(groups, paging);
+      return page(grouped(search(written, { customerName, staffName }), responsibleType), paging);
     },
   },
 } satisfies Handlers;

@@ -1,5 +1,5 @@
 import type { DueQuery, LeadSearch, LeadState } from '@/api/records/crm/leads';
-import { type CrmRecord, crmCustomers, dueOf, findCrmCustomer, leads } from '../world/crmCustomers';
+import { type CrmRecord, crmCustomers, dueOf, knownCrmCustomer, leads } from '../world/crmCustomers';
 import { addLead, adderOf, assign, leadIncentives } from '../world/crmLeads';
 import { findPartner } from '../world/partners';
 import { staff } from '../world/staff';
@@ -7,8 +7,6 @@ import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
-
-const find = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
 /** Where a lead can go from each state. */
 const next: Record<LeadState, LeadState[]> = {
@@ -67,7 +65,7 @@ const course = approvedBills({
 export const crmLeads = {
   crmCompany: {
     startUseClueCustomer: ({ crmCompanyId }) => {
-      const lead = find(crmCompanyId);
+      const lead = knownCrmCustomer(crmCompanyId);
       if (lead.status !== 'TERMINATED' && lead.status !== 'NO_NEEDED_CUSTOMER') refuse('线索状态已变更，请刷新后重试');
       Object.assign(lead, { status: 'TO_BE_ASSIGNED', saleSupervisorDTOS: [] });
     },
@@ -86,7 +84,7 @@ export const crmLeads = {
     },
     addClueCustomer: (entry, userName) => addLead(entry, userName),
     updateClueCustomer: ({ companyId, clueCustomerType, saleSupervisorId, trackDeadline }) => {
-      const lead = find(companyId);
+      const lead = knownCrmCustomer(companyId);
       if (!next[lead.status!]?.includes(clueCustomerType)) refuse('线索状态已变更，请刷新后重试');
       if (clueCustomerType === 'TRACKING') assign(lead, saleSupervisorId, trackDeadline);
       lead.status = clueCustomerType;
@@ -98,7 +96,7 @@ export const crmLeads = {
     getClueInfoPageList: (asked) => page(searchLeads(asked).map(rowOf), asked),
     getClueNotTrackPageList: (asked) => due(tracked(), asked),
     getClueNotTrackPageDetail: ({ companyId }) => {
-      const { companyName, trackings } = find(companyId);
+      const { companyName, trackings } = knownCrmCustomer(companyId);
       return { companyId, companyName, clueTrackDetailDTOS: trackings };
     },
     getClueTrackMonitorPageList: ({ saleSupervisorDepartId, saleSupervisorId, ...asked }) => {
@@ -121,7 +119,7 @@ export const crmLeads = {
     cancelClueIncentive: ({ incentiveIds }) => course.cancel(incentiveIds),
     // Customers
     getCustomerNotTrackPageList: (asked) => due(crmCustomers(), asked),
-    getCustomerTrackDetail: ({ companyId }) => find(companyId),
+    getCustomerTrackDetail: ({ companyId }) => knownCrmCustomer(companyId),
     getCustomerTrackPolicy: ({ companyId }) => {
       const { payment } = findPartner(companyId) ?? refuse('客户不存在');
       return { policyName: payment.limitMoney ? `授信${payment.limitMoney}万元` : null, paymentType: payment.codeListName };

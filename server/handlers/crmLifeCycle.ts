@@ -1,6 +1,6 @@
 import type { Adjustment, WantedProduct } from '@/api/records/crm/lifeCycle';
 import type { LifeStage } from '@/api/records/crm/customers';
-import { crmCustomers, type CrmRecord, findCrmCustomer, leads } from '../world/crmCustomers';
+import { crmCustomers, type CrmRecord, findCrmCustomer, knownCrmCustomer, leads } from '../world/crmCustomers';
 import {
   addChance,
   addDefinition,
@@ -24,8 +24,6 @@ import { findStaff } from '../world/staff';
 import { collection, isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
-
-const find = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
 /** Where an adjustment begins, and where it leads. */
 const adjustments: Record<Adjustment, [from: LifeStage, to: LifeStage]> = {
@@ -95,7 +93,7 @@ export const crmLifeCycle = {
         asked,
       ),
     customerLifeCycleAdjustment: ({ customerIds, lifeAdjustmentType }) => {
-      for (const id of customerIds) move(find(id), ...adjustments[lifeAdjustmentType]);
+      for (const id of customerIds) move(knownCrmCustomer(id), ...adjustments[lifeAdjustmentType]);
     },
 
     getCustomerSupplierForPage: ({ customerSupplierName, ...asked }) => {
@@ -107,12 +105,12 @@ export const crmLifeCycle = {
     // Some products have been withdrawn since.
     getProductForPage: ({ productName, ...asked }) => page([...search(goods, { productName }).map(offeredGoods), null], asked),
     addCustomerVieProductAnalysis: ({ crmCompanyId, customerSizeType, customerProductDTOs }, userName) =>
-      addDefinition(find(crmCompanyId), 'Vie_Product_Analysis', nameOf(userName), {
+      addDefinition(knownCrmCustomer(crmCompanyId), 'Vie_Product_Analysis', nameOf(userName), {
         customerSizeType,
         vieProductList: customerProductDTOs,
       }),
     addCustomerDemandSurvey: ({ crmCompanyId, customerAnalysisDetailId, demandDocument, customerProductDTOs }, userName) =>
-      addDefinition(find(crmCompanyId), 'Demand_Survey', nameOf(userName), {
+      addDefinition(knownCrmCustomer(crmCompanyId), 'Demand_Survey', nameOf(userName), {
         ...(customerAnalysisDetailId && { customerAnalysisDetailId }),
         demandDocument,
         demandProductList: customerProductDTOs.map((product) => ({ ...namedGoods(product.productId), ...product })),
@@ -127,12 +125,12 @@ export const crmLifeCycle = {
     },
     addCustomerTargetCommodity: ({ crmCompanyId, customerAnalysisDetailId, customerProductDTOs }) => {
       const settled = targetsOf(customerProductDTOs, customerAnalysisDetailId);
-      move(find(crmCompanyId), 'SEED_CUSTOMER', 'TARGET_CUSTOMER');
+      move(knownCrmCustomer(crmCompanyId), 'SEED_CUSTOMER', 'TARGET_CUSTOMER');
       targets.set(String(crmCompanyId), settled);
     },
     updateCustomerTargetCommodity: ({ crmCompanyId, customerAnalysisDetailId, customerProductDTOs }, userName) => {
       const settled = targetsOf(customerProductDTOs, customerAnalysisDetailId);
-      if (stageOf(find(crmCompanyId)) !== 'TARGET_CUSTOMER') refuse('客户阶段已变更，请刷新后重试');
+      if (stageOf(knownCrmCustomer(crmCompanyId)) !== 'TARGET_CUSTOMER') refuse('客户阶段已变更，请刷新后重试');
       targets.set(String(crmCompanyId), settled);
       targetChanges.unshift({ crmCompanyId: String(crmCompanyId), updateDate: Date.now(), operateStaffName: nameOf(userName), ...settled });
     },
@@ -143,24 +141,24 @@ export const crmLifeCycle = {
 
     getCustomerExpectationForPage: (asked) => progress(expectationGroups, ({ improveMethod }) => Boolean(improveMethod), asked),
     addCustomerExpectationInfo: ({ customerExpectationDTOS }) =>
-      addExpectations(find(customerExpectationDTOS[0]?.customerId).crmCompanyId, { customerExpectationDTOS }),
+      addExpectations(knownCrmCustomer(customerExpectationDTOS[0]?.customerId).crmCompanyId, { customerExpectationDTOS }),
     modifyCustomerExpectationInfo: ({ operateFlag, customerExpectationDTOS }) => groups.change({ operateFlag, customerExpectationDTOS }),
     improveCustomerExpectation: ({ operateFlag, improveMethod }) => groups.change({ operateFlag, improveMethod }),
 
     getSuccessChanceForPage: ({ customerLifeStatus, ...asked }) =>
       progress(search(chances, { customerLifeStatus }), ({ utilizationType }) => Boolean(utilizationType), asked),
     addSuccessChanceInfo: ({ customerId, customerLifeStatus, chanceName, explanation }) =>
-      addChance(find(customerId).crmCompanyId, customerLifeStatus, { chanceName, explanation }),
+      addChance(knownCrmCustomer(customerId).crmCompanyId, customerLifeStatus, { chanceName, explanation }),
     updateSuccessChanceInfo: ({ customerId: _customerId, ...changed }) => knownChances.change(changed),
 
     pageQueryExchangesCustomerLeader: ({ customerId, leaderName, ...asked }) => {
-      const customers = customerId ? [find(customerId)] : crmCustomers();
+      const customers = customerId ? [knownCrmCustomer(customerId)] : crmCustomers();
       const leaders = customers.flatMap(peopleOf).map((person) => ({ leaderId: person.staffId, leaderName: person.staffName }));
       return page(search(leaders, { leaderName }), asked);
     },
     getExecutiveInteractionForPage: (asked) => progress(interactions, ({ contactStartTime }) => Boolean(contactStartTime), asked),
     saveExecutiveInteractionInfo: ({ customerId, leaderId, leaderName, activityPlan }) =>
-      addInteraction(find(customerId), { leaderId, leaderName, activityPlan }),
+      addInteraction(knownCrmCustomer(customerId), { leaderId, leaderName, activityPlan }),
     modifyExecutiveInteractionInfo: ({ customerId: _customerId, ...changed }) => plans.change(changed),
 
     getCustomerFunnel: () => {

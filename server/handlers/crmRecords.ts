@@ -1,5 +1,5 @@
 import type { DefinedCustomer } from '@/api/records/crm/customerRecords';
-import { crmCustomers, type CrmRecord, findCrmCustomer } from '../world/crmCustomers';
+import { crmCustomers, type CrmRecord, knownCrmCustomer } from '../world/crmCustomers';
 import {
   addProject,
   changeRole,
@@ -15,10 +15,8 @@ import {
   rolesFor,
 } from '../world/crmRecords';
 import { collection, isWithin, search } from './collection';
-import { type Body, type Handlers, refuse } from './handler';
+import { type Body, type Handlers } from './handler';
 import { page } from './page';
-
-const find = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
 function defined(record: CrmRecord): DefinedCustomer {
   const { trackings: _trackings, ...customer } = record;
@@ -65,11 +63,11 @@ export const crmRecords = {
   crmCustomerVisit: {
     getCrmCompanyPage: ({ customerType, companyId, ...asked }) =>
       page(search(crmCustomers().map(defined), { customerType, companyId }), asked),
-    selectCrmCompanyList: ({ companyId }) => [defined(find(companyId))],
+    selectCrmCompanyList: ({ companyId }) => [defined(knownCrmCustomer(companyId))],
     selectCompanyPolicyList: ({ companyId, ...asked }) =>
       page(Number(companyId) % 3 ? [{ policyName: '年度返利' }, { policyName: '满额包邮' }] : [], asked),
     getCrmCompanyClassifyPageList: ({ companyId, ...asked }) => {
-      const customer = find(companyId);
+      const customer = knownCrmCustomer(companyId);
       const { crmCustomerType } = definitionOf(customer);
       const { customerLifeStatus: stage = '' } = customer;
       const customerLifeStatus = ['SEED_CUSTOMER', 'TARGET_CUSTOMER'].includes(stage) ? stage : 'COOPERATION_CUSTOMER';
@@ -82,8 +80,8 @@ export const crmRecords = {
     },
     getCustomerIdentityTypeAll: (asked) => texts(Object.values(identities).flat(), asked),
     updateCrmCompanyByCrmid: ({ crmCompanyId, crmCustomerType, customerIdentityType }) =>
-      defineCustomer(find(crmCompanyId), { crmCustomerType, customerIdentityType }),
-    getCustomerStaffRolePage: ({ companyId, ...asked }) => page([{ customerStaffRoleDTOS: rolesFor(find(companyId)) }], asked),
+      defineCustomer(knownCrmCustomer(crmCompanyId), { crmCustomerType, customerIdentityType }),
+    getCustomerStaffRolePage: ({ companyId, ...asked }) => page([{ customerStaffRoleDTOS: rolesFor(knownCrmCustomer(companyId)) }], asked),
     updateCustomerStaffRoleByid: changeRole,
     getCustomerInfo: ({ customerQueryType, province, city, area, customerName, ...asked }) =>
       page(search(commonCustomers(customerQueryType), { province, city, area, customerName }), asked),

@@ -1,4 +1,4 @@
-import type { CustomerVisit, RoleHolder, Visit, VisitGroup } from '@/api/records/crm/visits';
+import type { CustomerVisit, GroupedBy, RoleHolder, Visit, VisitGroup } from '@/api/records/crm/visits';
 import { crmCustomers, findCrmCustomer } from '../world/crmCustomers';
 import {
   addVisit,
@@ -26,6 +26,12 @@ const finished = ({ customerId, staffId, startTime, endTime, ...asked }: Body) =
   const inTime = found.filter(({ signOutTime }) => isWithin({ startTime, endTime })({ createDate: signOutTime }));
   return page(inTime.sort(newestFirst).map(rowOf), asked);
 };
+
+/** Those who made the visits, or the customers whom they saw. Some customers were only named. */
+export const grouped = (found: StoredVisit[], by: GroupedBy): VisitGroup[] =>
+  by === 'EMPLOYEE'
+    ? unique(found, 'staffId').map(({ staffId, staffName }) => ({ staffId, staffName }))
+    : unique(found, 'customerName').map(({ customerId, customerName }) => ({ customerId: customerId!, customerName }));
 
 /** Who serves a customer, or whom one meets there. */
 function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {
@@ -77,11 +83,7 @@ export const crmVisits = {
       page(search(visits, { status, source, id }).map(rowOf), asked),
     getCustomerVisitTaskClose: ({ responsibleType, customerId, customerName, staffName, ...asked }) => {
       const found = search(visits, { status: 'FINISH', customerId, customerName, staffName }).sort(newestFirst);
-      const groups: VisitGroup[] =
-        responsibleType === 'EMPLOYEE'
-          ? unique(found, 'staffId').map((visit) => ({ staffId: visit.staffId, staffName: visit.staffName }))
-          : unique(found, 'customerName').map((visit) => ({ customerId: visit.customerId!, customerName: visit.customerName }));
-      return page(groups, asked);
+      return page(grouped(found, responsibleType), asked);
     },
     getVisitTaskCloseById: finished,
     getVisitResultById: (asked) => finished(asked),

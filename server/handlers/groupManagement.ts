@@ -1,5 +1,6 @@
 import type { RequestQuery } from '@/api/records/group/approvalRequests';
 import type { PricedProduct } from '@/api/records/group/managerSales';
+import { toPayTerm } from '@/vocabulary/orders';
 import { approvalRequests } from '../world/approvalRequests';
 import { changePurchase, enterPurchase, groupPurchases } from '../world/groupPurchases';
 import { changeSale, enterSale, findSale, managerSales, soldIn, type StoredSale } from '../world/managerSales';
@@ -19,8 +20,6 @@ function ownSale(id: unknown, userName: string): StoredSale {
   const sale = findSale(id, 'PENDING_APPROVAL');
   return sale.createUser === userName ? sale : refuse('您没有权限操作该单据');
 }
-
-const payCategories: Record<string, string> = { 0: 'CashPay', 1: 'CashShip', 2: 'CashOnDelivery', 4: 'Installment' };
 
 /** The head office of a group: what it sells and buys for its companies, and what these ask of it. */
 export const groupManagement = {
@@ -46,9 +45,9 @@ export const groupManagement = {
     approvalManagerSale: ({ id, approvalFeedbackStatus }) =>
       void (findSale(id, 'PENDING_APPROVAL').status = approvalFeedbackStatus === 'AGREE' ? 'EFFECTIVE' : 'INVALID'),
     deleteManagerSale: ({ id }) => void managerSales.splice(managerSales.indexOf(findSale(id, 'INVALID')), 1),
-    updatePayInfo: ({ id, payTerm = '', ...terms }, userName) => {
+    updatePayInfo: ({ id, payTerm, ...terms }, userName) => {
       const nothing = { firstPayTime: null, secondPayTime: null, thirdPayTime: null, maxPayDayAfterReceipt: null };
-      Object.assign(ownSale(id, userName), nothing, terms, { payCategory: payCategories[payTerm] ?? refuse('付款条件不正确') });
+      Object.assign(ownSale(id, userName), nothing, terms, { payCategory: toPayTerm(payTerm) ?? refuse('付款条件不正确') });
     },
 
     selectManagerPurchase: ({ productId, ...asked }) =>

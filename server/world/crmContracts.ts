@@ -1,8 +1,7 @@
 import type { CustomerContract, ExecuteType } from '@/api/records/crm/contracts';
 import { approver, decide } from './approvals';
-import { crmCustomers } from './crmCustomers';
+import { crmCustomers, sellers } from './crmCustomers';
 import { billNumber, daysAgo, inDays } from './dates';
-import { staff } from './staff';
 
 export interface StoredContract extends CustomerContract {
   contractId: string;
@@ -15,11 +14,7 @@ const executeTypes: ExecuteType[] = ['EXECUTE_WAIT', 'EXECUTING', 'EXECUTED'];
 const contractOf = (index: number): StoredContract => {
   const customers = crmCustomers();
   const { companyId, companyName, logoUrl, phone } = customers[index % customers.length]!;
-  const {
-    staffName,
-    departmentId: departId,
-    departmentName: departName,
-  } = staff.filter(({ departmentProperty }) => departmentProperty === 'sale')[index % 3]!;
+  const { staffName, departmentId: departId, departmentName: departName } = sellers[index % 3]!;
   const workflowFlag = index % 7 === 6 ? 'Already_Fail' : index % 7 < 2 ? 'Approval_Wait' : 'Approval_Agree';
   const contractMoney = 86_000 + index * 12_340.5;
   const executeType = workflowFlag === 'Approval_Agree' ? executeTypes[index % 3] : undefined;

@@ -4,6 +4,7 @@ import { customerSources } from '@/vocabulary/customerSources';
 import { addressIn } from './cities';
 import { dateTime, daysAgo } from './dates';
 import { customers, type PartnerRecord } from './partners';
+import { at, refuse } from './record';
 import { findStaff, staff, type StaffMember } from './staff';
 
 /** A customer or a lead. What further screens know of one is added by them. */
@@ -20,7 +21,8 @@ export interface CrmRecord extends CrmCustomer {
   trackings: Tracking[];
 }
 
-const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
+/** Those who sell. */
+export const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
 const methods = ['电话', '信息', '拜访', '消息', 'Email'];
 export const markets = ['华东装饰建材市场', '南翔建材市场', '苏州国际家居城', '杭州陶瓷品市场'];
 export const industries = ['房屋建筑', '室内装饰', '酒店餐饮', '五金零售', '物业管理'];
@@ -34,8 +36,6 @@ const stages: LifeStage[] = [
   'DECLINING_CUSTOMER',
   'LOST_CUSTOMER',
 ];
-
-const at = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length]!;
 
 const supervises = ({ staffName, staffId }: StaffMember, trackDeadline?: string | number): SaleSupervisor => ({
   ...{ saleSupervisor: staffName, saleSupervisorId: staffId, staffStatusEnum: 'INCUMBENCY', trackDeadline },
@@ -155,6 +155,8 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
 /** A customer or a lead, by its company or by its record in customer relations. */
 export const findCrmCustomer = (id: unknown): CrmRecord | undefined =>
   [...crmCustomers(), ...leads].find(({ companyId, crmCompanyId }) => [companyId, crmCompanyId].includes(String(id)));
+
+export const knownCrmCustomer = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
 /** When somebody has to be in touch with a customer or a lead again: today, later, or since long. */
 export function dueOf({ trackings: [latest] }: CrmRecord): TrackingDue {

@@ -1,14 +1,13 @@
 import type { IncentiveState, LeadEntry, LeadIncentive } from '@/api/records/crm/leads';
 import { customerSources } from '@/vocabulary/customerSources';
 import { approver, decide } from './approvals';
-import { type CrmRecord, crmCustomers, leads } from './crmCustomers';
+import { type CrmRecord, crmCustomers, leads, sellers } from './crmCustomers';
 import { billNumber, daysAgo } from './dates';
 import { idsAfter, refuse } from './record';
 import { staff } from './staff';
 
 const nextId = idsAfter(6800);
 
-const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
 const enteredBy = new Map<string, string>();
 
 /** Who has entered a lead. */

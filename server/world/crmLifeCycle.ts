@@ -13,7 +13,7 @@ import type {
 import { crmCustomers, type CrmRecord } from './crmCustomers';
 import { daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods } from './goods';
-import { idsAfter } from './record';
+import { at, idsAfter } from './record';
 import { staff } from './staff';
 
 /** A record about a customer, named by its id in customer relations. */
@@ -43,8 +43,6 @@ export const offeredGoods = ({
 
 /** Names alone are sent of products: the others say what they are. */
 export const namedGoods = (productId: unknown): OfferedProduct => offeredGoods(findGoods(productId) ?? goods[0]!);
-
-const at = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length]!;
 
 /** Those who were entered since begin as seeds. */
 export const stageOf = ({ customerLifeStatus = 'SEED_CUSTOMER' }: CrmRecord): LifeStage => customerLifeStatus;

@@ -1,10 +1,9 @@
 import type { Member, MemberLevel, MemberWelfare, PointExchange, PointRecord } from '@/api/records/crm/loyalty';
 import { approver, decide } from './approvals';
-import { crmCustomers, type CrmRecord } from './crmCustomers';
+import { crmCustomers, type CrmRecord, sellers } from './crmCustomers';
 import { offeredGoods, peopleOf } from './crmLifeCycle';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
-import { staff } from './staff';
 
 const levels: MemberLevel[] = ['DIAMOND_CUSTOMER', 'GOLD_CUSTOMER', 'SILVER_CUSTOMER', 'BRONZE_CUSTOMER'];
 
@@ -58,8 +57,6 @@ export const welfares: StoredWelfare[] = crmCustomers()
     // Somebody else is to decide on this one.
     return { ...welfare, status, ...(index === 1 && { isAudit: false }) };
   });
-
-const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
 
 export const points: (PointRecord & { purchaserId: string; staffId: string })[] = crmCustomers().flatMap((customer, place) =>
   [1, 2, 3].map((count) => {

@@ -7,16 +7,13 @@ import type {
 } from '@/api/records/crm/customerRecords';
 import type { CrmProject, CrmProjectEntry } from '@/api/records/crm/projects';
 import { distanceBetween, type Position } from '@/core/services/geography';
-import { crmCustomers, type CrmRecord, leads } from './crmCustomers';
+import { crmCustomers, type CrmRecord, leads, sellers } from './crmCustomers';
 import { visits } from './crmVisits';
 import { daysAgo } from './dates';
 import { goods } from './goods';
 import { findPartner } from './partners';
-import { idsAfter, refuse } from './record';
+import { at, idsAfter, refuse } from './record';
 import { staff } from './staff';
-
-const at = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length]!;
-const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
 
 // What customers were defined to be, and who serves them
 

@@ -8,3 +8,6 @@ export function refuse(text: string): never {
 
 /** Hands out ids, each one higher than the last. */
 export const idsAfter = (last: number) => (): string => String(++last);
+
+/** An entry of a list that begins anew at its end. */
+export const at = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length]!;

@@ -61,6 +61,10 @@ export const payTerms = [
   { payTerm: 'AdvancePayment', label: '垫付' },
 ] as const;
 
+/** The terms to choose from: for methods that take a term's name, and for those that take its number. */
+export const termsByName = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.payTerm }] : []));
+export const termsByCode = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.code }] : []));
+
 export type PayTerm = (typeof payTerms)[number]['payTerm'];
 
 export const payTermMap: Record<string, string> = Object.fromEntries(payTerms.map(({ payTerm, label }) => [payTerm, label]));

@@ -21,7 +21,8 @@ import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
-import { type ListedMessage, loadMessages, messagePages } from '@/screens/crm/customers/messages/messages';
+import { byCurrentPage } from '@/screens/crm/customers/kit/paging';
+import { type ListedMessage, loadMessages } from '@/screens/crm/customers/messages/messages';
 import { MessageRow } from '@/screens/crm/customers/messages/MessageRow';
 import { crmHomePages } from './crmPages';
 import { HomeCards } from './HomeCards';
@@ -59,7 +60,7 @@ function useMessages(): ListLoader<ListedMessage> {
       new ListLoader<ListedMessage>(
         {
           load: loadMessages,
-          ...messagePages,
+          ...byCurrentPage,
           params: () => ({ startTime: dayjs().format('YYYY-MM-DD 00:00:00'), endTime: dayjs().format('YYYY-MM-DD 23:59:59') }),
           onError: unit.Toast.show,
         },

@@ -5,8 +5,7 @@ import type { Staff } from '@/api/records/people/staff';
 import { vodidiControl } from '@/api/vodidiControl';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { pictures } from '@/components/pictures';
-import { fileViewer } from '@/components/viewer/fileViewer';
-import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { showFile } from '@/components/viewer/showFile';
 import { unit } from '@/core/unit';
 import { type CardProps, operationsOf } from '../kind';
 import { buttonsOf } from '../run';
@@ -16,24 +15,16 @@ import { ItemCard } from './ItemCard';
 /** Files of other people come with their makers. */
 export type ListedFile = WorkFile & { staff?: Staff };
 
-const { getFileIcon, getFileType, getFileSuffix } = fileTypeIcons;
-
-function show(path?: string | null): void {
-  const url = unit.getUploadUrl(path);
-  if (getFileType(getFileSuffix(path)) === '1') ImageZoomViewer.show([{ url }]);
-  else fileViewer.show({ url });
-}
-
 /** A file in a list. A press reads it: what was written on a page of its own, what was uploaded in the viewer for its kind. */
 export function FileCard({ doc, tab, page, onOpen }: CardProps<ListedFile>): React.ReactNode {
   const [read, setRead] = React.useState<WorkFile>();
   const { fileId, fileName, coverPath, filePath, fileStatus, createDate, readOrNot, staff } = doc;
-  const icon = isWritten(doc) ? pictures.documentCover : getFileIcon(filePath);
+  const icon = isWritten(doc) ? pictures.documentCover : fileTypeIcons.getFileIcon(filePath);
   const open = (): void => {
     setRead(doc);
     page.read(call(vodidiControl.saveFileReadLog, { fileId })).catch(() => undefined);
     if (isWritten(doc)) onOpen(doc);
-    else show(filePath);
+    else showFile(filePath);
   };
   return (
     <ItemCard

@@ -2,7 +2,7 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
 import type { GroupState } from './approvalRequests';
-import type { MemberCompany } from './distributions';
+import type { MemberCompany, PaymentDates } from './distributions';
 
 type Id = string | number;
 type Text = string | null;
@@ -29,17 +29,8 @@ interface SaleTerms extends MemberCompany {
   productEntities?: SoldProduct[] | null;
 }
 
-interface SalePayments {
-  firstPayTime?: Text;
-  firstPayMoney?: number | null;
-  secondPayTime?: Text;
-  secondPayMoney?: number | null;
-  thirdPayTime?: Text;
-  thirdPayMoney?: number | null;
-}
-
 /** What the head office sells on behalf of one of its companies. */
-export interface ManagerSale extends SaleTerms, SalePayments {
+export interface ManagerSale extends SaleTerms, PaymentDates {
   id?: Id;
   billNo?: Text;
   status?: GroupState;
@@ -51,7 +42,7 @@ export interface ManagerSale extends SaleTerms, SalePayments {
 export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;
 
 /** When a sale is paid. */
-export interface SalePayInfo extends SalePayments, Pick<ManagerSale, 'id'> {
+export interface SalePayInfo extends PaymentDates, Pick<ManagerSale, 'id'> {
   /** The number of the term. */
   payTerm?: string;
   maxPayDayAfterReceipt?: string;

@@ -1,4 +1,5 @@
 export * from './visits/visitScreens';
+export * from './customer/customer';
 export * from './customerLists/CrmCommonCustomerList';
 export * from './records/recordScreens';
 export * from './salePlans/salePlanScreens';
@@ -10,7 +11,7 @@ export * from './documents/documentScreens';
 export * from './messages/messageScreens';
 export * from './operation/operationScreens';
 export * from './contracts/contractScreens';
-export * from './funnel/funnelScreens';
+export * from './funnel/CrmCustomerFunnel';
 export * from './lifeCycle/lifeCycleScreens';
 export * from './loyalty/loyaltyScreens';
 export * from './problems/problemScreens';

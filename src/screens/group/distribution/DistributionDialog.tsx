@@ -10,7 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { getPayTerm, payTerms } from '@/vocabulary/orders';
+import { getPayTerm, termsByName } from '@/vocabulary/orders';
 import { authorizedUnits, withoutForbidden } from '../../vodidi/ordering/entry/lookups';
 import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
 import {
@@ -47,7 +47,6 @@ interface Props extends Asked<DistributionEntry> {
 }
 
 const nothing: Offer = { packings: [] };
-const terms = payTerms.filter((term) => 'code' in term).map(({ label, payTerm }) => ({ label, value: payTerm }));
 
 /** Who delivers how much of a product that a company of the group wants, at which price and on which terms. */
 export function DistributionDialog({ lines: ticked, members, suppliers, rel, onSubmit, close }: Props): React.ReactNode {
@@ -103,7 +102,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
         suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)),
       },
     },
-    { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: terms } },
+    { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: termsByName } },
     ...(begun.payType?.value === 'CashOnDelivery'
       ? [{ type: 'input', title: '货到付款时间', name: 'days', required: true, attr: { type: 'number', suffix: '天' } } as const]
       : []),
@@ -113,9 +112,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
   const askFor = async ({ supplier }: SupplierValues, { childrenCompany }: Head): Promise<Offer> => {
     const { productId, classId, goodsId } = product;
     const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
-    const taxed = {
-      ...{ classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value },
-    };
+    const taxed = { classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value };
     const [packings, rates] = await Promise.all([
       authorizedUnits(withRel(asked, rel)).catch(unit.Toast.show),
       productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),

@@ -15,7 +15,7 @@ import { role } from '@/components/theme';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { payTerms } from '@/vocabulary/orders';
+import { termsByName } from '@/vocabulary/orders';
 import { productPage } from '../../vodidi/ordering/entry/lookups';
 import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
 import { memberCompanies } from '../kit/groupLists';
@@ -41,7 +41,6 @@ interface Props extends Asked<GroupPurchaseEntry> {
   rel: PermissionRecord;
 }
 
-const terms = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.payTerm }] : []));
 const nothing: ProductFacts = { packings: [] };
 
 const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>) => ({
@@ -72,7 +71,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         ...shared,
       },
       { ...choiceField('供应商名称', 'companyName', 'condition', suppliers, { placeholder: '请选择供应商名称' }), ...shared },
-      { type: 'picker', title: '付款条件', name: 'type', ...shared, attr: { items: terms, placeholder: '请选择付款条件' } },
+      { type: 'picker', title: '付款条件', name: 'type', ...shared, attr: { items: termsByName, placeholder: '请选择付款条件' } },
     ];
   };
 

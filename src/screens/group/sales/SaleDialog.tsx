@@ -11,7 +11,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { termsByCode, toPayTerm } from '@/vocabulary/orders';
 import { productPage } from '../../vodidi/ordering/entry/lookups';
 import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
 import { memberCompanies } from '../kit/groupLists';
@@ -36,15 +36,13 @@ interface Props extends Asked<SaleEntry> {
   rel: PermissionRecord;
 }
 
-const terms = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.code }] : []));
-
 /** What is there from before. */
 function givenBy(sale: ManagerSale, customer?: Partner) {
   const { childrenCompanyName, childrenCompanyId, payCategory, maxPayDayAfterReceipt } = sale;
   const values = {
     childrenCompanyName: { label: childrenCompanyName || '-', value: childrenCompanyId },
     customer,
-    payTerm: terms.find(({ value }) => toPayTerm(value) === toPayTerm(payCategory)),
+    payTerm: termsByCode.find(({ value }) => toPayTerm(value) === toPayTerm(payCategory)),
     maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '',
   };
   return { lines: linesOf(sale), values };
@@ -89,7 +87,7 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         name: 'payTerm',
         required: true,
         disabled,
-        attr: { items: terms, placeholder: '请选择付款条件' },
+        attr: { items: termsByCode, placeholder: '请选择付款条件' },
       },
       ...(payTerm?.value === paidLater
         ? [

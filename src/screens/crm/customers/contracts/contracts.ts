@@ -8,14 +8,11 @@ import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
-import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { amountOf } from '../kit/amount';
-import { byCurrentPage } from '../kit/paging';
-
-const customer = ({ companyName, logoUrl, phone, createDate }: CustomerContract): Owner => ({
-  company: { name: companyName, avatar: logoUrl, tel: phone, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
-});
+import { customerOwner } from '../kit/CustomerCard';
+import { byCurrent, byCurrentPage } from '../kit/paging';
 
 const facts = (contract: CustomerContract): Fact[] => [
   ['合同编号', contract.contractNo],
@@ -54,7 +51,7 @@ const inState = (title: string, state: ContractState) =>
     detail: ({ contractId, contractNo, dispatchNo }) =>
       call(crmCompany.getContractApprovalDetail, contractId ? { contractId } : { contractNo: contractNo ?? dispatchNo }),
     approvals: ({ contractNo }) => ({ billNo: contractNo, approvalType: 'CrmContractApproval' }),
-    owner: customer,
+    owner: customerOwner,
     facts,
     onDetail: { facts: moreFacts },
   });
@@ -82,10 +79,9 @@ const executionSearch =
     const customers = choices(crmCustomerVisit.getApproveContractCustomerDown, 'companyName', 'companyId', () =>
       withRel({ executeType, workflowFlag: 'Approval_Agree' }, perSearchRel),
     );
-    const paging = { currentPageName: 'current', params: { size: 20 } };
     return [
-      choiceField('部门名称', 'departmentName', 'departName', departments, paging),
-      choiceField('客户名称', 'customerName', 'companyName', customers, paging),
+      choiceField('部门名称', 'departmentName', 'departName', departments, byCurrent),
+      choiceField('客户名称', 'customerName', 'companyName', customers, byCurrent),
       periodField,
     ];
   };
@@ -102,7 +98,7 @@ const inExecution = (title: string, executeType: ExecuteType) =>
     list: call(crmCompany.getContractExecutionForPage, { executeType }),
     search: executionSearch(executeType),
     searchNames: { departmentName: 'departId', customerName: 'companyId' },
-    owner: customer,
+    owner: customerOwner,
     facts: (contract) => [
       ...facts(contract),
       ['已执行金额', progress(contract)],

@@ -14,6 +14,7 @@ import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { currentPeriod } from '../../../vodidi/ordering/commercial/periods';
 import { formatItem } from '../../../vodidi/ordering/kit/orderLines';
+import { byCurrentPage } from '../kit/paging';
 
 /** Ranges of time without days hold the latest order, the others what was bought most. */
 const ranges: { title: string; days?: () => { startTime: string; endTime: string } }[] = [
@@ -76,7 +77,7 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   override state = { ...baseState, range: 0 };
 
   list = this.createList({
-    pageNames: ['currentPage', 'pageSize'],
+    ...byCurrentPage,
     load: async (asked) => {
       const { days } = ranges[this.state.range]!;
       const query = { ...asked, customerIds: [this.props.customerId ?? ''] };

@@ -3,7 +3,6 @@ import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmCustomer, Tracking } from '@/api/records/crm/customers';
 import type { CustomerVisit, RoleHolder } from '@/api/records/crm/visits';
-import { UploadPicker } from '@/components/form/UploadPicker';
 import { textOf } from '@/components/form/entries';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
@@ -17,6 +16,7 @@ import { CustomerCard } from '../kit/CustomerCard';
 import { TrackingCard } from '../kit/TrackingList';
 import { type ReportForm, reportRows, resultText } from '../visits/reports';
 import { ofVisits, signingIn, signOut } from '../visits/signing';
+import { photoFacts } from '../visits/visitRecords';
 import { CustomerOrders } from './CustomerOrders';
 
 /** The screen is opened for one customer. Some lists name its company `companyId`. */
@@ -77,8 +77,6 @@ const writeResult = operation({
     call(crmCustomerVisit.addVisitResult, { visitId, result: result?.value, interviewee: textOf(interviewee), info: textOf(info) }),
 });
 
-const photosOf = ({ photo }: CustomerVisit): string[] => (photo ?? '').split(';').filter(Boolean);
-
 const visits = tab({
   title: '拜访',
   value: 'visits',
@@ -88,11 +86,8 @@ const visits = tab({
   owner: ({ staff, interviewee, createDate }) => ({
     person: { staffName: interviewee || '-', avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
   }),
-  facts: (visit) => {
-    const photos = photosOf(visit);
-    if (visit.result) return [['达成结果', resultText(visit.result)], ...(visit.info ? [['详细内容', visit.info] as Fact] : [])];
-    return photos.length ? [{ label: '签到照片', render: () => <UploadPicker disabled list={photos} previewWidth={72} /> }] : [];
-  },
+  facts: (visit) =>
+    visit.result ? [['达成结果', resultText(visit.result)], ...(visit.info ? [['详细内容', visit.info] as Fact] : [])] : photoFacts(visit),
   operations: [signIn!, leave!, writeResult],
 });
 

@@ -54,7 +54,7 @@ export class CrmCustomerFunnel extends BasePage<object, State> {
   private renderRow = ({ layer, name, route, tabIndex }: (typeof rows)[number], index: number): React.ReactNode => {
     const { num } = this.state.layers?.find((each) => each.layer === layer) ?? {};
     const authority = route ? user.getPointRelPath(route) : {};
-    const canOpen = route !== undefined && authority.authorityId !== undefined;
+    const canOpen = route !== undefined && (user.isMainAccount() || authority.authorityId !== undefined);
     return (
       <ListItem
         key={layer}

@@ -3,27 +3,21 @@ import { color } from '@/components/theme';
 import { ChartView } from '@/components/viewer/ChartView';
 import { ringColours } from '../kit/RingChart';
 
-interface Props {
-  height?: number;
-  colorList?: readonly string[];
-}
-
 /** From the top to the bottom. Their widths say nothing of how many there are. */
 const layers = ['线索客户', '种子客户', '目标客户', '合作客户', '流失客户'].map((name, index) => ({
   name,
   value: 100 - 20 * index,
-  num: '0',
 }));
 
 /** How customers become fewer on the way from a lead to an order. */
-export const FunnelChart = ({ height = 236, colorList = ringColours }: Props): React.ReactNode => (
+export const FunnelChart = (): React.ReactNode => (
   <ChartView
-    height={height}
+    height={236}
     option={{
       series: [
         {
           ...{ name: '漏斗图', type: 'funnel', left: '20%', top: 18, bottom: 18, width: '60%' },
-          ...{ min: 0, max: 100, minSize: '20%', maxSize: '100%', gap: 2, color: colorList, data: layers },
+          ...{ min: 0, max: 100, minSize: '20%', maxSize: '100%', gap: 2, color: ringColours, data: layers },
           label: { show: false, fontSize: 10 },
           labelLine: { show: false, length: 10, lineStyle: { width: 1, type: 'solid' } },
           itemStyle: { borderColor: color.white, borderWidth: 1 },

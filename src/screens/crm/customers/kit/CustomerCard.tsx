@@ -5,13 +5,21 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
-import type { Fact } from '@/documents/kind';
+import type { Fact, Owner } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { supervisorFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
 export const phoneText = (phone?: string | null): string =>
   (phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
+
+/** Whose card it is, and since which day. */
+export const customerOwner = (customer: Pick<CrmCustomer, 'companyName' | 'logoUrl' | 'phone' | 'createDate'>): Owner => ({
+  company: {
+    ...{ name: customer.companyName || '-', avatar: customer.logoUrl, tel: customer.phone },
+    date: unit.formatDate(customer.createDate, 'YYYY.MM.DD'),
+  },
+});
 
 export const categoryOf = ({ customerType }: CrmCustomer): string => (customerType === 'COMPANY_CUSTOMER' ? '企业客户' : '个人客户');
 
@@ -20,7 +28,7 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
   [phoneLabel, phoneText(customer.phone)],
-  supervisorFact(customer, { flag: true }),
+  supervisorFact(customer, { hasFormer: true }),
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
   ['行业名称', customer.industrySubdivision],

@@ -9,30 +9,26 @@ interface Props {
   text?: string;
   subtext?: string;
   data?: { name: string; value: number }[];
-  colorList?: readonly string[];
-  textColor?: string;
-  subtextColor?: string;
 }
 
 /** Those of the slices, one after the other. */
 export const ringColours = ['#3ba0ff', '#36cbcb', '#4dcb73', '#fad337', '#f2637b', '#975fe4'] as const;
 
 /** A ring of shares around a title. It only shows: nothing in it can be pressed. */
-export function RingChart(props: Props): React.ReactNode {
-  const { height = 158, text, subtext = '', data = [], colorList = ringColours, textColor = role.quiet, subtextColor = role.ink } = props;
+export function RingChart({ height = 158, text, subtext = '', data = [] }: Props): React.ReactNode {
   const scale = height / 158;
   const option = {
     tooltip: { trigger: '', formatter: '{b}: {d}%' },
     legend: { orient: 'vertical', left: 'left', show: false },
     title: {
       ...{ show: true, text, subtext, left: 'center', top: '30%', itemGap: 8 * scale },
-      textStyle: { fontSize: 14 * scale, color: textColor },
-      subtextStyle: { fontSize: 22 * scale, color: subtextColor },
+      textStyle: { fontSize: 14 * scale, color: role.quiet },
+      subtextStyle: { fontSize: 22 * scale, color: role.ink },
     },
     avoidLabelOverlap: false,
     series: [
       {
-        ...{ type: 'pie', radius: ['80%', '100%'], avoidLabelOverlap: false, minAngle: 0, data, color: colorList },
+        ...{ type: 'pie', radius: ['80%', '100%'], avoidLabelOverlap: false, minAngle: 0, data, color: ringColours },
         ...{ clockwise: false, hoverAnimation: false, silent: true },
         itemStyle: { borderColor: color.white, borderWidth: 2 },
         label: { show: false },

@@ -1,4 +1,7 @@
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { call } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffField } from '@/components/business/staffFields';
 import { choices, type Named, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { customerSources } from '@/vocabulary/customerSources';
@@ -25,6 +28,13 @@ export const industryField = (rel: PermissionRecord): Named<'business'> => ({
   ),
   required: true,
 });
+
+/** Somebody of the sales departments. */
+export const sellerField = (rel: PermissionRecord): Named<'manager'> =>
+  staffField('销售主管', 'manager', rel, {
+    from: call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' }),
+    placeholder: '请选择销售主管',
+  });
 
 export const sourceField = (): Named<'source'> => ({
   ...{ type: 'picker', title: '来源', name: 'source', required: true },

@@ -1,5 +1,5 @@
 import React from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { CrmCustomer, SaleSupervisor } from '@/api/records/crm/customers';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
@@ -7,14 +7,13 @@ import type { Fact } from '@/documents/kind';
 
 interface SupervisorOptions {
   /** Also those who have left. */
-  flag?: boolean;
+  hasFormer?: boolean;
   /** Says until when they have to track a lead. */
   hasDeadline?: boolean;
 }
 
 interface Options extends SupervisorOptions {
   list?: SaleSupervisor[] | null;
-  style?: StyleProp<TextStyle>;
 }
 
 const isInPost = ({ staffStatusEnum }: SaleSupervisor): boolean => staffStatusEnum === 'INCUMBENCY';
@@ -26,11 +25,11 @@ const nameOf = ({ saleSupervisor, trackDeadline }: SaleSupervisor, hasDeadline: 
 };
 
 /** Who sells to a customer: the one to be shown, and all who can be asked for. */
-export function saleManagers({ list, flag = false, hasDeadline = false }: Options): { shown: string; names: string[] } {
+export function saleManagers({ list, hasFormer = false, hasDeadline = false }: Options): { shown: string; names: string[] } {
   const all = list ?? [];
-  const listed = flag ? all : all.filter(isInPost);
+  const listed = hasFormer ? all : all.filter(isInPost);
   const names = listed.map((supervisor) => nameOf(supervisor, hasDeadline));
-  const haveLeft = !flag && all.length > 0 && all.every(({ staffStatusEnum }) => staffStatusEnum === 'DIMISSION');
+  const haveLeft = !hasFormer && all.length > 0 && all.every(({ staffStatusEnum }) => staffStatusEnum === 'DIMISSION');
   return { shown: haveLeft ? '__' : (names[0] ?? ''), names };
 }
 
@@ -38,18 +37,17 @@ export function saleManagers({ list, flag = false, hasDeadline = false }: Option
 function getSaleManager(options: Options): React.ReactNode {
   const { shown, names } = saleManagers(options);
   if (!options.list?.length) return null;
-  const { style } = options;
-  if (!names.length) return <Text style={[styles.name, style]}>{shown}</Text>;
+  if (!names.length) return <Text style={styles.name}>{shown}</Text>;
   return (
     <TextTips
       value={shown}
       numberOfLines={1}
-      textStyle={[styles.name, style]}
+      textStyle={styles.name}
       style={styles.control}
       placement="bottom-start"
       TipsComponent={() =>
         names.map((name, index) => (
-          <Text key={index} style={[styles.name, style]}>
+          <Text key={index} style={styles.name}>
             {name}
           </Text>
         ))

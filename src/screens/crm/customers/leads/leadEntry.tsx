@@ -1,9 +1,6 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
 import { crmCustomer } from '@/api/crmCustomer';
 import type { LeadEntry, SentSupervisor } from '@/api/records/crm/leads';
-import { vodidiHuman } from '@/api/vodidiHuman';
-import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
@@ -14,15 +11,10 @@ import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { introduced } from '@/vocabulary/customerSources';
 import { CustomerPlace } from '../kit/CustomerCard';
-import { industryField, marketField, recommenderField, sourceField } from '../kit/customerFields';
+import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
 /** Somebody of the sales departments, as the look-up gives them. */
 export type Seller = Chosen<{ staffId: string | number; staffName: string | null; staffNo: string | null; phone: string | null }>;
-
-export const sellerField = (rel: PermissionRecord) =>
-  staffField('销售主管', 'manager', rel, {
-    from: call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' }),
-  });
 
 export const supervisorOf = ({ staffName, staffId, staffNo, phone }: Seller = {}): SentSupervisor =>
   staffId

@@ -16,10 +16,9 @@ import { DocumentPage } from '@/documents/DocumentPage';
 import { type CardProps, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import { CustomerCard, phoneText } from '../kit/CustomerCard';
+import { CustomerCard, customerOwner, phoneText } from '../kit/CustomerCard';
 import { RingChart, ringColours } from '../kit/RingChart';
 import { Supervisors, Trackings } from '../tracking/CustomerLines';
-import { customerOwner } from '../tracking/dueTabs';
 import { track } from '../tracking/tracking';
 import { leads, placeOf } from './leads';
 

@@ -12,11 +12,11 @@ import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { switchPoints } from '@/components/page/permissions';
-import { phoneText } from '../kit/CustomerCard';
-import { byCurrent } from '../kit/byCurrent';
+import { customerOwner, phoneText } from '../kit/CustomerCard';
+import { sellerField } from '../kit/customerFields';
+import { byCurrent } from '../kit/paging';
 import { supervisorLine } from '../tracking/CustomerLines';
-import { customerOwner } from '../tracking/dueTabs';
-import { askForLead, leadOf, type Seller, sellerField, supervisorOf } from './leadEntry';
+import { askForLead, leadOf, type Seller, supervisorOf } from './leadEntry';
 
 const idsOf = ({ companyId, crmCompanyId }: Lead) => ({ companyId, crmCompanyId });
 

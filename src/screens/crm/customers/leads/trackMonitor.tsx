@@ -12,7 +12,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { byCurrent } from '../kit/byCurrent';
+import { byCurrent } from '../kit/paging';
 
 const badges = { SELF_CUSTOMER: { text: '个人', color: role.action }, COMPANY_CUSTOMER: { text: '企业', color: role.amount } };
 

@@ -3,9 +3,7 @@ import { StyleSheet } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
-import { fileViewer } from '@/components/viewer/fileViewer';
-import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
-import { unit } from '@/core/unit';
+import { showFile } from '@/components/viewer/showFile';
 import type { Fact } from '@/documents/kind';
 
 /** Grounds of the pictures, by the kinds of files. */
@@ -13,13 +11,6 @@ const tints: Record<string, string> = {
   ...{ ppt: '#fff1e2', pptx: '#fff1e2', pdf: '#ffe8e8', xlsx: '#ddf6ec', xls: '#ddf6ec' },
   ...{ doc: '#dbe8ff', docx: '#dbe8ff' },
 };
-
-function open(path: string): void {
-  const url = unit.getUploadUrl(path);
-  const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
-  if (isPicture) ImageZoomViewer.show([{ url }]);
-  else fileViewer.show({ url });
-}
 
 /** The document of a survey: a press opens it. */
 export function documentFact(path?: string | null): Fact {
@@ -32,7 +23,7 @@ export function documentFact(path?: string | null): Fact {
       <Touch
         accessibilityRole="button"
         accessibilityLabel="查看调研文档"
-        onPress={() => open(path)}
+        onPress={() => showFile(path)}
         style={[styles.ground, { backgroundColor }]}
       >
         <KtImage source={fileTypeIcons.getFileIcon(path)} style={styles.picture} />

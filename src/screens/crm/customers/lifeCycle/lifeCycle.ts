@@ -10,6 +10,7 @@ import { getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { customerOwner } from '../kit/CustomerCard';
 import { byCurrentPage } from '../kit/paging';
 import { supervisorFact } from '../kit/saleManager';
 import { adjustTo, adjustUpOrDown } from './adjusting';
@@ -47,7 +48,7 @@ const cooperationSearch =
 /** What a card says of a customer, and the records about a target customer above them. */
 export const customerFacts = (customer: LifeCustomer): Fact[] => [
   ['联系人', customer.concatName],
-  supervisorFact(customer, { flag: true }),
+  supervisorFact(customer, { hasFormer: true }),
 ];
 
 export const targetFacts = (customer: LifeCustomer): Fact[] => [
@@ -75,9 +76,7 @@ const inStage = (title: string, stage: LifeStage, own: Pick<Tab<LifeCustomer>, '
     search: cooperationSearch(stage),
     searchNames: { customerName: 'customerId' },
     detail: noDetail,
-    owner: ({ companyName, logoUrl, phone, createDate }) => ({
-      company: { name: companyName, avatar: logoUrl, tel: phone, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
-    }),
+    owner: customerOwner,
     facts: customerFacts,
     ...own,
   });

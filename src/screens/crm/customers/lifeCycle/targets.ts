@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { LifeCustomer, OfferedProduct, TargetEntry } from '@/api/records/crm/lifeCycle';
+import { textChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
@@ -11,7 +12,7 @@ import { firstOf } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { refusePast, wanted } from './definitions';
 
-const intentions = ['强烈', '一般', '较低'].map((text) => ({ label: text, value: text }));
+const intentions = ['强烈', '一般', '较低'].map(textChoice);
 
 /** How much a customer wants to buy something. */
 export const intentionField = {

@@ -4,6 +4,7 @@ import { crmSatisfaction } from '@/api/crmSatisfaction';
 import type { ComprehensiveValue, LoyaltyShare } from '@/api/records/crm/loyalty';
 import { HeaderIcon } from '@/components/base/Header';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
+import { textChoice } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { ListPhase } from '@/components/list/ListLoader';
@@ -34,7 +35,7 @@ interface State {
 
 const typeField: FormField = {
   ...{ type: 'picker', title: '类别', name: 'type', required: true },
-  attr: { items: ['环状图', '折线图'].map((type) => ({ label: type, value: type })), showAll: false },
+  attr: { items: ['环状图', '折线图'].map(textChoice), showAll: false },
 };
 const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }];
 

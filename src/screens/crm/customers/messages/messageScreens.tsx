@@ -9,7 +9,8 @@ import { role } from '@/components/theme';
 import { type CardProps, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { messageKind } from '@/vocabulary/crmMessages';
-import { type ListedMessage, loadMessages, messagePages } from './messages';
+import { byCurrentPage } from '../kit/paging';
+import { type ListedMessage, loadMessages } from './messages';
 import { MessageBadge, MessageRow } from './MessageRow';
 
 const Message = ({ doc, page }: CardProps<ListedMessage>): React.ReactNode => <MessageRow message={doc} openRoute={page.openRoute} />;
@@ -19,7 +20,7 @@ const about = (title: string, newsType: MessageQuery['newsType']) =>
     title,
     value: newsType,
     list: { method: loadMessages, body: { newsType } },
-    paging: messagePages,
+    paging: byCurrentPage,
     search: () => [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField],
     total: (count) => `共有${count}条消息`,
     detail: noDetail,

@@ -10,8 +10,6 @@ export interface ListedMessage extends Omit<CrmMessage, 'id'> {
   visitId?: CrmMessage['id'];
 }
 
-export const messagePages = { pageNames: ['currentPage', 'pageSize'] } as const;
-
 export async function loadMessages(asked: PageQuery & MessageQuery) {
   const { itemList, ...answer } = await crmCustomerVisit.getInfoNews(asked);
   return { ...answer, itemList: itemList?.map(({ id: visitId, ...message }): ListedMessage => ({ ...message, visitId })) };
@@ -42,11 +40,11 @@ function recordOf(message: ListedMessage): OpenedRoute | undefined {
 }
 
 /** Leads and customers are worked on in a list, which stands above the record. */
-const listOf: Partial<Record<NonNullable<CrmMessage['newsType']>, OpenedRoute>> = {
+const listAbove: Partial<Record<NonNullable<CrmMessage['newsType']>, OpenedRoute>> = {
   CLUE: ['CrmCustomerClueTracking'],
   CUSTOMER: ['CrmCustomerTracking'],
 };
 
 /** The screens that a message opens, one after the other. Throws the reason why its record can't be opened. */
 export const openedBy = (message: ListedMessage): OpenedRoute[] =>
-  [recordOf(message), message.newsType && listOf[message.newsType]].flatMap((opened) => (opened ? [opened] : []));
+  [recordOf(message), message.newsType && listAbove[message.newsType]].flatMap((opened) => (opened ? [opened] : []));

@@ -11,6 +11,7 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '../../../vodidi/saleProjects/project/FileItem';
+import { byCurrentPage } from '../kit/paging';
 import { customerField } from './ProjectCustomerDialog';
 import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
@@ -46,7 +47,7 @@ function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.
 export const projects: Kind = {
   title: '客户项目',
   add,
-  paging: { pageNames: ['currentPage', 'pageSize'] },
+  paging: byCurrentPage,
   tabs: [
     tab<CrmProject>({
       title: '客户项目',

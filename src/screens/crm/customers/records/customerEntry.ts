@@ -1,10 +1,7 @@
-import { call } from '@/api/endpoint';
 import type { CrmCustomerEntry } from '@/api/records/crm/customerRecords';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { crmCustomer } from '@/api/crmCustomer';
-import { vodidiHuman } from '@/api/vodidiHuman';
-import { staffField } from '@/components/business/staffFields';
-import { textOf } from '@/components/form/entries';
+import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
@@ -12,7 +9,7 @@ import { filePaths } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { introduced } from '@/vocabulary/customerSources';
-import { industryField, marketField, recommenderField, sourceField } from '../kit/customerFields';
+import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
 /** What the dialogs for new customers hold. */
 export interface CustomerValues {
@@ -35,7 +32,7 @@ export interface CustomerValues {
 }
 
 const company = '企业客户';
-const categories = [company, '个人客户'].map((text) => ({ label: text, value: text }));
+const categories = [company, '个人客户'].map(textChoice);
 
 /** Who it is, as far as it depends on whether it is a company. */
 const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
@@ -68,7 +65,6 @@ const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): F
 const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
   const isIntroduced = held.source?.value === introduced;
   const recommender = recommenderField(rel);
-  const sellers = call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' });
   return [
     { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
     { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
@@ -80,7 +76,7 @@ const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): For
       ...recommender,
       attr: { ...recommender.attr, disabled: !isIntroduced, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
     },
-    { ...staffField('销售主管', 'manager', rel, { from: sellers, placeholder: '请选择销售主管' }), required: false },
+    { ...sellerField(rel), required: false },
     { type: 'city', title: '所在地区', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },
     { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
     { type: 'upload', title: '图片', name: 'image', attr: { fileType: 'image', num: 1 } },
@@ -109,7 +105,7 @@ export function customerEntry(values: CustomerValues): CrmCustomerEntry {
   const { category, customerType, manager } = values;
   const phone = textOf(values.phone);
   if (!regexp.phone.test(phone)) throw '请输入正确的电话格式';
-  const creditCode = textOf(values.creditCode);
+  const creditCode = textOf(values.creditCode).toUpperCase();
   if (creditCode && !regexp.creditCode.test(creditCode)) throw '请输入正确的信用代码';
   const [province = '', city = '', area = ''] = (values.address?.value ?? []).map(({ value }) => String(value ?? ''));
   return {

@@ -6,6 +6,7 @@ import { call } from '@/api/endpoint';
 import type { CustomerStaffRole, DefinedCustomer } from '@/api/records/crm/customerRecords';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtTextList } from '@/components/card/KtTextList';
+import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
@@ -40,7 +41,7 @@ const basicFacts = (customer: DefinedCustomer): Fact[] => [
   ['联系方式', phoneText(customer.phone)],
   ['来源', customer.source],
   ['推荐人', customer.recommendPerson],
-  supervisorFact(customer, { flag: true }),
+  supervisorFact(customer, { hasFormer: true }),
   ['行业细分', customer.industrySubdivision],
   ['所在市场', customer.market],
   ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD')],
@@ -114,9 +115,6 @@ interface Definition {
   customerIdentityType?: Choice;
 }
 
-/** A text that a record holds, as a row in which it is chosen. */
-const chosen = (text?: string | null): Choice | undefined => (text ? { label: text, value: text } : undefined);
-
 const define = operation({
   point: '新增',
   title: '定义',
@@ -147,7 +145,7 @@ const define = operation({
           within: { row: 'crmCustomerType', as: 'crmCustomerType', isNeeded: true },
         },
       ],
-      { crmCustomerType: chosen(crmCustomerType), customerIdentityType: chosen(customerIdentityType) },
+      { crmCustomerType: namedChoice(crmCustomerType), customerIdentityType: namedChoice(customerIdentityType) },
     );
   },
   send: ({ crmCompanyId }, { crmCustomerType, customerIdentityType }) =>
@@ -159,7 +157,7 @@ const define = operation({
     }),
 });
 
-const roles = ['销售', '客服', '技术支持', '项目负责人'].map((text) => ({ label: text, value: text }));
+const roles = ['销售', '客服', '技术支持', '项目负责人'].map(textChoice);
 
 const changeRole = operation({
   point: '新增',
@@ -167,7 +165,7 @@ const changeRole = operation({
   stays: true,
   ask: ({ businessRoleType }: CustomerStaffRole) =>
     form<{ role?: Choice }>('修改', [{ type: 'picker', title: '业务角色', name: 'role', required: true, attr: { items: roles } }], {
-      role: chosen(businessRoleType),
+      role: namedChoice(businessRoleType),
     }),
   send: ({ staffId, staffRoleId }, { role }) =>
     call(crmCustomerVisit.updateCustomerStaffRoleByid, { staffId, staffRoleId, businessRoleType: role?.value }),

@@ -1,5 +1,5 @@
 import React from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { type Call, call, type Page as Answer } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
@@ -9,30 +9,17 @@ import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
-import { pictures } from '@/components/pictures';
 import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { byCurrent } from '../kit/byCurrent';
+import { byCurrent, byCurrentPage } from '../kit/paging';
+import { PlaceMark } from '../kit/PlaceMark';
 import { periodWith } from './planPeriods';
 
 const amount = (value: CustomerSales['recMoney']): string => unit.currency(value, { prefix: '' });
 const inTenThousands = (value: CustomerSales['recMoney']): string => (value === undefined || value === null ? '' : `${amount(value)}万元`);
 const rateText = ({ salesRate }: CustomerSales): string => (salesRate === undefined || salesRate === null ? '--' : `${amount(salesRate)}%`);
-
-const medals = [pictures.gold, pictures.silver, pictures.copper];
-
-/** Who has bought most gets a medal, the others see their place. */
-function Rank({ ranking }: Pick<CustomerSales, 'ranking'>): React.ReactNode {
-  if (!ranking) return null;
-  const medal = medals[Number(ranking) - 1];
-  return medal ? (
-    <Image source={medal} accessibilityLabel={`第${ranking}名`} style={styles.medal} />
-  ) : (
-    <Text style={styles.rank}>{ranking}</Text>
-  );
-}
 
 function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSales>): React.ReactNode {
   const { customerName, logoUrl, ranking } = doc;
@@ -46,7 +33,7 @@ function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSale
         </Text>
         <Text style={styles.figure}>{figure || '--'}</Text>
       </View>
-      <Rank ranking={ranking} />
+      {ranking ? <PlaceMark place={Number(ranking)} /> : null}
     </Touch>
   );
 }
@@ -103,13 +90,13 @@ export const salePlans: Kind<CustomerSales> = {
     }),
     sales({
       ...{ title: '销售数据', value: '3', list: call(crmCustomerVisit.getSaleCustomerDataList, {}) },
-      paging: { pageNames: ['currentPage', 'pageSize'] },
+      paging: byCurrentPage,
       search: (page) => [customerField(page, {})],
       facts: ({ recMoney }) => [['销售额', inTenThousands(recMoney)]],
     }),
     sales({
       ...{ title: '开票数据', value: '4', list: call(crmCustomerVisit.getSaleCustomerInvoiceDataList, {}) },
-      paging: { pageNames: ['currentPage', 'pageSize'] },
+      paging: byCurrentPage,
       search: (page) => [customerField(page, {}), periodField],
       facts: ({ saleTotalMoney }) => [['开票金额', inTenThousands(saleTotalMoney)]],
     }),
@@ -121,6 +108,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, color: role.ink },
   figure: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.amount },
-  medal: { width: 28, height: 28, resizeMode: 'contain' },
-  rank: { minWidth: 28, fontSize: 16, textAlign: 'center', color: role.quiet },
 });

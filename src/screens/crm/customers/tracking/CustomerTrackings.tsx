@@ -53,7 +53,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
     try {
       const found = await crmCustomerVisit.getCustomerNotTrackPageListDetails(withRel({ companyId }, this.rel));
       const clueTrackDetailDTOS = await withMakers(found?.clueTrackDetailDTOS ?? []);
-      this.setState({ item: { companyName, ...found, clueTrackDetailDTOS }, fault: undefined });
+      this.setState({ item: { ...found, companyName: found?.companyName ?? companyName, clueTrackDetailDTOS }, fault: undefined });
       return true;
     } catch (reason) {
       unit.Toast.show(reason);

@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import type { BodyProps, Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { toRow } from '@/documents/facts';
-import { byCurrent } from '../kit/byCurrent';
+import { byCurrent } from '../kit/paging';
 import { CustomerCard } from '../kit/CustomerCard';
 import { dueTabs, trackingRecords } from './dueTabs';
 

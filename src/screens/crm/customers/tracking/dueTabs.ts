@@ -1,19 +1,13 @@
 import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
-import type { CrmCustomer } from '@/api/records/crm/customers';
 import type { DueCustomer, DueQuery, TrackingDue } from '@/api/records/crm/leads';
-import { unit } from '@/core/unit';
-import { type Owner, type Tab, tab } from '@/documents/kind';
+import { type Tab, tab } from '@/documents/kind';
 import { type Opener, operation } from '@/documents/operation';
-import { phoneText } from '../kit/CustomerCard';
+import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { Supervisors } from './CustomerLines';
 import { track } from './tracking';
 
 /** What a detail is called, and asked for by, that shows trackings in place of the customer. */
 export const trackingRecords = '查看跟踪记录';
-
-export const customerOwner = ({ companyName, logoUrl, createDate, phone }: CrmCustomer): Owner => ({
-  company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD'), tel: phone },
-});
 
 interface Due extends Partial<Tab<DueCustomer>> {
   from: Endpoint<DueQuery, Rows<DueCustomer>>;

@@ -8,7 +8,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { staffField } from '@/components/business/staffFields';
 import { EnteredLine } from '@/components/form/EnteredLine';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -41,7 +41,7 @@ const reviews = ['非常满意', '满意', '一般', '不满意'];
 const wordField = <Name extends string>(title: string, name: Name, known: string[], required = false) =>
   ({
     ...{ type: 'select', title, name, required },
-    attr: { list: known.map((word) => ({ label: word, value: word })), showSearchBar: true, showAdd: true, placeholder: '请选择或输入' },
+    attr: { list: known.map(textChoice), showSearchBar: true, showAdd: true, placeholder: '请选择或输入' },
   }) as const satisfies FormField;
 
 interface RecordForm {
@@ -131,7 +131,7 @@ const EntrySection = React.memo(({ section, entries, onAdd, onRemove }: SectionP
   );
 });
 
-const priorities = ['高', '中', '低'].map((label) => ({ label, value: label }));
+const priorities = ['高', '中', '低'].map(textChoice);
 
 interface Props extends Asked<VisitReport> {
   /** "新增" begins a record with what is known already, "修改" has one that was written. */

@@ -5,7 +5,6 @@ import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { form } from '@/documents/ask';
-import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 
 /** What signing needs to know of a visit, wherever it is listed. */
@@ -17,9 +16,6 @@ export interface Signed {
 
 /** Homes and messages open visits without a permission of the page. */
 export const ofVisits = { point: '新增', needed: 'listed' } as const;
-
-/** How the server counts the pages of visits. */
-export const visitPages = { pageNames: ['currentPage', 'pageSize'] } satisfies Kind['paging'];
 
 /** Where the user is now: the last visit's position says nothing about this one. */
 async function locate(): Promise<DeviceLocation> {

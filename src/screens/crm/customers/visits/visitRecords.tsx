@@ -11,9 +11,9 @@ import { DocumentCard } from '@/documents/DocumentCard';
 import { asListed, type CardProps, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { run } from '@/documents/run';
+import { byCurrentPage } from '../kit/paging';
 import { changeRecord, readRecord, visitOf } from './recording';
 import { resultText } from './reports';
-import { visitPages } from './signing';
 import { VisitRecordView } from './VisitRecordView';
 
 const view = operation({
@@ -46,7 +46,7 @@ function recordFacts(record: VisitRecord, page: Page): Fact[] {
 /** What was written about one visit. */
 export const visitRecords: Kind = {
   title: '查看拜访记录',
-  paging: visitPages,
+  paging: byCurrentPage,
   tabs: [
     tab({
       title: '拜访记录',
@@ -66,16 +66,19 @@ const placeOf = (...names: (string | null | undefined)[]): string => [...new Set
 
 const momentOf = (time: SignRecord['signInTime']): string => (time ? unit.formatDate(time, 'YYYY.MM.DD HH:mm') : '');
 
-const signFacts = (sign: SignRecord): Fact[] => {
-  const photos = (sign.photo ?? '').split(';').filter(Boolean);
-  return [
-    ['签到时间', momentOf(sign.signInTime)],
-    ['签到地点', placeOf(sign.inProvince, sign.inCity, sign.inArea, sign.inAddressDetail)],
-    ...(photos.length ? [{ label: '签到照片', render: () => <UploadPicker disabled list={photos} previewWidth={72} /> }] : []),
-    ['签离时间', momentOf(sign.signOutTime)],
-    ['签离地点', placeOf(sign.outProvince, sign.outCity, sign.outArea, sign.outAddressDetail)],
-  ];
-};
+/** What somebody has photographed on arrival, if anything. */
+export function photoFacts({ photo }: Pick<SignRecord, 'photo'>): Fact[] {
+  const photos = (photo ?? '').split(';').filter(Boolean);
+  return photos.length ? [{ label: '签到照片', render: () => <UploadPicker disabled list={photos} previewWidth={72} /> }] : [];
+}
+
+const signFacts = (sign: SignRecord): Fact[] => [
+  ['签到时间', momentOf(sign.signInTime)],
+  ['签到地点', placeOf(sign.inProvince, sign.inCity, sign.inArea, sign.inAddressDetail)],
+  ...photoFacts(sign),
+  ['签离时间', momentOf(sign.signOutTime)],
+  ['签离地点', placeOf(sign.outProvince, sign.outCity, sign.outArea, sign.outAddressDetail)],
+];
 
 /** When and where somebody signed in and out for a visit. One without such a record has nothing to show. */
 export const visitSigns: Kind = {

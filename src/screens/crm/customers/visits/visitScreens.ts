@@ -6,7 +6,6 @@ import { finishedVisits, signRecord } from './finishedVisits';
 import { visitRecords, visitSigns } from './visitRecords';
 
 export { CrmBusinessTripTaskApplyVisit } from './visits';
-export { CrmCommonCustomerTab } from '../customer/customer';
 
 export const CrmBusinessTripTaskApplyVisitTypeList = listOf(finishedVisits);
 

@@ -12,8 +12,9 @@ import { unit } from '@/core/unit';
 import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
+import { byCurrentPage } from '../kit/paging';
 import { askForVisit, outVisitOf } from './outVisit';
-import { ofVisits, signingIn, signOut, visitPages } from './signing';
+import { ofVisits, signingIn, signOut } from './signing';
 import { VisitAddress } from './VisitAddress';
 
 /** A message opens the list for one visit. */
@@ -117,7 +118,7 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
   return {
     title,
     subject: { value: subject },
-    paging: visitPages,
+    paging: byCurrentPage,
     add,
     tabs: [inState('待拜访', 'WAIT'), inState('进行中', 'UNDERWAY', true), finished],
   };

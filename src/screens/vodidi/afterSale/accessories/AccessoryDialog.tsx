@@ -7,8 +7,8 @@ import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { termsByCode } from '@/vocabulary/orders';
 import { companyField } from '../../saleProjects/project/choiceFields';
-import { termChoices } from '../kit/instalments';
 import { partColumns } from '../kit/serviceTables';
 import { partFields, type PartForm } from '../kit/spareParts';
 import { type AccessoryHead, addAccessory, type EnteredSale, isPaidOnDelivery, toEntered } from './accessoryEntry';
@@ -36,7 +36,7 @@ function headFields(
       within: { row: 'customerName', as: 'customerId' },
     },
     { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
-    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices } },
+    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode } },
     {
       ...{ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', required: isOnDelivery, disabled: !isOnDelivery },
       attr: { keyboardType: 'numeric', suffix: '天', placeholder: isOnDelivery ? undefined : '-' },

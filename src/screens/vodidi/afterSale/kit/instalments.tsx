@@ -13,7 +13,7 @@ import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
-import { getPayTerm, payTerms } from '@/vocabulary/orders';
+import { getPayTerm } from '@/vocabulary/orders';
 import { instalmentsOf } from '../../ordering/kit/instalments';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { termsBody } from '../../ordering/orders/paymentTerms';
@@ -21,9 +21,6 @@ import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 
 /** What is paid for: the parts of a repair, or a sale of accessories. */
 export type Paid = Repair | AccessorySale;
-
-/** The terms to choose from, by the codes that the server takes. */
-export const termChoices = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.code }] : []));
 
 const partsOf = (record: Paid): SparePart[] => ('itemDTOS' in record ? record.itemDTOS : (record as Repair).sparePartsList) ?? [];
 

@@ -8,14 +8,14 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { termChoices } from '../kit/instalments';
+import { termsByCode } from '@/vocabulary/orders';
 import { dispatchedColumns, partColumns } from '../kit/serviceTables';
 import { addPart, partFields, type PartForm } from '../kit/spareParts';
 import { addStaff, dispatchBody, type PlanForm, type StaffForm } from './dispatch';
 
 const planFields: FormField<PlanForm>[] = [
   { type: 'daterange', title: '计划服务时间', name: 'date', isMarked: true, attr: { placeholder: '请选择' } },
-  { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices, placeholder: '有零配件时请选择' } },
+  { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode, placeholder: '有零配件时请选择' } },
 ];
 
 /** Asks who goes to repair something and when, and which parts they take. */

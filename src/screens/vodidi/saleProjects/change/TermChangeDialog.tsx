@@ -8,7 +8,8 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { changeTypes, paymentTermsList } from './changeVocabulary';
+import { termsByName } from '@/vocabulary/orders';
+import { changeTypes } from './changeVocabulary';
 import { lineField, orderFields } from './changedOrder';
 import type { EntryProps } from './changeOperations';
 import type { GivenTerms, TermValues } from './termChange';
@@ -18,7 +19,7 @@ type Props = EntryProps<TermValues, GivenTerms>;
 const design = 'Design_Change';
 
 /** Nobody could say here when the instalments are due. */
-const newTerms = paymentTermsList.filter(({ value }) => value !== 'Installment');
+const newTerms = termsByName.filter(({ value }) => value !== 'Installment');
 
 /** Asks for another quantity or price of an order's line, or for other terms of payment. */
 export class TermChangeDialog extends React.Component<Props, GivenTerms> {
@@ -56,7 +57,7 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     if (this.isPayment && order.orderNo) {
       await waitFor('正在加载中...', async () => {
         const code = await vodidiOrder.getOrderPaymentInfo(withRel(order, this.props.rel));
-        const preChangePayment = paymentTermsList.find(({ value }) => value === code);
+        const preChangePayment = termsByName.find(({ value }) => value === code);
         this.dialog?.setRelationValues({ preChangePayment });
         this.setState({ values: { ...values, preChangePayment } });
       });
@@ -82,7 +83,7 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
         type: 'picker',
         title: '原付款条件',
         name: 'preChangePayment',
-        attr: { items: paymentTermsList, disabled: true, placeholder: '--' },
+        attr: { items: termsByName, disabled: true, placeholder: '--' },
       },
       { type: 'picker', title: '新付款条件', name: 'sufChangePayment', required: true, attr: { items: newTerms } },
       ...(isOnDelivery ? [days] : []),

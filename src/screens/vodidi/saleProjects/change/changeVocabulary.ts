@@ -1,6 +1,6 @@
 import type { ChangeType } from '@/api/records/saleProjects/orderChanges';
 import { labelOf } from '@/components/form/entries';
-import { orderStates, payTerms } from '@/vocabulary/orders';
+import { orderStates, termsByName } from '@/vocabulary/orders';
 
 /** Which of an order's terms can be another one. */
 export const changeTypes: readonly { value: ChangeType; label: string }[] = [
@@ -12,10 +12,7 @@ export const changeTypes: readonly { value: ChangeType; label: string }[] = [
 
 export const getType = (code?: string): string => labelOf(changeTypes, code);
 
-/** Terms of payment that an order can have. */
-export const paymentTermsList = payTerms.flatMap((term) => ('code' in term ? { label: term.label, value: term.payTerm } : []));
-
-export const getPaymentTerms = (code?: string | null): string => labelOf(paymentTermsList, code);
+export const getPaymentTerms = (code?: string | null): string => labelOf(termsByName, code);
 
 /** How much of a line stands in a state. */
 export const stateText = (state = '', quantity: unknown, unitName?: string | null): string =>

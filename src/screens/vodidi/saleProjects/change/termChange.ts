@@ -4,8 +4,9 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
+import { termsByName } from '@/vocabulary/orders';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
-import { changeTypes, paymentTermsList } from './changeVocabulary';
+import { changeTypes } from './changeVocabulary';
 import { lineValue, namedOrder, type OrderValues } from './changedOrder';
 
 /** What the rows hold in which a term of an order is changed. */
@@ -76,8 +77,8 @@ function termValues(change: OrderChange): TermValues {
     changeType: optionOf(changeTypes, changeType),
     number: { value: preChangeQuantity },
     sufChange: { value: changed[changeType ?? ''] },
-    preChangePayment: optionOf(paymentTermsList, change.preChangePayment),
-    sufChangePayment: optionOf(paymentTermsList, change.sufChangePayment),
+    preChangePayment: optionOf(termsByName, change.preChangePayment),
+    sufChangePayment: optionOf(termsByName, change.sufChangePayment),
     maxPayDayAfterReceipt: { value: maxPayDayAfterReceipt ?? '0' },
   };
 }

@@ -4,9 +4,7 @@ import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { role } from '@/components/theme';
-import { fileViewer } from '@/components/viewer/fileViewer';
-import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
-import { unit } from '@/core/unit';
+import { showFile } from '@/components/viewer/showFile';
 
 interface Props {
   name?: string | null;
@@ -17,15 +15,13 @@ interface Props {
   onPress?: () => void;
 }
 
-function open(path?: string | null): void {
-  const url = unit.getUploadUrl(path);
-  const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
-  if (isPicture) ImageZoomViewer.show([{ url }]);
-  else fileViewer.show({ url });
-}
-
 /** A document that a press opens. */
-export const FileItem = ({ name, path, picture = fileTypeIcons.getFileIcon(path), onPress = () => open(path) }: Props): React.ReactNode => (
+export const FileItem = ({
+  name,
+  path,
+  picture = fileTypeIcons.getFileIcon(path),
+  onPress = () => showFile(path),
+}: Props): React.ReactNode => (
   <Touch accessibilityRole="button" accessibilityLabel={`打开${name ?? '文件'}`} onPress={onPress} style={styles.item}>
     <KtImage source={picture} style={styles.picture} />
     <Text style={styles.name}>{name || '未命名文件'}</Text>

@@ -1,1 +1,0 @@
-export { CrmCustomerFunnel } from './CrmCustomerFunnel';
