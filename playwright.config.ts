@@ -8,7 +8,8 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'dist/e2e',
   fullyParallel: true,
-  workers: 6,
+  // They mostly wait: more of them than there are processors keep these busy.
+  workers: '125%',
   timeout: 60_000,
   expect: { timeout: 15_000 },
   reporter: 'list',

@@ -4,6 +4,7 @@ import type { Call } from '@/api/endpoint';
 import type { PlacedCustomer } from '@/api/records/crm/customerRecords';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
+import { SafeBottom } from '@/components/base/SafeBottom';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
 import { MarkerLocation } from '@/components/extras/MarkerLocation';
@@ -311,6 +312,7 @@ export class CustomerMap extends React.Component<Props, State> {
             </View>
           )}
         </View>
+        <SafeBottom />
       </View>
     );
   }
