@@ -26,7 +26,7 @@ export const measured = (customers: PlacedCustomer[], origin: Position): NearbyC
 
 export function placesOf(customers: NearbyCustomer[]): CustomerPlace[] {
   const places = new Map<string, CustomerPlace>();
-  for (const customer of customers.toSorted((one, other) => one.distance - other.distance)) {
+  for (const customer of [...customers].sort((one, other) => one.distance - other.distance)) {
     const { locationData: location, latitude, longitude, address, distance } = customer;
     const place = places.get(location);
     if (place) place.children.push(customer);
