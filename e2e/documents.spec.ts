@@ -1,12 +1,7 @@
 import { expect } from '@playwright/test';
-import { button, option, signIn, test, words } from './phone';
+import { button, colleague, option, signIn, test, words } from './phone';
 
-test('a document gets its numbers by rule, is approved by somebody else, published and changed', async ({
-  page,
-  context,
-  browser,
-  baseURL,
-}) => {
+test('a document gets its numbers by rule, is approved by somebody else, published and changed', async ({ page }) => {
   const name = '瓷砖铺贴作业指导书';
   const choose = async (row: string, entry: string | RegExp): Promise<void> => {
     await button(page, new RegExp(`^${row}`)).tap();
@@ -40,10 +35,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await button(page, '确认').tap();
   await expect(words(page, name)).toBeHidden();
 
-  const other = await browser.newContext({ baseURL });
-  await other.addCookies(await context.cookies().then((cookies) => cookies.filter((cookie) => cookie.name === 'world')));
-  const approver = await other.newPage();
-  await signIn(approver, 'chenjing');
+  const approver = await colleague(page, 'chenjing');
   await button(approver, '管理').tap();
   await words(approver, '日常办公').tap();
   await words(approver, '我的审批').tap();
@@ -52,7 +44,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await button(approver, '审批').tap();
   await button(approver, '同意').tap();
   await expect(words(approver, '操作成功')).toBeVisible();
-  await other.close();
+  await approver.context().close();
 
   await page.getByRole('tab', { name: '待发布' }).tap();
   await expect(words(page, name)).toBeVisible();

@@ -1,11 +1,8 @@
 import { expect } from '@playwright/test';
-import { button, option, signIn, test, words } from './phone';
+import { button, colleague, option, signIn, test, words } from './phone';
 
 test('a partner abroad is paid in advance in their currency, and the approved request leads to what was agreed on before', async ({
   page,
-  context,
-  browser,
-  baseURL,
 }) => {
   await signIn(page, 'wangfang');
   await button(page, '管理').tap();
@@ -34,10 +31,7 @@ test('a partner abroad is paid in advance in their currency, and the approved re
   await button(page, '确认').tap();
   await expect(words(page, '操作成功')).toBeVisible();
 
-  const other = await browser.newContext({ baseURL });
-  await other.addCookies(await context.cookies().then((cookies) => cookies.filter(({ name }) => name === 'world')));
-  const approver = await other.newPage();
-  await signIn(approver, 'zhoujianguo');
+  const approver = await colleague(page, 'zhoujianguo');
   await words(approver, '审批').tap();
   await approver.getByText('预付款申请').filter({ visible: true }).first().tap();
   await expect(words(approver, '4321.00美元')).toBeVisible();
@@ -46,7 +40,7 @@ test('a partner abroad is paid in advance in their currency, and the approved re
   await option(approver, '同意').tap();
   await button(approver, '确定').tap();
   await expect(words(approver, '操作成功')).toBeVisible();
-  await other.close();
+  await approver.context().close();
 
   await page.getByRole('tab', { name: '已批准' }).tap();
   await words(page, '4321.00美元').tap();

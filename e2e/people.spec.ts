@@ -1,12 +1,7 @@
 import { expect } from '@playwright/test';
-import { button, option, signIn, test, words } from './phone';
+import { button, colleague, option, signIn, test, words } from './phone';
 
-test('overtime is requested, approved by somebody else from a notice, and can still be read', async ({
-  page,
-  context,
-  browser,
-  baseURL,
-}) => {
+test('overtime is requested, approved by somebody else from a notice, and can still be read', async ({ page }) => {
   await signIn(page, 'zhoujianguo');
   await button(page, '管理').tap();
   await words(page, '日常办公').tap();
@@ -29,10 +24,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await button(page, '确认').tap();
   await expect(words(page, '操作成功')).toBeVisible();
 
-  const other = await browser.newContext({ baseURL });
-  await other.addCookies(await context.cookies().then((cookies) => cookies.filter(({ name }) => name === 'world')));
-  const approver = await other.newPage();
-  await signIn(approver, 'chenjing');
+  const approver = await colleague(page, 'chenjing');
   await words(approver, '我的').tap();
   await words(approver, '模拟推送').tap();
   await button(approver, '模拟: 加班申请审批').tap();
@@ -41,7 +33,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await option(approver, '同意').tap();
   await button(approver, '确定').tap();
   await expect(words(approver, '操作成功')).toBeVisible();
-  await other.close();
+  await approver.context().close();
 
   await page.getByRole('tab', { name: '已生效' }).tap();
   await page.getByText('出口订单装柜').filter({ visible: true }).first().tap();

@@ -33,3 +33,13 @@ export async function signIn(page: Page, user: string): Promise<void> {
   await expect(button(page, '登录')).toBeHidden();
   await expect(page.getByRole('tab').first()).toBeVisible();
 }
+
+/** Somebody else, who works in the same company with a phone of their own. */
+export async function colleague(page: Page, user: string): Promise<Page> {
+  const [mine, baseURL] = [page.context(), new URL('/', page.url()).href];
+  const other = await mine.browser()!.newContext({ baseURL });
+  await other.addCookies((await mine.cookies()).filter(({ name }) => name === 'world'));
+  const phone = await other.newPage();
+  await signIn(phone, user);
+  return phone;
+}

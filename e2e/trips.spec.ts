@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
-import { button, signIn, test, words } from './phone';
+import { button, colleague, signIn, test, words } from './phone';
 
-test('a trip is ended and claimed, and the personnel department reads the same sum', async ({ page, context, browser, baseURL }) => {
+test('a trip is ended and claimed, and the personnel department reads the same sum', async ({ page }) => {
   await signIn(page, 'wangfang');
   await button(page, '管理').tap();
   await words(page, '日常办公').tap();
@@ -26,15 +26,12 @@ test('a trip is ended and claimed, and the personnel department reads the same s
   await button(page, '确定').tap();
   await expect(words(page, '233.5元')).toBeVisible();
 
-  const other = await browser.newContext({ baseURL });
-  await other.addCookies(await context.cookies().then((cookies) => cookies.filter(({ name: cookie }) => cookie === 'world')));
-  const personnel = await other.newPage();
-  await signIn(personnel, 'fuxiaohong');
+  const personnel = await colleague(page, 'fuxiaohong');
   await button(personnel, '管理').tap();
   await words(personnel, '人事').tap();
   await words(personnel, '出差管理').tap();
   await words(personnel, '已结束').tap();
   await expect(words(personnel, name!.replace('查看', ''))).toBeVisible();
   await expect(words(personnel, '233.5元')).toBeVisible();
-  await other.close();
+  await personnel.context().close();
 });
