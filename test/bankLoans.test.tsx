@@ -6,20 +6,13 @@ import { changedInstalments, earlyBody, instalmentEntry, type InstalmentForm } f
 import { VodidiFinanceLoanInstalmentDetail } from '@/screens/vodidi/finance/loans/loanScreens';
 import { loans } from '../server/handlers/loans';
 import { organization } from '../server/handlers/organization';
-import { connectStandIn, open } from './standIn';
+import { connectStandIn, open, outcome } from './standIn';
 
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
 });
 
-const outcome = (rule: () => unknown): unknown => {
-  try {
-    return rule();
-  } catch (fault) {
-    return fault;
-  }
-};
 const typed = (value: string): Choice => ({ label: value, value });
 const entered: InstalmentForm = {
   ...{ bankName: { label: '银行', value: '1' }, loanMoney: typed('1.13'), rate: typed('4.35') },

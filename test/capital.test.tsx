@@ -19,21 +19,13 @@ import { capital } from '../server/handlers/capital';
 import { organization } from '../server/handlers/organization';
 import { bonuses, shareholders } from '../server/world/capital';
 import { ledgerAssets } from '../server/world/fixedAssets';
-import { connectStandIn, open, pointsOf, tap } from './standIn';
+import { connectStandIn, open, outcome, pointsOf, tap } from './standIn';
 
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
 });
 
-/** What a rule makes of something, or what it says is wrong with it. */
-const outcome = (rule: () => unknown): unknown => {
-  try {
-    return rule();
-  } catch (fault) {
-    return fault;
-  }
-};
 const typed = (value: string): Choice => ({ label: value, value });
 const wrongMoney = '金额请输入最多保留两位小数的正数';
 const customer = { label: '联创', value: '9201' };

@@ -20,16 +20,7 @@ import { organization } from '../server/handlers/organization';
 import { pay } from '../server/handlers/pay';
 import { resignationRecords, resignations } from '../server/world/employment';
 import { assessments } from '../server/world/pay';
-import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
-
-/** What a rule makes of something, or what it says is wrong with it. */
-const outcome = (rule: () => unknown): unknown => {
-  try {
-    return rule();
-  } catch (fault) {
-    return fault;
-  }
-};
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap } from './standIn';
 
 describe('a labour contract', () => {
   const endTime = Date.parse('2026-03-31T23:59:59');

@@ -75,3 +75,12 @@ export const type = (label: string | RegExp, text: string): void => fireEvent.ch
 
 /** The other way to be done with a text. Android's key does not leave the field either. */
 export const closeKeyboard = (): void => act(() => DeviceEventEmitter.emit('keyboardDidHide'));
+
+/** What a rule makes of something, or what it says is wrong with it. */
+export const outcome = (rule: () => unknown): unknown => {
+  try {
+    return rule();
+  } catch (fault) {
+    return fault;
+  }
+};
