@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const crmMarketRoutes: Routes = {};
+export const crmMarketRoutes = routesOf(async () => (await import('../../vodidi/businessScreens')).businessScreens.customerMarket(), []);

@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const momOperationsRoutes: Routes = {};
+export const momOperationsRoutes = routesOf(
+  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingOperations(),
+  [],
+);

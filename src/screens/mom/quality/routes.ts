@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const momQualityRoutes: Routes = {};
+export const momQualityRoutes = routesOf(
+  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingQuality(),
+  [],
+);

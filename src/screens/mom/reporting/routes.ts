@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const momReportingRoutes: Routes = {};
+export const momReportingRoutes = routesOf(
+  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingReporting(),
+  [],
+);
