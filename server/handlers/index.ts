@@ -174,6 +174,8 @@ import { crmLeads } from './crmLeads';
 import { crmContracts } from './crmContracts';
 import { crmLifeCycle } from './crmLifeCycle';
 import { crmLoyalty } from './crmLoyalty';
+import { crmMarketCharts } from './crmMarketCharts';
+import { crmMarketLists } from './crmMarketLists';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -361,6 +363,8 @@ const tables: Handlers[] = [
   crmContracts,
   crmLifeCycle,
   crmLoyalty,
+  crmMarketCharts,
+  crmMarketLists,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

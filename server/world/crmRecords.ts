@@ -8,6 +8,7 @@ import type {
 import type { CrmProject, CrmProjectEntry } from '@/api/records/crm/projects';
 import { distanceBetween, type Position } from '@/core/services/geography';
 import { crmCustomers, type CrmRecord, leads, sellers } from './crmCustomers';
+import { inTenThousands, monthlyPlan, monthsBetween, sales } from './crmSales';
 import { visits } from './crmVisits';
 import { daysAgo } from './dates';
 import { goods } from './goods';
@@ -62,42 +63,40 @@ export function changeRole({ staffRoleId, businessRoleType }: CustomerStaffRole)
 
 // What they buy, in units of ten thousand yuan
 
-/** In one month. Some customers pause. */
-const boughtIn = ({ companyId }: CrmRecord, month: number): number => {
-  const number = Number(companyId);
-  return (number + month) % 6 === 0 ? 0 : Math.round(((number * 37 + month * 53) % 900) + 60) / 100;
-};
+const thisYear = (): string => `${new Date().getFullYear()}-01-01 00:00:00`;
 
-const monthsFrom = (startTime: string, endTime: string): number[] => {
-  const [first, last] = [startTime, endTime].map((time) => 12 * Number(time.slice(0, 4)) + Number(time.slice(5, 7)) - 1);
-  return Array.from({ length: last! - first! + 1 }, (_month, index) => ((first! + index) % 12) + 1);
-};
-
-const sum = (customer: CrmRecord, months: number[]): number =>
-  Math.round(months.reduce((total, month) => total + boughtIn(customer, month), 0) * 100) / 100;
-
-const thisYear = (): number[] => Array.from({ length: new Date().getMonth() + 1 }, (_month, index) => index + 1);
+/** What each customer has bought, by its company. */
+function boughtIn(startTime = thisYear(), endTime?: string): (customer: CrmRecord) => number {
+  const sold = sales({ startTime, endTime });
+  const amounts = new Map<string, number>();
+  for (const { customerId, money } of sold) amounts.set(customerId, (amounts.get(customerId) ?? 0) + money);
+  return ({ companyId }) => inTenThousands([{ money: amounts.get(companyId) ?? 0 }]);
+}
 
 /** With the plan of every customer that has one: a fifth has none. */
-export const plansFor = (startTime: string, endTime: string): CustomerSales[] =>
-  crmCustomers()
-    .filter(({ companyId }) => Number(companyId) % 5)
+export function plansFor(startTime: string, endTime: string): CustomerSales[] {
+  const bought = boughtIn(startTime, endTime);
+  const months = monthsBetween(startTime, endTime).length;
+  return crmCustomers()
+    .filter(({ companyId }) => monthlyPlan(companyId))
     .map((customer) => {
-      const months = monthsFrom(startTime, endTime);
-      const [planMoney, realityMoney] = [months.length * 5, sum(customer, months)];
+      const [planMoney, realityMoney] = [months * monthlyPlan(customer.companyId), bought(customer)];
       const { companyName: customerName, logoUrl } = customer;
       return { customerName, logoUrl, planMoney, realityMoney, salesRate: Math.round((realityMoney / planMoney) * 10_000) / 100 };
     });
+}
 
 /** Who has bought most comes first. */
-export const ranked = (field: 'recMoney' | 'saleTotalMoney', startTime?: string, endTime?: string): CustomerSales[] =>
-  crmCustomers()
-    .map((customer) => ({ customer, money: sum(customer, startTime && endTime ? monthsFrom(startTime, endTime) : thisYear()) }))
+export function ranked(field: 'recMoney' | 'saleTotalMoney', startTime?: string, endTime?: string): CustomerSales[] {
+  const bought = boughtIn(startTime, endTime);
+  return crmCustomers()
+    .map((customer) => ({ customer, money: bought(customer) }))
     .sort((one, other) => other.money - one.money)
     .map(({ customer: { companyName: customerName, logoUrl }, money }, index) => ({
       ...{ customerName, logoUrl, ranking: index + 1 },
       [field]: money,
     }));
+}
 
 // Lists and maps
 
@@ -105,20 +104,23 @@ export const ranked = (field: 'recMoney' | 'saleTotalMoney', startTime?: string,
 const wasVisited = ({ companyId }: CrmRecord): boolean =>
   visits.some(({ customerId, status }) => status === 'FINISH' && String(customerId) === companyId);
 
-const toCommon = (customer: CrmRecord): CommonCustomer & Pick<CrmRecord, 'province' | 'city' | 'area'> => {
+type Common = CommonCustomer & Pick<CrmRecord, 'province' | 'city' | 'area'>;
+
+const toCommon = (customer: CrmRecord, bought: (customer: CrmRecord) => number): Common => {
   const { companyId, crmCompanyId, companyName: customerName, logoUrl, concatName, phone, province, city, area } = customer;
   const { address, latitude, longitude } = customer;
   return {
     ...{ companyId, crmCompanyId, customerName, logoUrl, concatName, phone, province, city, area, address, latitude, longitude },
-    ...{ businessDealTotalPrice: leads.includes(customer) ? null : sum(customer, thisYear()), isVisit: wasVisited(customer) },
+    ...{ businessDealTotalPrice: leads.includes(customer) ? null : bought(customer), isVisit: wasVisited(customer) },
   };
 };
 
 /** Those that were visited come first. */
-export function commonCustomers(type: string): ReturnType<typeof toCommon>[] {
+export function commonCustomers(type: string): Common[] {
+  const bought = boughtIn();
   const tracked = (status?: string): boolean => (type === 'CLUE_HIGH_SEAS' ? status === 'TO_BE_ASSIGNED' : status === 'TRACKING');
   const found = type === 'HAS_COOPERATION' ? crmCustomers() : leads.filter(({ status }) => tracked(status));
-  return found.map(toCommon).sort((one, other) => Number(other.isVisit) - Number(one.isVisit));
+  return found.map((customer) => toCommon(customer, bought)).sort((one, other) => Number(other.isVisit) - Number(one.isVisit));
 }
 
 /** Customers within so many metres. */

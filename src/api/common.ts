@@ -1,5 +1,6 @@
 import { get, group, json } from './endpoint';
 import type { Country } from './records/trade/foreignTrade';
+import type { Province } from './records/crm/statistics';
 
 /** What stands for a bill number besides the number. */
 export interface BillType {
@@ -16,7 +17,7 @@ export interface RecordPageConfig {
 export const common = group('common', {
   getCountry: get<object, Country[] | undefined>('base/location/getCountry'),
   getAllLocationList: get<object, { adCode: string; name: string }[] | undefined>('base/location/getAddress'),
-  getProvinceList: get('base/location/getProvinceList'),
+  getProvinceList: get<object, Province[] | undefined>('base/location/getProvinceList'),
 
   getAppUpdate: get<{ plat: string }, { version?: string }[] | undefined>('base/comm/getAppUpdate'),
   getSysTime: get('base/comm/time'),

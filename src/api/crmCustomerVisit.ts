@@ -43,6 +43,24 @@ import type {
   MonitoredLead,
 } from './records/crm/leads';
 import type { ExecuteType } from './records/crm/contracts';
+import type {
+  Attribute,
+  AttributeSales,
+  AttributeType,
+  CustomerCost,
+  DateType,
+  ExpenseCount,
+  MonthFigure,
+  MonthRange,
+  Period,
+  Retention,
+  RfmValue,
+  Share,
+  StatisticsView,
+  TargetSales,
+  TripCount,
+  VisitEfficiency,
+} from './records/crm/statistics';
 
 type Id = string | number;
 
@@ -59,8 +77,11 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getActivityUserPageList: json(),
   getActivityUserDisPageList: json(),
   additionActivityOrder: json(),
-  getAnalyzeCustomerName: json(),
-  getAnalyzeStaffName: json(),
+  getAnalyzeCustomerName: json<PageQuery & { customerName?: string }, Page<{ customerId?: Id | null; customerName?: string | null }>>(),
+  /** One screen sends what was typed as `condition`, the other one as `staffName`. */
+  getAnalyzeStaffName: json<PageQuery & { condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string | null }>>(),
+  getVisitEfficiencyPage: json<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
+  getAnalyzeVisitRecordPage: json<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string | null }>>(),
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | null | undefined>(),
   updateByRsultById: json(),
   getCluePage: json(),
@@ -96,14 +117,25 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     { status: number; saleSupervisor?: string },
     Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
   >(),
-  getCompanyClassSalesByCondition: json(),
+  getCompanyClassSalesByCondition: json<Required<Period> & { classId?: Id }, TargetSales | undefined>(),
   selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
     Page<{ companyName?: string | null; companyId?: string | number }>
   >(),
-  getCostListAllDetail: json(),
-  getCostListDetailDetail: json(),
+  /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
+  getCostListAll: json<Period & { customerId?: Id }, Page<CustomerCost>>(),
+  getCostListDetail: json<Period & { customerId?: Id }, Page<CustomerCost>>(),
+  getCostListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
+  getCostListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
+  /** What was done to keep them, in the same four ways. */
+  getRetentionListAll: json<Period & { customerId?: Id }, Page<Retention>>(),
+  getRetentionListDetail: json<Period & { customerId?: Id }, Page<Retention>>(),
+  getRetentionListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
+  getRetentionListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
+  getRfmValuePage: json<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
+  getExpenseStatisticsPage: json<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
+  getTripStatisticsPage: json<Period & { staffId?: Id }, Page<TripCount>>(),
   getCostStaffName: json<PageQuery & { staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<PageQuery & { customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
@@ -124,8 +156,8 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getCustomerName: json<PageQuery & { isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
   pageQueryCustomerActivityProduct: json(),
-  getCustomerBrandSalesByCustomer: json(),
-  getCustomerClassSalesByCustomer: json(),
+  getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
+  getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerIdentityTypeAll: json<PageQuery & { crmCustomerType?: string }, Page<string>>(),
   /** Those within so many kilometres of a place. */
   getCustomerInfoMap: json<
@@ -162,7 +194,19 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; departName?: string },
     Page<{ departName?: string | null; departId?: string | number }>
   >(),
-  getSearchDown: json(),
+  getSearchDown: json<
+    PageQuery<'current' | 'size'> & {
+      dateTypeEnum: DateType;
+      attributeTypeEnum: AttributeType;
+      statisticsTime?: string;
+      condition?: string;
+    },
+    Page<Attribute>
+  >(),
+  getBrandClassStatisticsPage: json<
+    Period & { dateTypeEnum: DateType; attributeTypeEnum: AttributeType; attributeId?: Id },
+    Page<AttributeSales>
+  >(),
   savaExpenseReimbursement: json(),
   /** The customers or colleagues of whose visits there are records. */
   getFileVisitResult: json<PageQuery & { responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
@@ -183,8 +227,8 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getOrder: json(),
   getOrderDetails: json(),
   getOrderCustomer: json(),
-  getOtherServiceAppForChart: json(),
-  getOtherServiceAppForPieChart: json(),
+  getOtherServiceAppForChart: json<MonthRange, MonthFigure[] | undefined>(),
+  getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
   getProduct: json(),
   getProductCount: json(),

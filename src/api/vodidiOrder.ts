@@ -215,11 +215,28 @@ import type {
   VehicleSaleQuery,
   VehicleSaleReturn,
 } from './records/issuing/vehicleSales';
+import type {
+  AreaSales,
+  ComplaintCount,
+  ComplaintShare,
+  Grouping,
+  MonthFigure,
+  MonthlyComplaints,
+  MonthlyGrumbles,
+  MonthRange,
+  Period,
+  RepairCount,
+  Share,
+  StatisticsView,
+} from './records/crm/statistics';
 
 type Id = string | number;
 
 /** A company that has orders. */
 type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?: string | null };
+
+/** Complaints within a window, of the kind that a chart shows. */
+type ComplaintsQuery = MonthRange & { type?: string };
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
@@ -269,10 +286,11 @@ export const vodidiOrder = group('vodidiOrder', {
   addComplaintInfo: json<ComplaintEntry, void>(),
   updateComplaintInfo: json<ComplaintEntry & Pick<Complaint, 'id' | 'complaintBillNo'>, void>(),
   bathRemoveComplaintBillNew: json<{ ids: (Id | undefined)[]; returnWorkflowFlag?: string }, void>(),
-  queryComplaintClassChart: json(),
-  queryComplaintInformationByMonth: json(),
+  queryComplaintClassChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
+  queryComplaintInformationByMonth: json<ComplaintsQuery, MonthlyComplaints | undefined>(),
   queryComplaintInformationComplain: json(),
-  queryComplaintItemChart: json(),
+  queryComplaintItemChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
+  getComplaintStatisticsPage: json<Period & { type: StatisticsView; customerName?: string }, Page<ComplaintCount>>(),
   cancelConfiguredOrder: json<{ idList: (Id | undefined)[] }, void>(),
   queryConfiguredOrderByNo: json<SpecialOrderNumber, SpecialOrder | undefined>(),
   submitConfiguredOrder: json<SpecialSubmission, void>(),
@@ -463,7 +481,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateOrderRemarks: json<{ orderNo?: string; orderRemarks: string; orderType: OrderType }, void>(),
   pageQueryOrderStatusManage: json<OrderStatusQuery, Page<OrderStatus> | undefined>(),
   queryOrderStatusManageDetail: json<OrderStatusKey & { flag: OrderStatusFlag }, OrderStatus | undefined>(),
-  overviewComplainByMonth: json(),
+  overviewComplainByMonth: json<ComplaintsQuery, MonthlyGrumbles | undefined>(),
   payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageList: json<PageQuery & PreOrderQuery, Page<AgentPreOrder> & PreOrderSums>(),
@@ -530,10 +548,11 @@ export const vodidiOrder = group('vodidiOrder', {
     (OrderIds & Pick<Order, 'orderCategory'>) | { businessNo?: string; orderType: 'Purchase' },
     Order | undefined
   >(),
-  getRepairClassNameForPieChart: json(),
-  getRepairListForChart: json(),
+  getRepairClassNameForPieChart: json<MonthRange & { repairEnum: 'CATEGORY' }, Share[] | undefined>(),
+  getRepairListForChart: json<MonthRange, MonthFigure[] | undefined>(),
+  getRepairStatisticsPage: json<Period & { repairEnum: Grouping }, Page<RepairCount>>(),
   restock: json<RestockEntry, void>(),
-  getReturnClassNameForPieChart: json(),
+  getReturnClassNameForPieChart: json<MonthRange, Share[] | undefined>(),
   returnExchangeGoodsAdd: json<ReturnEntry, void>(),
   returnExchangeGoodsUpdate: json<ReturnEntry, void>(),
   returnGoodsApproval: json<ReturnApproval, void>(),
@@ -542,13 +561,13 @@ export const vodidiOrder = group('vodidiOrder', {
   updateReturnGoodsInvoiceOnNumber: json<InvoiceRelease, void>(),
   pageQueryReturnGoods: json<ReturnQuery, Page<GoodsReturn> | undefined>(),
   queryReturnGoodsDetail: json<{ orderType: OrderType; returnOfGoodsBillNo?: string }, GoodsReturn | undefined>(),
-  getReturnListForChart: json(),
+  getReturnListForChart: json<MonthRange, MonthFigure[] | undefined>(),
   returnOrderGoods: json<Pick<Consignment, 'deliveryApplyNo'> & { orderConsignmentBillIdList: (Id | undefined)[] }, void>(),
   insertSaleInfo: json<OrderEntry, void>(),
   saleApprovalOrder: json<OrderApproval | SpecialApproval, void>(),
   getSaleOrderInfo: json<OrderQuery, Page<Order> | undefined>(),
   saleOrderAddition: json<OrderEntry, Order>(),
-  getSaleOrderByArea: json(),
+  getSaleOrderByArea: json<{ provinceCode: string; type: 'sales' | 'number' }, AreaSales | undefined>(),
   saleOrderDemandPriceAdd: json<QuotationEntry & { pageId: number }, void>(),
   saleOrderDemandPriceCancel: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   saleOrderDemandPriceDelete: json<{ orderPriceNos: (string | undefined)[] }, void>(),

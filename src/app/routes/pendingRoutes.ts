@@ -19,8 +19,6 @@ const furtherTitles: Record<string, string> = {
   CrmMarketTaskActivitySub: '市场活动任务',
   CrmMarketTaskCustomerActivitySub: '客户活动任务',
   CrmLoyaltyTaskMemberActivitySub: '会员活动任务',
-  CrmStatisticalAnalysisDetail: '统计分析详情',
-  CrmChartAnalysisDetail: '图表分析详情',
 };
 
 /** A notification may lead to the details of any page, so each has them. */

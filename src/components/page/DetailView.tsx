@@ -9,6 +9,8 @@ import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
+  /** Takes the title's place in the header. */
+  center?: React.ReactNode;
   /** At the header's right. */
   right?: React.ReactNode;
   /** What can be done with the record; below it. */
@@ -21,9 +23,9 @@ interface Props extends React.PropsWithChildren {
 }
 
 /** The details of one record between header and buttons. */
-export const DetailView = ({ title = '详情', right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode => (
+export const DetailView = ({ title = '详情', center, right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode => (
   <View style={styles.page}>
-    <Header title={title} onBack={onBack} right={right} />
+    <Header title={title} center={center} onBack={onBack} right={right} />
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}

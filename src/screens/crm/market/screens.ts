@@ -1,1 +1,3 @@
-export {};
+export * from './charts/chartScreens';
+export * from './statistics/placeholderScreens';
+export * from './statistics/statisticsScreens';

@@ -1,0 +1,73 @@
+import React from 'react';
+import { color, role } from '@/components/theme';
+import { ChartView } from '@/components/viewer/ChartView';
+import type { Amount } from '@/core/unit/money';
+
+/** What tells the axes of one chart from those of others. */
+export interface BarAxes {
+  xName?: string;
+  yName: string;
+  /** So many labels are left out between two that are written. */
+  interval?: number;
+  /** Long labels are written aslant. */
+  isAslant?: boolean;
+  /** Where the axis ends, however high the bars are. */
+  yMax?: number;
+  hasTooltip?: boolean;
+}
+
+interface Props extends BarAxes {
+  xList: string[];
+  /** An empty text leaves its place empty. */
+  yList: Amount[];
+  /** A second bar beside each. */
+  yListOther?: Amount[];
+  height?: number;
+}
+
+export const barColours = [color.main, '#ff9f6c'] as const;
+
+/** How many bars are in view at first. */
+const shown = 10;
+
+/** Bars over months or other categories. Whoever has more than ten pushes the others into view. */
+export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axes }: Props): React.ReactNode {
+  const { xName, yName, interval = 0, isAslant, yMax, hasTooltip } = axes;
+  const series = [yList, ...(yListOther ? [yListOther] : [])];
+  const text = { color: role.quiet };
+  const option = {
+    grid: { left: 16, right: xName ? 40 : 16, top: 40, bottom: 30, containLabel: true },
+    ...(hasTooltip && { tooltip: {} }),
+    xAxis: {
+      ...{ type: 'category', data: xList, name: xName, nameTextStyle: text, axisTick: { show: false } },
+      axisLine: { lineStyle: { type: 'solid', color: color.gray } },
+      // A month with its year would run into the next one.
+      axisLabel: { ...text, interval, rotate: isAslant ? -50 : 0, formatter: (name: string) => name.replace(/^(\d+年)(?=\d)/, '$1\n') },
+    },
+    yAxis: {
+      ...{ type: 'value', name: yName, min: 0, max: yMax, axisTick: { show: false }, axisLabel: text },
+      nameTextStyle: { ...text, align: 'left', fontSize: 12 },
+      splitLine: { lineStyle: { type: 'dashed', color: role.line } },
+    },
+    dataZoom: [
+      {
+        ...{ type: 'slider', show: xList.length > shown, startValue: 0, endValue: shown - 1, filterMode: 'filter', realtime: true },
+        ...{ height: 12, left: '10%', right: '10%', bottom: 8, showDataShadow: false, showDetail: false },
+        ...{
+          handleSize: 0,
+          moveHandleSize: 0,
+          brushSelect: false,
+          backgroundColor: role.line,
+          fillerColor: color.gray,
+          borderColor: role.line,
+        },
+      },
+      { type: 'inside', zoomOnMouseWheel: false, moveOnMouseWheel: false },
+    ],
+    series: series.map((data, index) => ({
+      ...{ type: 'bar', data, barWidth: yListOther ? 10 : 20, barGap: 0, color: barColours[index] },
+      ...{ label: { show: false }, emphasis: { focus: 'series' } },
+    })),
+  };
+  return <ChartView height={height} option={option} backgroundColor={role.page} />;
+}

@@ -1,0 +1,52 @@
+import type { KeyFigures } from '@/api/records/crm/statistics';
+import { type Amount, math } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+
+/** A part of a ring. */
+export interface Slice {
+  name: string;
+  value: Amount;
+}
+
+/** A figure below a chart. */
+export interface Cell {
+  name: string;
+  value: string;
+}
+
+const money = (value: Amount): string => unit.currency(value, { prefix: '' });
+
+/** "1月" */
+export const monthOnly = (day?: string | null): string => unit.formatDate(day, 'M').replace(/.$/, '$&月');
+
+/** "11月", "12月", "2024年1月", "2月" */
+export const monthLabel = (day?: string | null): string => monthOnly(day).replace(/^1月/, `${unit.formatDate(day, 'YYYY')}年1月`);
+
+/** Sums leave out what is behind the point, unless a chart counts in large units. */
+const whole = (value: Amount): number => Math.trunc(Number(value) || 0);
+export const exactly = (value: Amount): number => Number(value) || 0;
+
+/** The highest, the lowest, the average and the sum, under these names. */
+export function keyCells(names: readonly string[], values: Amount[], partOf = whole): Cell[] {
+  const sorted = [...values].sort((one, other) => Number(one) - Number(other));
+  const sum = math.add(...values.map(partOf));
+  const figures = [sorted.at(-1) || 0, sorted[0] || 0, money(math.divide(sum, values.length)), sum];
+  return names.map((name, index) => ({ name, value: String(figures[index]) }));
+}
+
+/** The same, as the server has worked them out. */
+export const givenCells = (names: Record<keyof KeyFigures, string>, figures: KeyFigures): Cell[] =>
+  (Object.keys(names) as (keyof KeyFigures)[]).map((key) => ({ name: names[key], value: String(figures[key] || 0) }));
+
+export const countCells = (slices: Slice[]): Cell[] => slices.map(({ name, value }) => ({ name, value: String(value || 0) }));
+
+const most = 6;
+
+/** How much of the ring each slice is. Of more than six, the last cell stands for all others. */
+export function shareCells(slices: Slice[]): Cell[] {
+  const total = math.add(...slices.map(({ value }) => whole(value)));
+  const shares = slices.map(({ value }) => money(math.multiply(math.divide(value, total), 100)));
+  if (slices.length <= most) return slices.map(({ name }, index) => ({ name, value: `${shares[index]}%` }));
+  const first = slices.slice(0, most - 1).map(({ name }, index) => ({ name, value: `${shares[index]}%` }));
+  return [...first, { name: '其他', value: `${money(math.subtract(100, ...shares.slice(0, most - 1)))}%` }];
+}

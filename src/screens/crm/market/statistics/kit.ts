@@ -1,0 +1,57 @@
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { type Amount, currency, isKnown, math } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import { noDetail, type Owner, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+
+export const periodRow: FormField = { ...periodField, attr: { placeholder: '请选择' } };
+
+export const customerRow = ({ permissions }: Page): FormField => ({
+  ...choiceField(
+    '客户名称',
+    'customerName',
+    'customerName',
+    choices(crmCustomerVisit.getAnalyzeCustomerName, 'customerName', 'customerId', () => withRel({}, permissions.perSearchRel)),
+    { placeholder: '请选择' },
+  ),
+  required: true,
+});
+
+/** `searchName` is what the server calls the typed text: that differs from screen to screen. */
+export const staffRow = ({ permissions }: Page, searchName: 'condition' | 'staffName' = 'staffName'): FormField => ({
+  ...choiceField(
+    '员工名称',
+    'staffName',
+    searchName,
+    choices(crmCustomerVisit.getAnalyzeStaffName, 'staffName', 'staffId', () => withRel({}, permissions.perSearchRel)),
+    { placeholder: '请选择' },
+  ),
+  required: true,
+});
+
+export const chosenIds = { customerName: 'customerId', staffName: 'staffId' };
+
+/** A list of figures: they are searched by their time, and nothing is done with them. */
+export const figures = <Row>(entry: Omit<Tab<Row>, 'detail'> & Partial<Pick<Tab<Row>, 'detail'>>): Tab<any> =>
+  tab<Row>({ detail: noDetail, search: () => [periodRow], searchNames: chosenIds, total: (count) => `共有${count}条信息`, ...entry });
+
+interface Named {
+  customerName?: string | null;
+  logoUrl?: string | null;
+  createDate?: string | number | null;
+}
+
+export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Owner => ({
+  company: { name: customerName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+});
+
+/** "3次" */
+export const counted = (number: Amount, unitName: string): string => (isKnown(number) ? `${number}${unitName}` : '');
+
+/** "2.50万元", of an amount in yuan. */
+export const tenThousands = (money: Amount): string =>
+  isKnown(money) ? `${currency(math.divide(money, 10_000), { prefix: '' })}万元` : '';

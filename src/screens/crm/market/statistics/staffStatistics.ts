@@ -1,0 +1,103 @@
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { call } from '@/api/endpoint';
+import type { ExpenseCount, StatisticsView, TripCount, VisitEfficiency } from '@/api/records/crm/statistics';
+import type { VisitRecord } from '@/api/records/crm/visits';
+import { unit } from '@/core/unit';
+import type { Kind, Owner } from '@/documents/kind';
+import { amountOf } from '../../customers/kit/amount';
+import { byCurrentPage } from '../../customers/kit/paging';
+import { resultText } from '../../customers/visits/reports';
+import { chosenIds, counted, customerRow, figures, periodRow, staffRow } from './kit';
+
+interface Person {
+  staffName?: string | null;
+  departmentName?: string | null;
+  createDate?: string | number | null;
+}
+
+const person = ({ staffName, departmentName, createDate }: Person): Owner => ({
+  person: { staffName: staffName ?? '-', departmentName: departmentName ?? '', date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+});
+
+/** What was written about all visits. */
+export const analyzedVisits: Kind = {
+  title: '拜访记录',
+  paging: byCurrentPage,
+  tabs: [
+    figures<VisitRecord & Person>({
+      title: '拜访记录',
+      list: call(crmCustomerVisit.getAnalyzeVisitRecordPage, {}),
+      search: (page) => [staffRow(page, 'condition'), periodRow],
+      owner: ({ staffName, time }) => person({ staffName, createDate: time }),
+      facts: ({ customerName, recordNumber, interviewee, dataStr, timeStr, result, info }) => [
+        ['客户名称', customerName],
+        ['记录编号', recordNumber],
+        ['受访人', interviewee],
+        ['拜访时间', [dataStr, timeStr?.replaceAll(`${dataStr} `, '')].filter(Boolean).join(' ')],
+        ['达成结果', resultText(result)],
+        ['详细内容', info],
+      ],
+    }),
+  ],
+};
+
+export const visitEfficiency: Kind = {
+  title: '拜访效率',
+  paging: byCurrentPage,
+  tabs: [
+    figures<VisitEfficiency>({
+      title: '拜访效率',
+      list: call(crmCustomerVisit.getVisitEfficiencyPage, {}),
+      search: (page) => [staffRow(page), customerRow(page), periodRow],
+      owner: person,
+      facts: ({ customerName, visitTimes, visitMinutes, concludeTimes, orderMoney }) => [
+        ['客户名称', customerName],
+        ['拜访次数', counted(visitTimes, '次')],
+        ['平均时长', counted(visitMinutes, '分钟')],
+        ['全部达成', counted(concludeTimes, '次')],
+        ['成交金额', amountOf(orderMoney)],
+      ],
+    }),
+  ],
+};
+
+const expenses = (title: string, value: StatisticsView, facts: (row: ExpenseCount) => [string, string?][]) =>
+  figures<ExpenseCount>({
+    ...{ title, value, facts, owner: person, searchNames: chosenIds },
+    list: call(crmCustomerVisit.getExpenseStatisticsPage, { type: value }),
+    search: (page) => [staffRow(page), periodRow],
+  });
+
+/** What people have claimed. */
+export const expenseStatistics: Kind = {
+  title: '费用统计',
+  paging: byCurrentPage,
+  tabs: [
+    expenses('汇总', '0', ({ number, money }) => [
+      ['报销次数', counted(number, '次')],
+      ['报销金额', amountOf(money)],
+    ]),
+    expenses('明细', '1', ({ billNo, money }) => [
+      ['报销单号', billNo ?? ''],
+      ['报销金额', amountOf(money)],
+    ]),
+  ],
+};
+
+export const tripStatistics: Kind = {
+  title: '出差统计',
+  paging: byCurrentPage,
+  tabs: [
+    figures<TripCount>({
+      title: '出差统计',
+      list: call(crmCustomerVisit.getTripStatisticsPage, {}),
+      search: (page) => [staffRow(page), periodRow],
+      owner: person,
+      facts: ({ tripTimes, tripDays, money }) => [
+        ['出差次数', counted(tripTimes, '次')],
+        ['出差天数', counted(tripDays, '天')],
+        ['差旅费用', amountOf(money)],
+      ],
+    }),
+  ],
+};

@@ -1,0 +1,21 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { complaintStatistics, repairStatistics } from './afterSale';
+import { brandClassStatistics } from './brandClass';
+import { budgetExecution, promotionParticipation } from './marketing';
+import { analyzedVisits, expenseStatistics, tripStatistics, visitEfficiency } from './staffStatistics';
+import { customerCosts, rfmValues, trackingRetention } from './values';
+
+export const CrmAnalysisCustomerCost = listOf(customerCosts);
+export const CrmAnalysisCustomerCostDetail = detailOf(customerCosts);
+export const CrmAnalysisRfmValue = listOf(rfmValues);
+export const CrmAnalysisTrackingRetention = listOf(trackingRetention);
+export const CrmAnalysisTrackingRetentionDetail = detailOf(trackingRetention);
+export const CrmComplaintStatistics = listOf(complaintStatistics);
+export const CrmExpenseStatistics = listOf(expenseStatistics);
+export const CrmMarketBudgetExecution = listOf(budgetExecution);
+export const CrmMarketPromotionParticipation = listOf(promotionParticipation);
+export const CrmRepairStatistics = listOf(repairStatistics);
+export const CrmStatisticsBrandClass = listOf(brandClassStatistics);
+export const CrmTripStatistics = listOf(tripStatistics);
+export const CrmVisitEfficiency = listOf(visitEfficiency);
+export const CrmVisitRecord = listOf(analyzedVisits);
