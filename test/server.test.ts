@@ -4,7 +4,7 @@ import http from 'node:http';
 import { text } from 'node:stream/consumers';
 import { account } from '@/api/account';
 import type { Method } from '@/api/endpoint';
-import { crmMarket } from '@/api/crmMarket';
+import { rdsStore } from '@/api/rdsStore';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getParamsSign, jsonContent } from '@/core/requests/signing';
@@ -72,7 +72,7 @@ test.each<[string, string, string, () => Promise<any>]>([
       return call(account.myDetails, first);
     },
   ],
-  ['a method without a handler', '404', 'crmMarket.approvalCost', async () => call(crmMarket.approvalCost, await logIn('chenyu'))],
+  ['a method without a handler', '404', 'rdsStore.queryStore', async () => call(rdsStore.queryStore, await logIn('chenyu'))],
 ])('refuses %s', async (_name, code, words, request) => {
   expect(await request()).toMatchObject({ code, msg: expect.stringContaining(words) });
 });

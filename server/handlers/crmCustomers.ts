@@ -1,4 +1,5 @@
-import { crmCustomers as all, industries, knownCrmCustomer, markets, track } from '../world/crmCustomers';
+import { crmCustomers as all, knownCrmCustomer, track } from '../world/crmCustomers';
+import { geographicMarkets, industryIds } from '../world/crmMarketRecords';
 import { search } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -12,22 +13,18 @@ export const crmCustomers = {
       return { companyId, companyName, clueTrackDetailDTOS: trackings };
     },
     addClueTrackDetail: (tracking, userName) => track(knownCrmCustomer(tracking.companyId), tracking, userName),
-    getMarketNameForPage: (asked) =>
-      page(
+    // Leads are found in the markets that are in use.
+    getMarketNameForPage: (asked) => {
+      const open = geographicMarkets.filter(({ status }) => status === 'open');
+      return page(
         search(
-          markets.map((marketName) => ({ marketName })),
+          open.map(({ marketName }) => ({ marketName: marketName ?? '' })),
           asked,
         ),
         asked,
-      ),
-    getIndustryForPage: (asked) =>
-      page(
-        search(
-          industries.map((industryName) => ({ industryName })),
-          asked,
-        ),
-        asked,
-      ),
+      );
+    },
+    getIndustryForPage: (asked) => page(search(industryIds, asked), asked),
     getrecommendPersonPageList: (asked) => {
       const names = [...new Set(all().flatMap(({ concatName }) => concatName ?? []))];
       return page(

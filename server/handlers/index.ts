@@ -176,6 +176,8 @@ import { crmLifeCycle } from './crmLifeCycle';
 import { crmLoyalty } from './crmLoyalty';
 import { crmMarketCharts } from './crmMarketCharts';
 import { crmMarketLists } from './crmMarketLists';
+import { crmMarketFigures } from './crmMarketFigures';
+import { crmMarketRecords } from './crmMarketRecords';
 import { drawingSync } from './drawingSync';
 import { handTools } from './handTools';
 import { materialBoms } from './materialBoms';
@@ -365,6 +367,8 @@ const tables: Handlers[] = [
   crmLoyalty,
   crmMarketCharts,
   crmMarketLists,
+  crmMarketFigures,
+  crmMarketRecords,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

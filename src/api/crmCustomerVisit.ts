@@ -212,7 +212,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getFileVisitResult: json<PageQuery & { responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
   getrecommendPersonPageList: json<PageQuery & { recommendPerson?: string }, Page<string>>(),
   handling: json(),
-  getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string }>>(),
+  getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
   getInfoNews: json<PageQuery & MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: json(),
   getMarketingArea: json(),

@@ -9,19 +9,34 @@ import type {
   StatisticsView,
   SurveyShare,
 } from './records/crm/statistics';
+import type { AdvertisingExpense, ExpenseState, GeographicMarket, PromotedOrder, PromotionFigure } from './records/crm/markets';
+
+type Id = string | number;
 
 export const crmMarket = group('crmMarket', {
-  getActivityAnalysisPageListDetails: json(),
-  changeGeographicMarket: json(),
-  approvalCost: json(),
-  cancelCost: json(),
-  addGeographicMarket: json(),
-  updateGeographicMarket: json(),
-  getGeographicMarketForPage: json(),
+  getActivityAnalysisPageListDetails: json<PageQuery<'current' | 'size'> & { marketActivityId: Id }, Page<PromotedOrder>>(),
+  changeGeographicMarket: json<Pick<GeographicMarket, 'id' | 'status'>, void>(),
+  approvalCost: json<
+    {
+      approvals: {
+        approvalNo: string;
+        auditStateEnum: 'Already_Ratify' | 'Already_Fail';
+        approvalTypeEnum: 'CrmAdvertisingPublicityApproval';
+      }[];
+    },
+    void
+  >(),
+  cancelCost: json<{ id: Id }, void>(),
+  addGeographicMarket: json<GeographicMarket, void>(),
+  updateGeographicMarket: json<GeographicMarket, void>(),
+  getGeographicMarketForPage: json<
+    PageQuery<'pageIndex' | 'pageSize'> & Pick<GeographicMarket, 'status'> & { marketName?: string },
+    Page<GeographicMarket>
+  >(),
   getOpportunityForPage: json(),
-  getPolicyCompeteAnalysisToCrmDetails: json(),
-  getSupervise: json(),
-  getSuperviseDetails: json(),
+  getPolicyCompeteAnalysisToCrmDetails: json<PageQuery & { basePolicyId: Id; customerId: Id; integer: string }, Page<PromotedOrder>>(),
+  getSupervise: json<PageQuery & Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, Page<AdvertisingExpense>>(),
+  getSuperviseDetails: json<PageQuery & { status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
   /** For a chart: what was surveyed, and about which categories of goods. */
   getSurveyManagementDown: json<PageQuery & { surveyName?: string }, Page<MarketSurvey>>(),
   getSurveyClassDown: json<PageQuery & { surveyManagementId?: string | number; className?: string }, Page<Attribute>>(),
@@ -32,4 +47,14 @@ export const crmMarket = group('crmMarket', {
   getPromotionParticipationPage: json<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
   getBudgetExecutionPage: json<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
   useOpportunity: json(),
+  /** How market activities have worked. */
+  getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
+  updateCost: json<AdvertisingExpense, void>(),
+  /** Under what advertising is booked. */
+  getCostSubjectDown: json<PageQuery & { subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string | null }>>(),
+  /** How sales policies have worked with the customers for whom they hold. */
+  getPolicyCompeteAnalysisToCrm: json<
+    PageQuery & Period & { policyType?: string; customerId?: Id; integer: string },
+    Page<PromotionFigure>
+  >(),
 });

@@ -229,6 +229,7 @@ import type {
   Share,
   StatisticsView,
 } from './records/crm/statistics';
+import type { Grumble } from './records/crm/grumbles';
 
 type Id = string | number;
 
@@ -282,13 +283,19 @@ export const vodidiOrder = group('vodidiOrder', {
   cashBonusAudit: json<DemandApproval, void>(),
   queryClassPageDown: json<PurchaseDemandQuery, Page<Pick<PurchaseDemand, 'classId' | 'className'>> | undefined>(),
   closeOrderMerchandise: json<OrderStatusKey, void>(),
-  queryComplainCustomerName: json(),
+  queryComplainCustomerName: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { contentType: 'REPLY'; condition?: string },
+    Page<{ costomerName?: string | null; costomerId?: Id }>
+  >(),
   addComplaintInfo: json<ComplaintEntry, void>(),
   updateComplaintInfo: json<ComplaintEntry & Pick<Complaint, 'id' | 'complaintBillNo'>, void>(),
   bathRemoveComplaintBillNew: json<{ ids: (Id | undefined)[]; returnWorkflowFlag?: string }, void>(),
   queryComplaintClassChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
   queryComplaintInformationByMonth: json<ComplaintsQuery, MonthlyComplaints | undefined>(),
-  queryComplaintInformationComplain: json(),
+  queryComplaintInformationComplain: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { contentType: 'REPLY'; startDate?: string; endDate?: string; customerName?: Id },
+    Page<Grumble>
+  >(),
   queryComplaintItemChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
   getComplaintStatisticsPage: json<Period & { type: StatisticsView; customerName?: string }, Page<ComplaintCount>>(),
   cancelConfiguredOrder: json<{ idList: (Id | undefined)[] }, void>(),
@@ -334,7 +341,7 @@ export const vodidiOrder = group('vodidiOrder', {
     Page<Pick<TradePartner, 'companyId' | 'shortname'>> | undefined
   >(),
   getCustomerDown: json<PageQuery & ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
-  addCustomerComplainReply: json(),
+  addCustomerComplainReply: json<{ content: string; customerComplainId?: Id; contentType: 'REPLY' }, void>(),
   customerDemandSave: json<ProjectDemandEntry, void>(),
   customerDemandPage: json<ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
   customerDemandDetail: json<Pick<ProjectDemand, 'id' | 'approveNo'>, ProjectDemand | undefined>(),

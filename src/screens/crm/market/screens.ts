@@ -1,3 +1,5 @@
 export * from './charts/chartScreens';
 export * from './statistics/placeholderScreens';
 export * from './statistics/statisticsScreens';
+export * from './behaviour/behaviourScreens';
+export * from './marketScreens';

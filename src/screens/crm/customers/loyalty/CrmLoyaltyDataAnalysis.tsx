@@ -1,17 +1,13 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { crmSatisfaction } from '@/api/crmSatisfaction';
 import type { LoyaltyRank } from '@/api/records/crm/loyalty';
 import { Header, HeaderIcon } from '@/components/base/Header';
-import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField } from '@/components/form/formField';
 import { ListPage } from '@/components/list/ListPage';
-import { role } from '@/components/theme';
-import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
 import { byCurrentPage } from '../kit/paging';
-import { PlaceMark } from '../kit/PlaceMark';
+import { RankedCard } from '../kit/RankedCard';
 
 /** The customers, the most loyal first, with what speaks for it. */
 export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
@@ -25,15 +21,7 @@ export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
       ['下单次数', orderTimes],
       ['成交金额', amountOf(orderAmount)],
     ];
-    return (
-      <View style={styles.row}>
-        <View style={styles.head}>
-          <PlaceMark place={rank} />
-          <Text style={styles.name}>{customerName}</Text>
-        </View>
-        <KtTextItemList list={facts.map(toRow)} textStyle={styles.fact} />
-      </View>
-    );
+    return <RankedCard place={rank} name={customerName} facts={facts} />;
   }
 
   override renderContent(): React.ReactNode {
@@ -49,10 +37,3 @@ export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
     );
   }
 }
-
-const styles = StyleSheet.create({
-  row: { marginHorizontal: 8, marginTop: 8, padding: 12, borderRadius: 12, backgroundColor: role.surface },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8 },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  fact: { fontSize: 14, lineHeight: 20 },
-});

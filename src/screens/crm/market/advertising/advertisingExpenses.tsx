@@ -1,0 +1,138 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { crmCustomer } from '@/api/crmCustomer';
+import { crmMarket } from '@/api/crmMarket';
+import type { AdvertisingExpense, ExpenseState } from '@/api/records/crm/markets';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { Alert } from '@/components/overlay/alert';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
+import { form, type Question } from '@/documents/ask';
+import { companyOwner } from '@/documents/owners';
+import { type Kind, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
+import { byCurrentPage } from '../../customers/kit/paging';
+import { ExpenseBody } from './ExpenseBody';
+import { expenseOf, type ExpenseValues, expenseValues, payments } from './expenseEntry';
+
+// Look-ups
+
+const subjectField = (rel: PermissionRecord) =>
+  choiceField(
+    '费用科目',
+    'subjectName',
+    'subjectName',
+    choices(crmMarket.getCostSubjectDown, 'subjectName', 'subjectId', () => withRel({}, rel)),
+  );
+
+const customerField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): Named<Name> =>
+  choiceField(
+    title,
+    name,
+    'companyName',
+    choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId', () => withRel({}, rel)),
+  );
+
+// What is done while an application waits. No page of customer relations has a permission for it.
+
+const free = {
+  needed: 'never',
+  stays: true,
+  // Whoever comes from elsewhere only reads it.
+  isFor: (_expense: AdvertisingExpense, { isDetail, routeParams }: Page) => !isDetail || routeParams.tabValue === 'WAIT_APPROVAL',
+} as const;
+
+const amount = { type: 'number', suffix: '元', placeholder: '请输入' } as const;
+
+const fields = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
+  { ...subjectField(rel), required: true },
+  { ...customerField('客户名称', 'customerName', rel), required: true },
+  customerField('关联业务客户', 'relevancyName', rel),
+  { type: 'input', title: '金额', name: 'money', required: true, attr: amount },
+  ...payments.flatMap(({ title, time, money }): FormField<ExpenseValues>[] => [
+    { type: 'datetime', title: `${title}时间`, name: time, attr: { format: 'YYYY/MM/DD HH:mm' } },
+    { type: 'input', title: `${title}金额`, name: money, attr: amount },
+  ]),
+];
+
+const edit = operation({
+  ...{ ...free, point: '修改' },
+  ask: (expense: AdvertisingExpense, { permissions }) =>
+    form<ExpenseValues>('修改', fields(permissions.perSearchRel), expenseValues(expense)),
+  send: ({ id }, values: ExpenseValues) => call(crmMarket.updateCost, { ...expenseOf(values), id }),
+});
+
+type Verdict = 'Already_Ratify' | 'Already_Fail';
+
+const verdict: Question<Verdict> = ({ onSubmit, close }) => (
+  <Alert
+    title="审批意见"
+    options={[
+      { text: '同意', onPress: () => onSubmit('Already_Ratify'), confirms: true },
+      { text: '拒绝', onPress: () => onSubmit('Already_Fail') },
+      { text: '取消', confirms: false },
+    ]}
+    cancel={close}
+  />
+);
+
+const approve = operation({
+  ...{ ...free, point: '审批', type: 'white' },
+  ask: (_expense: AdvertisingExpense) => verdict,
+  send: ({ applyNo }, auditStateEnum) =>
+    call(crmMarket.approvalCost, {
+      approvals: [{ approvalNo: applyNo ?? '', auditStateEnum, approvalTypeEnum: 'CrmAdvertisingPublicityApproval' }],
+    }),
+});
+
+const cancel = operation({
+  ...{ ...cancelling, ...free, ask: '您确认取消吗？' },
+  send: ({ id }: AdvertisingExpense) => call(crmMarket.cancelCost, { id: id ?? '' }),
+});
+
+// States
+
+export const inTenThousands = (money: AdvertisingExpense['money']): string =>
+  isKnown(money) ? `${unit.currency(unit.math.divide(money, 10_000), { prefix: '', fixed: 4, format: true })}万元` : '';
+
+const inState = (title: string, status: ExpenseState) =>
+  tab<AdvertisingExpense>({
+    ...{ title, value: status, Body: ExpenseBody },
+    list: call(crmMarket.getSupervise, { status }),
+    detail: ({ id, tabValue = 'WAIT_APPROVAL' }) =>
+      call(crmMarket.getSuperviseDetails, { currentPage: 1, pageSize: 20, status: tabValue, detailsId: id ?? '' }),
+    search: ({ permissions: { perSearchRel } }) => [
+      customerField('客户名称', 'customerName', perSearchRel),
+      subjectField(perSearchRel),
+      periodField,
+    ],
+    searchNames: { customerName: 'customerId', subjectName: 'subjectId' },
+    owner: ({ subjectName, time, createDate }) => companyOwner(subjectName, time || createDate, 'YYYY.MM.DD HH:mm'),
+    facts: ({ applyNo, payApplyNo, customerName, relevancyName, money }) => [
+      ['申请单号', status === 'PAY_WAIT_APPROVAL' ? payApplyNo : applyNo],
+      ['客户名称', customerName],
+      ['关联业务客户', relevancyName],
+      ['金额', inTenThousands(money)],
+    ],
+    operations: status === 'WAIT_APPROVAL' ? [cancel, approve, edit] : [],
+  });
+
+/** What is spent on advertising and publicity. */
+export const advertisingExpenses: Kind<AdvertisingExpense> = {
+  title: '广告宣传费用',
+  detailTitle: '详情',
+  paging: byCurrentPage,
+  tabCount: 4,
+  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  tabs: [
+    inState('待审批', 'WAIT_APPROVAL'),
+    inState('审批中', 'APPROVED'),
+    inState('已批准', 'APPROVAL'),
+    inState('付款待审批', 'PAY_WAIT_APPROVAL'),
+    inState('已失效', 'DISABLED'),
+  ],
+};

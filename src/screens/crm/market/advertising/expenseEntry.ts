@@ -1,0 +1,61 @@
+import type { AdvertisingExpense } from '@/api/records/crm/markets';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+
+/** Up to three payments: under which names their parts stand, in the form and in the record. */
+export const payments = [
+  { title: '第一次付款', time: 'onePayTime', money: 'onePayMoney' },
+  { title: '第二次付款', time: 'twoPayTime', money: 'twoPayMoney' },
+  { title: '第三次付款', time: 'threePayTime', money: 'threePayMoney' },
+] as const;
+
+type PaymentName = (typeof payments)[number]['time' | 'money'];
+
+export type ExpenseValues = Partial<Record<'subjectName' | 'customerName' | 'relevancyName' | 'money' | PaymentName, Choice>>;
+
+export function expenseValues(expense: AdvertisingExpense): GivenValues<ExpenseValues> {
+  const { subjectName, subjectId, customerName, customerId, relevancyName, relevancyId } = expense;
+  return {
+    subjectName: namedChoice(subjectName, subjectId),
+    customerName: namedChoice(customerName, customerId),
+    relevancyName: namedChoice(relevancyName, relevancyId),
+    money: expense.money ?? '',
+    ...Object.fromEntries(
+      payments.flatMap(({ time, money }) => [
+        [time, unit.formatDate(expense[time], 'YYYY/MM/DD HH:mm')],
+        [money, expense[money] ?? ''],
+      ]),
+    ),
+  };
+}
+
+const amountIn = (title: string, entry?: Choice): string => {
+  const text = textOf(entry);
+  if (text && !regexp.currencyM.test(text)) throw `${title}请输入数字（大于0，可保留2位小数）`;
+  return text;
+};
+
+/** What was changed of an application. Throws what is wrong. */
+export function expenseOf(values: ExpenseValues): AdvertisingExpense {
+  const { subjectName, customerName, relevancyName } = values;
+  const money = amountIn('金额', values.money);
+  const paid = payments.map(({ title, time: timeName, money: moneyName }) => {
+    const [time, amount] = [textOf(values[timeName]), amountIn(`${title}金额`, values[moneyName])];
+    if (amount && !time) throw `${title}时间不能为空`;
+    if (time && !amount) throw `${title}金额不能为空`;
+    return { [timeName]: time, [moneyName]: amount };
+  });
+  const sum = unit.math.add(...payments.map(({ money: name }) => textOf(values[name])));
+  if (unit.math.subtract(money, sum) < 0) throw '付款金额合计不能大于金额';
+  return Object.assign(
+    {
+      ...{ subjectId: subjectName?.value ?? '', subjectName: subjectName?.label ?? '' },
+      ...{ customerId: customerName?.value ?? '', customerName: customerName?.label ?? '' },
+      ...{ relevancyId: relevancyName?.value ?? '', relevancyName: relevancyName?.label ?? '', money },
+    },
+    ...paid,
+  ) as AdvertisingExpense;
+}

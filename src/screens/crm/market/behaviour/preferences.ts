@@ -1,0 +1,100 @@
+import { call } from '@/api/endpoint';
+import { crmCustomer } from '@/api/crmCustomer';
+import type { BuyPreference } from '@/api/records/crm/behaviour';
+import { namedChoice } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { categoryField } from './analyses';
+
+type Preferred = NonNullable<BuyPreference['customerPreferencesList']>[number];
+
+export interface PreferenceValues {
+  customerName?: Choice;
+  className?: Choice;
+  preferences?: { value?: Chosen<Preferred>[] };
+}
+
+const customerField = (rel: PermissionRecord) =>
+  choiceField(
+    '客户名称',
+    'customerName',
+    'companyName',
+    choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId', () => withRel({}, rel)),
+  );
+
+/** Whose preferences they are, and of what, is settled once they have been entered. */
+const fields = (rel: PermissionRecord, disabled = false): FormField<PreferenceValues>[] => {
+  const settled = [customerField(rel), categoryField('className', rel)].map((field) => ({
+    ...field,
+    required: true,
+    attr: { ...field.attr, disabled },
+  }));
+  const offered = choices(crmCustomer.getPreferenceDown, 'preferences', 'preferences', () => withRel({}, rel));
+  return [
+    ...settled,
+    {
+      ...choiceField('购买偏好', 'preferences', 'preferences', offered, { multiple: true }),
+      ...{ required: true, within: { row: 'className', as: 'classId', isNeeded: true } },
+    },
+  ];
+};
+
+export const preferenceOf = ({ customerName, className, preferences }: PreferenceValues): BuyPreference => ({
+  ...{ customerId: customerName?.value ?? '', customerName: customerName?.label ?? '' },
+  ...{ classId: className?.value ?? '', className: className?.label ?? '' },
+  customerPreferencesList: preferences?.value ?? [],
+});
+
+/** No page of customer relations has a permission for these. */
+const free = { needed: 'never' } as const;
+
+const add = operation({
+  ...{ ...free, point: '新增' },
+  ask: (_nothing: undefined, { permissions }) => form('新增购买偏好', fields(permissions.perSearchRel)),
+  send: (_nothing, values: PreferenceValues) => call(crmCustomer.getBuyPreferenceAdd, preferenceOf(values)),
+});
+
+const edit = operation({
+  ...{ ...free, point: '修改' },
+  ask: (preference: BuyPreference, { permissions }) =>
+    form<PreferenceValues>('修改', fields(permissions.perSearchRel, true), {
+      customerName: namedChoice(preference.customerName, preference.customerId),
+      className: namedChoice(preference.className, preference.classId),
+      preferences: {
+        value: (preference.customerPreferencesList ?? []).map((entry) => ({
+          ...entry,
+          label: entry.preferences ?? '',
+          value: entry.preferences ?? '',
+        })),
+      },
+    }),
+  send: (_preference, values: PreferenceValues) => call(crmCustomer.getBuyPreferenceUpdate, preferenceOf(values)),
+});
+
+/** What customers prefer, category by category. */
+export const preferences: Kind<BuyPreference> = {
+  title: '购买偏好',
+  paging: { pageNames: ['current', 'size'] },
+  add,
+  tabs: [
+    tab<BuyPreference>({
+      ...{ title: '购买偏好', detail: noDetail, operations: [edit] },
+      list: call(crmCustomer.getListBuyPreference, {}),
+      search: ({ permissions: { perSearchRel } }: Page) => [customerField(perSearchRel), categoryField('className', perSearchRel)],
+      searchNames: { customerName: 'customerId', className: 'classId' },
+      total: (count) => `共有${count}个客户信息`,
+      owner: ({ customerName, logoUrl, time, createDate }) => ({
+        company: { name: customerName || '--', avatar: logoUrl, date: unit.formatDate(time || createDate, 'YYYY.MM.DD HH:mm') },
+      }),
+      facts: ({ className, customerPreferencesList }) => [
+        ['品类', className || '--'],
+        ['购买偏好', (customerPreferencesList ?? []).map((entry) => entry.preferences ?? '').join(' ') || '--'],
+      ],
+    }),
+  ],
+};

@@ -1,0 +1,88 @@
+import { call, type Call, type Endpoint } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { crmMarket } from '@/api/crmMarket';
+import type { GeographicMarket } from '@/api/records/crm/markets';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { marketOf, type MarketValues, marketValues, placeOf } from './markets';
+
+const fields = (rel: PermissionRecord): FormField<MarketValues>[] => [
+  { type: 'input', title: '市场名称', name: 'marketName', required: true, attr: { placeholder: '请输入市场名称', maxLen: 50 } },
+  choiceField(
+    '行业细分',
+    'industryName',
+    'industryName',
+    choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industrySubdivisionId', () => withRel({}, rel)),
+    { multiple: true },
+  ),
+  { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
+  { type: 'input', title: '详细地址', name: 'address', attr: { placeholder: '请输入详细地址', maxLen: 100 } },
+];
+
+/** Finds the market on the map before it is saved. */
+const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, before?: GeographicMarket): Call => ({
+  method: async (entry: GeographicMarket) => method({ ...entry, ...(await placeOf(entry, before)) }),
+  body: { ...marketOf(values), ...(before && { id: before.id }) },
+});
+
+/** No page of customer relations has a permission for these. */
+const free = { needed: 'never' } as const;
+
+const add = operation({
+  ...{ ...free, point: '新增' },
+  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (_nothing, values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
+});
+
+const edit = operation({
+  ...{ ...free, point: '修改' },
+  ask: (market: GeographicMarket, { permissions }) => form('修改', fields(permissions.perSearchRel), marketValues(market)),
+  send: (market, values: MarketValues) => saving(crmMarket.updateGeographicMarket, values, market),
+});
+
+const switching = (point: '停用' | '启用', status: 'open' | 'invalid') =>
+  operation({
+    ...{ ...free, point, ask: `您确认${point}吗？` },
+    isFor: (market: GeographicMarket) => (market.status === 'open') !== (status === 'open'),
+    send: ({ id }) => call(crmMarket.changeGeographicMarket, { id: id ?? '', status }),
+  });
+
+const search: FormField[] = [
+  { type: 'input', title: '市场名称', name: 'marketName' },
+  {
+    ...{ type: 'picker', title: '状态', name: 'status' },
+    attr: {
+      items: [
+        { label: '已启用', value: 'open' },
+        { label: '已停用', value: 'invalid' },
+      ],
+    },
+  },
+];
+
+/** The areas in which the company sells. Leads are found in those that are in use. */
+export const geographicMarkets: Kind<GeographicMarket> = {
+  title: '地域市场',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  add,
+  tabs: [
+    tab<GeographicMarket>({
+      ...{ title: '地域市场', detail: noDetail, search: () => search },
+      list: call(crmMarket.getGeographicMarketForPage, {}),
+      total: (count) => `共有${count}条信息`,
+      owner: ({ marketName, logoUrl, updateDate, createDate }) => ({
+        company: { name: marketName || '--', avatar: logoUrl, date: unit.formatDate(updateDate || createDate, 'YYYY.MM.DD HH:mm') },
+      }),
+      facts: ({ geographicIndustryRelationDTOS, province, city, district }) => [
+        ['行业细分', (geographicIndustryRelationDTOS ?? []).map(({ industryName }) => industryName ?? '').join(',')],
+        ['地址', [province, city, district].filter(Boolean).join(' ')],
+      ],
+      operations: [edit, switching('停用', 'invalid'), switching('启用', 'open')],
+    }),
+  ],
+};

@@ -1,0 +1,67 @@
+import type { GeographicMarket } from '@/api/records/crm/markets';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { mapWebService, toPosition } from '@/core/services/mapWebService';
+import { unit } from '@/core/unit';
+
+export interface MarketValues {
+  marketName?: Choice;
+  industryName?: { value?: Choice[] };
+  /** Province, city and district. */
+  region?: { value?: Choice[] };
+  address?: Choice;
+}
+
+/** A market as the form holds it. */
+export function marketValues(market: GeographicMarket): MarketValues {
+  const { marketName, geographicIndustryRelationDTOS, province, provinceCode, city, cityCode, district, districtCode } = market;
+  const levels = [
+    { label: province, value: provinceCode },
+    { label: city, value: cityCode },
+    { label: district, value: districtCode },
+  ];
+  return {
+    marketName: { value: marketName ?? '' },
+    industryName: {
+      value: (geographicIndustryRelationDTOS ?? []).map(({ industrySubdivisionId, industryName }) => ({
+        ...{ label: industryName ?? '', value: Number(industrySubdivisionId) || '' },
+      })),
+    },
+    region: { value: levels.filter(({ label, value }) => label && value) as Choice[] },
+    address: { value: market.fullAddress ?? '' },
+  };
+}
+
+/** What was entered, as the server takes it. Nobody knows yet where it lies. */
+export function marketOf({ marketName, industryName, region, address }: MarketValues): GeographicMarket {
+  const [province, city, district] = region?.value ?? [];
+  return {
+    marketName: textOf(marketName),
+    geographicIndustryRelationDTOS: (industryName?.value ?? []).map(({ label, value }) => ({
+      ...{ industrySubdivisionId: value ?? '', industryName: label ?? '' },
+    })),
+    ...{ province: province?.label ?? '', provinceCode: province?.value ?? '' },
+    ...{ city: city?.label ?? '', cityCode: city?.value ?? '' },
+    ...{ district: district?.label ?? '', districtCode: district?.value ?? '' },
+    fullAddress: textOf(address),
+  };
+}
+
+const addressOf = ({ provinceCode, cityCode, districtCode, fullAddress }: GeographicMarket): string =>
+  [provinceCode, cityCode, districtCode, fullAddress].map((part) => part ?? '').join();
+
+type Place = Pick<GeographicMarket, 'latitude' | 'longitude'>;
+
+/** Where a market lies. One that has not moved keeps its place: the map may not find the address again. */
+export async function placeOf(entry: GeographicMarket, before?: GeographicMarket): Promise<Place> {
+  if (before?.latitude && before.longitude && addressOf(before) === addressOf(entry))
+    return { latitude: before.latitude, longitude: before.longitude };
+  const regions = [entry.province, entry.city, entry.district].flatMap((name) => name || []);
+  if (!regions.length) return { latitude: '', longitude: '' };
+  const found = await mapWebService.placeText([...regions, entry.fullAddress].filter(Boolean).join(','), regions).catch(() => {
+    unit.Toast.show('获取定位信息失败');
+    return [];
+  });
+  const [{ location } = { location: '' }] = found;
+  return location ? { ...toPosition(location) } : { latitude: '', longitude: '' };
+}

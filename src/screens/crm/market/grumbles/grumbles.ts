@@ -1,0 +1,33 @@
+import { call } from '@/api/endpoint';
+import type { Grumble } from '@/api/records/crm/grumbles';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { asListed, type Kind, tab } from '@/documents/kind';
+import { GrumbleCard } from './GrumbleCard';
+
+const answerable = { contentType: 'REPLY' } as const;
+
+/** What customers are not content with, and what they were answered. */
+export const grumbles: Kind<Grumble> = {
+  title: '客户吐槽',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    tab<Grumble>({
+      ...{ title: '客户吐槽', detail: asListed, Card: GrumbleCard },
+      list: call(vodidiOrder.queryComplaintInformationComplain, answerable),
+      search: ({ permissions: { perSearchRel } }) => [
+        choiceField(
+          '客户名称',
+          'customerName',
+          'condition',
+          choices(vodidiOrder.queryComplainCustomerName, 'costomerName', 'costomerId', () => withRel({ ...answerable }, perSearchRel)),
+          { currentPageName: 'pageIndex' },
+        ),
+        periodField,
+      ],
+      searchNames: { date: ['startDate', 'endDate'] },
+    }),
+  ],
+};
