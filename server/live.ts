@@ -1,6 +1,7 @@
-import type { Server } from 'node:http';
+import type { IncomingMessage, Server } from 'node:http';
 import sockjs, { type Connection } from 'sockjs';
 import { nextWeight } from './weighbridge';
+import type { World } from './worlds';
 
 type Headers = Record<string, string | number>;
 
@@ -17,40 +18,41 @@ function readStompFrame(text: string): { command?: string; headers: Record<strin
 interface Topic {
   /** What the topic's name begins with. */
   name: string;
-  /** Milliseconds between two messages. */
+  /** Milliseconds between two looks at what there is to tell. */
   interval: number;
-  message: (count: number) => object;
+  /** For one listener: gives the messages that have come up since the last look. */
+  listen: (world: World, destination: string) => () => object[];
 }
 
-const tasks = ['工序报产', '点检', '呼叫处理'];
+const inData = (read: () => object[]) => (): object[] => read().map((data) => ({ data }));
 
 const topics: Topic[] = [
-  { name: '/queue/publicdiBangWeight/push/', interval: 500, message: () => ({ code: '0', data: { weight: nextWeight() } }) },
+  { name: '/queue/publicdiBangWeight/push/', interval: 500, listen: () => () => [{ code: '0', data: { weight: nextWeight() } }] },
   {
     name: '/queue/mes/daily/tasks/',
-    interval: 5000,
-    message: (count) => ({ data: { name: tasks[count % tasks.length], values: count % 2 ? 1 : -1 } }),
+    interval: 1000,
+    listen: ({ taskChanges }, destination) => inData(taskChanges(destination.split('/').at(-1)!)),
   },
-  {
-    name: '/queue/public/scanCodeAssemblingProduce/',
-    interval: 3000,
-    message: (count) => ({ data: { productId: '7001', productAssemblyQuantity: count } }),
-  },
+  { name: '/queue/public/scanCodeAssemblingProduce/', interval: 500, listen: ({ hear }, destination) => inData(hear(destination)) },
 ];
 
 /** Sends each subscriber what its topic has to tell. */
-function serve(connection: Connection): void {
+function serve(connection: Connection, world: World): void {
   const timers = new Map<string, NodeJS.Timeout>();
   const subscribe = ({ id = '', destination = '' }: Record<string, string>): void => {
     const topic = topics.find(({ name }) => destination.startsWith(name));
     if (!topic) return;
+    const news = topic.listen(world, destination);
     let count = 0;
-    const send = (): void => {
+    const send = (message: object): void => {
       count += 1;
       const headers = { subscription: id, 'message-id': `${id}-${count}`, destination };
-      connection.write(stompFrame('MESSAGE', headers, JSON.stringify(topic.message(count))));
+      connection.write(stompFrame('MESSAGE', headers, JSON.stringify(message)));
     };
-    timers.set(id, setInterval(send, topic.interval));
+    timers.set(
+      id,
+      setInterval(() => news().forEach(send), topic.interval),
+    );
   };
   connection.on('close', () => timers.forEach((timer) => clearInterval(timer)));
   connection.on('data', (text) => {
@@ -63,10 +65,18 @@ function serve(connection: Connection): void {
 }
 
 /** STOMP over SockJS: the platform's live topics. */
-export function attachLive(server: Server): void {
+export function attachLive(server: Server, findWorld: (request?: IncomingMessage) => World): void {
+  // The library hands over connections without their cookies. Each has an address of its own.
+  const worlds = new Map<string | undefined, World>();
   for (const prefix of ['/webServer', '/queueServer']) {
     const endpoint = sockjs.createServer({ prefix, log: () => undefined });
-    endpoint.on('connection', serve);
+    endpoint.on('connection', (connection) => {
+      serve(connection, worlds.get(connection.url) ?? findWorld());
+      worlds.delete(connection.url);
+    });
     endpoint.installHandlers(server);
   }
+  server.prependListener('upgrade', (request: IncomingMessage) => {
+    if (/^.(web|queue)Server/.test(request.url ?? '')) worlds.set(request.url, findWorld(request));
+  });
 }

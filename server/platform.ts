@@ -58,6 +58,6 @@ export function attachPlatform(server: http.Server): void {
   });
   // What is wrong with a table of handlers shows now, not with the first request.
   worldOf();
-  attachLive(server);
+  attachLive(server, worldOf);
   attachChat(server, (request) => worldOf(request).serveClient);
 }

@@ -3,6 +3,7 @@ declare module 'sockjs' {
   import type { Server } from 'node:http';
 
   export interface Connection {
+    url: string;
     write(text: string): void;
     close(): void;
     on(event: 'data', listener: (text: string) => void): void;

@@ -39,6 +39,8 @@ import { linkedBills } from './linkedBills';
 import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
+import { momHome } from './momHome';
+import { momMonitors } from './momMonitors';
 import { officialDocuments } from './officialDocuments';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
@@ -369,6 +371,8 @@ const tables: Handlers[] = [
   crmMarketLists,
   crmMarketFigures,
   crmMarketRecords,
+  momHome,
+  momMonitors,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();
@@ -390,3 +394,5 @@ seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, comp
 
 export { aiPieces, findSession, handlers };
 export { serveClient } from '../chat/serveClient';
+export { taskChanges } from '../world/momTasks';
+export { hear } from '../world/told';

@@ -63,10 +63,12 @@ function loginByCode(mobile: string, code: string) {
 const granted = new Map<string, Authority[]>();
 
 function authoritiesFor(userName: string): Authority[] {
-  const { routes, isMain } = findAccount(userName)!;
+  const { routes, points, isMain } = findAccount(userName)!;
   if (isMain) return [];
-  const key = String(routes);
-  const authorities = granted.get(key) ?? authoritiesOf(menuTables, routes);
+  const key = JSON.stringify([routes, points]);
+  const isGranted = ({ authorityType, authorityName }: Authority): boolean =>
+    authorityType !== 'POINT' || !points || points.includes(authorityName);
+  const authorities = granted.get(key) ?? authoritiesOf(menuTables, routes).filter(isGranted);
   granted.set(key, authorities);
   return authorities;
 }

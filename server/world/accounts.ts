@@ -11,6 +11,8 @@ export interface Account {
   sysId: number[];
   /** The routes of the pages that it is granted; all pages when absent. */
   routes?: readonly string[];
+  /** What it may do on them, by the names of the operations; everything when absent. */
+  points?: readonly string[];
   /** Digest of the password, as the client sends it. */
   password: string;
   /** Why the account stands in the list for visitors. */
@@ -45,6 +47,15 @@ const demoAccounts = [
     sysId: [20],
     routes: ['LesLineDeliveryWork', 'LesProcessDeliveryWork', 'LesSortWork', 'LesLineReplenish', 'LesToolingWork', 'LesDrawingWork'],
     purpose: '叉车司机，只使用物流执行系统中的配送作业',
+  }),
+  create('yuanliqun', mobileOf('yuanliqun'), {
+    sysId: [1, 16],
+    routes: [
+      ...['MomWholeLineReport', 'MomProcedureReport', 'MomScanReportProcess', 'MomProductionHandover', 'MomProductionChangeover'],
+      ...['MomProductionCall', 'MomDeviceCheckManage', 'MomOverviewProductionMonitor'],
+    ],
+    points: ['查询'],
+    purpose: '班组长，在制造执行系统中只有少量权限',
   }),
   create('chenjing_hz', mobileOf('chenjing'), { companyId: '1002', sysId: [1, 17] }),
   create('guxiaoman', '13900136601', { companyId: '1003', purpose: '商贸版公司的用户' }),

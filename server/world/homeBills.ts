@@ -1,4 +1,7 @@
 import type { HomeBill } from '@/api/account';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { accessPath } from '@/core/menus/menu';
+import { mom } from '@/core/menus/mom';
 import { idsAfter } from './record';
 
 let system = 0;
@@ -6,9 +9,19 @@ let system = 0;
 /** In which system whoever is being answered works. */
 export const serveIn = (sysId: number): void => void (system = sysId);
 
-/** The pages that users keep on the homes of manufacturing and customer relations, by system and user. */
-const kept = new Map<string, HomeBill[]>();
 const nextId = idsAfter(700);
+
+/** Kept before bills had their routes. The menu has no page of the second one any more. */
+const early = [
+  ['工时报工', 'MomScanReportProcess'],
+  ['工序巡查', 'MomProcessPatrol'],
+].map(([name = '', route = ''], sort): HomeBill => {
+  const { authorityId: authId = 1 } = authoritiesOf([mom], [route]).find(({ authorityType }) => authorityType === 'MID_MENU') ?? {};
+  return { id: nextId(), name, path: accessPath(route), authId, sort };
+});
+
+/** The pages that users keep on the homes of manufacturing and customer relations, by system and user. */
+const kept = new Map<string, HomeBill[]>([['16 yuanliqun', early]]);
 
 export function homeBillsOf(userName: string): HomeBill[] {
   const home = `${system} ${userName}`;

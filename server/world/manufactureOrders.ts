@@ -36,6 +36,16 @@ export const manufactureOrders = [
       ['7003', '3.5', sale(14)],
     ],
   ),
+  order(
+    billNumber('ZL', 703, daysAgo(4)),
+    ['50603', '返修组'],
+    [
+      ['7004', 48, sale(15)],
+      ['7005', 120, sale(15)],
+      ['7004', 36, sale(16)],
+      ['7005', 60, sale(16)],
+    ],
+  ),
   ...documents
     .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'PRODUCTION_WAREHOUSING' && status === 'INTEND')
     .map(({ warehousingPlanSn, productionTeamId, productionTeam, items }) =>

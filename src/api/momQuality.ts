@@ -1,4 +1,8 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
+
+type QualityQuery = Omit<LineQuery, 'prodLineName'> & { className?: string };
+type TasksQuery = Omit<LineQuery, 'pageIndex'> & PageQuery<'currentPage'>;
 
 export const momQuality = group('momQuality', {
   selectApproval: json(),
@@ -11,13 +15,13 @@ export const momQuality = group('momQuality', {
   inspectionRecordItem: json(),
   saveInspectionResultItem: json(),
   selectItem: json(),
-  lineMasterOee: json(),
-  lineMasterOeeHistory: json(),
+  lineMasterOee: json<LineQuery, Page<LineOee> | undefined>(),
+  lineMasterOeeHistory: json<LineQuery, Page<LineOee> | undefined>(),
   approvalProcess: json(),
   getProduceDrawing: json(),
   selectProductName: json(),
-  ProductionLineMonitoring: json(),
-  productionLineMonitoringHistory: json(),
+  ProductionLineMonitoring: json<LineQuery, Page<LineProgress> | undefined>(),
+  productionLineMonitoringHistory: json<LineQuery, Page<LineProgress> | undefined>(),
   addQualityDiscreteProcessInspection: json(),
   queryQualityDiscreteProcessInspectionItem: json(),
   selectQualityDiscreteProcessInspectionStep: json(),
@@ -31,8 +35,8 @@ export const momQuality = group('momQuality', {
   selectRejectsApproval: json(),
   getApprovalRejectsQuantity: json(),
   scanCode: json(),
-  searchScheduledTaskMonitoring: json(),
-  scheduledTaskMonitoringHistory: json(),
-  todayQualityMonitoringByLine: json(),
-  todayQualityMonitoringByLineHistory: json(),
+  searchScheduledTaskMonitoring: json<TasksQuery, LineTasks[] | undefined>(),
+  scheduledTaskMonitoringHistory: json<TasksQuery, LineTasks[] | undefined>(),
+  todayQualityMonitoringByLine: json<QualityQuery, Page<LineQuality> | undefined>(),
+  todayQualityMonitoringByLineHistory: json<QualityQuery, Page<LineQuality> | undefined>(),
 });

@@ -23,10 +23,16 @@ import { entryParams, myPages } from './workMenus';
 export interface OwnMenu {
   /** What the kept ones are called. */
   title: string;
+  /** The header of the editor, where it differs. */
+  heading?: string;
+  /** What to know before choosing. */
+  note?: string;
   /** All that the user may open, as one list. Each entry names what it stands under by `parent`. */
   menu: () => MenuEntry[];
   /** The kept ones in their order. Each has its `actionBillId`. */
   load: () => Promise<ActionBill[] | undefined>;
+  /** The pages behind the kept ones; those that the account may no longer open are left out unless this says otherwise. */
+  pagesOf?: typeof myPages;
   /** Keeps one more, at the end. */
   add: (page: MenuEntry, sort: number) => Promise<unknown>;
   remove: (actionBillId: number | string) => Promise<unknown>;
@@ -69,10 +75,15 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
 
   private change = changing(this.load);
 
+  private open(entry: MenuEntry): void {
+    if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
+    else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
+  }
+
   private press = (entry: MenuEntry & ActionBill): void => {
     const { actionBillId } = entry;
     const { own } = this.props;
-    if (!this.state.isEditing) this.props.navigation.navigate(entry.path!, entryParams(entry));
+    if (!this.state.isEditing) this.open(entry);
     else if (actionBillId) void this.change(() => own.remove(actionBillId));
     else void this.change(() => own.add(entry, this.state.bills.length));
   };
@@ -83,7 +94,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     const action = (isMine ? '移出' : '加入') + this.props.own.title;
     return (
       <MenuTile
-        key={entry.path}
+        key={entry.path ?? entry.name}
         accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
         name={entry.name}
         icon={entry.icon}
@@ -110,25 +121,32 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     );
   }
 
+  private get kept(): (MenuEntry & ActionBill)[] {
+    const { pagesOf = myPages } = this.props.own;
+    return pagesOf(this.menu, this.state.bills);
+  }
+
   /** Pages that are kept at hand carry the id by which they can be removed. */
   private marked(pages: MenuEntry[]): (MenuEntry & ActionBill)[] {
-    const { bills } = this.state;
+    const { kept } = this;
     return pages.map((page) => ({
       ...page,
-      actionBillId: bills.find(({ url, authId }) => url === page.path && authId === page.authorityId)?.actionBillId,
+      actionBillId: kept.find(({ path, authorityId }) => path === page.path && authorityId === page.authorityId)?.actionBillId,
     }));
   }
 
   private renderPages(): React.ReactNode {
-    const { searched, area, bills, phase } = this.state;
-    const mine = myPages(this.menu, bills);
+    const { searched, area, phase } = this.state;
+    const { title, note } = this.props.own;
+    const mine = this.kept;
     if (searched) {
       const found = this.menu.filter(({ path, name }) => path && name.includes(searched));
       return found.length ? this.renderGroup('搜索结果', this.marked(found)) : <KtListEmptyView desc="没有找到这个功能" />;
     }
     return (
       <>
-        {this.renderGroup(this.props.own.title, mine)}
+        {this.renderGroup(title, mine)}
+        {note && <Text style={styles.note}>{note}</Text>}
         {!mine.length && <PhaseView isSmall phase={phase} />}
         {below(this.menu, area).map(({ name, code }) => {
           const pages = below(this.menu, code);
@@ -140,10 +158,11 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
 
   override render(): React.ReactNode {
     const { isEditing, area, searched, phase } = this.state;
+    const { own } = this.props;
     return (
       <View style={styles.screen}>
         <Header
-          title={this.props.own.title}
+          title={own.heading ?? own.title}
           onBack={this.props.navigation.goBack}
           right={
             phase === 'after' && (
@@ -219,6 +238,7 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   group: { paddingHorizontal: 4, paddingBottom: 8 },
   groupTitle: { paddingHorizontal: 8, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink },
+  note: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 12, lineHeight: 18, color: role.quiet },
   items: { flexDirection: 'row', flexWrap: 'wrap' },
   // Names of one and of two lines leave their icons in a row.
   page: { width: `${100 / 3}%`, minHeight: 72, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },

@@ -1,9 +1,11 @@
-import { account, type ActionBill } from '@/api/account';
+import { account, type ActionBill, type HomeBill } from '@/api/account';
 import type { MenuEntry } from '@/core/menus/menu';
+
+export type NamedBill = ActionBill & Pick<HomeBill, 'name'>;
 
 /** The pages that users keep on the homes of manufacturing and customer relations. The server keeps those of each system apart. */
 export const homeBills = {
-  load: async (): Promise<ActionBill[]> =>
+  load: async (): Promise<NamedBill[]> =>
     ((await account.getAllMomActionBillsByUid({})) ?? []).map(({ id: actionBillId, ...bill }) => ({ ...bill, actionBillId })),
   /** Adds to them. Here a bill names its page, too, as the system's menu calls it. */
   add: (bills: ActionBill[], menu: MenuEntry[]): Promise<void> =>

@@ -15,6 +15,10 @@ export { default as GroupMenu } from './GroupMenu';
 export { default as CrmHome } from './CrmHome';
 export { default as CrmMenu } from './CrmMenu';
 export { default as CrmMenuList } from './CrmMenuList';
-// Logistics, group management and customer relations know nothing else of their users.
+export { default as MomHome } from './MomHome';
+export { default as MomMenu } from './MomMenu';
+export { default as MomMenuList } from './MomMenuList';
+// Logistics, group management, customer relations and manufacturing know nothing else of their users.
 export { default as GroupUserIndex } from './LesUserIndex';
 export { default as CrmUserIndex } from './LesUserIndex';
+export { default as MomUserIndex } from './LesUserIndex';

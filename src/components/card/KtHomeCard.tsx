@@ -9,7 +9,7 @@ import { RowItem } from './RowItem';
 export interface HomeTile {
   name: string;
   icon?: string;
-  /** How many tasks wait there. */
+  /** How many tasks wait there; absent while nobody knows. */
   values?: number | string;
 }
 
@@ -31,7 +31,7 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
       numColumns={2}
       style={theme === 'light' ? styles.light : styles.card}
       renderItem={({ item, index }) => {
-        const { name, icon, values = 0 } = item;
+        const { name, icon, values = '--' } = item;
         const tint = colors[index % colors.length]!;
         return (
           <Touch
@@ -58,6 +58,25 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
   );
 }
 
+/** Stands in the place of the tiles while they are read for the first time. */
+export const HomeCardSkeleton = (): React.ReactNode => (
+  <RowItem
+    dataSource={colors}
+    style={styles.light}
+    renderItem={({ item: tint }) => (
+      <View style={[styles.tile, styles.lightTile]}>
+        <View style={[styles.icon, { backgroundColor: tint }]}>
+          <Icon style={styles.glyph} />
+        </View>
+        <View style={styles.texts}>
+          <View style={styles.line} />
+          <View style={[styles.line, styles.shortLine]} />
+        </View>
+      </View>
+    )}
+  />
+);
+
 const styles = StyleSheet.create({
   card: { margin: 8, borderRadius: 12, backgroundColor: role.surface },
   light: { paddingHorizontal: 4 },
@@ -68,5 +87,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { fontSize: 14, lineHeight: 19, color: role.ink },
   count: { fontSize: 12, lineHeight: 20, color: role.quiet },
+  line: { height: 12, marginVertical: 4, borderRadius: 6, backgroundColor: role.line },
+  shortLine: { width: '60%' },
   number: { fontSize: 16, fontWeight: '600', color: role.ink },
 });

@@ -20,7 +20,7 @@ export const mom: MenuTable = {
         'MomWorkRecord',
         'parts',
         '',
-        { state: { menuName: '更换零组件记录', buttonName: '记事', reportName: '更换零组件记录' } },
+        { state: { params: { menuName: '更换零组件记录', buttonName: '记事', reportName: '更换零组件记录' } } },
       ],
     ],
     产线作业: [

@@ -117,14 +117,18 @@ export const getVodidiMenu = () => ({ menuList });
 
 export type PageAuthority = Authority & { pointList: Authority[] };
 
-/** The authority for a page of any system, asked by a screen that acts on that page's behalf. Empty when the account has none. */
+/**
+ * The authority for a page of any system, with the parameters of its menu entry: what it is opened with from another screen, and
+ * asked by one that acts on that page's behalf. Without an authority only these parameters.
+ */
 export function getPointRelPath(route: string): Partial<PageAuthority> {
   const entry = menuPages.get(route);
+  if (!entry) return {};
+  const { mPath, state } = pageEntry(entry);
   const { authorities } = account();
-  const page = entry && authorities.find((authority) => isPage(authority) && authority.accessUrl === pageEntry(entry).mPath);
-  return page
-    ? { ...page, pointList: authorities.filter((point) => point.authorityType === 'POINT' && point.parentId === page.authorityId) }
-    : {};
+  const page = authorities.find((authority) => isPage(authority) && authority.accessUrl === mPath);
+  const pointList = authorities.filter((point) => point.authorityType === 'POINT' && point.parentId === page?.authorityId);
+  return { ...(page && { ...page, pointList }), ...state };
 }
 
 /** Requests that every member of staff may open, whether or not their page is granted. */

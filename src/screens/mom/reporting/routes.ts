@@ -2,5 +2,15 @@ import { routesOf } from '@/core/route';
 
 export const momReportingRoutes = routesOf(
   async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingReporting(),
-  [],
+  [
+    'MomOverview',
+    'MomOverviewOrderSeven',
+    'MomOverviewOrderFifteen',
+    'MomOverviewOrderDay',
+    'MomOverviewOrderMonth',
+    'MomOverviewProductionMonitor',
+    'MomOverviewProductLineOee',
+    'MomOverviewQualityMonitor',
+    'MomOverviewScheduledTask',
+  ],
 );

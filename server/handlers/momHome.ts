@@ -1,0 +1,14 @@
+import { alerts } from '../world/momAlerts';
+import { openTasks } from '../world/momTasks';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** What the home of manufacturing shows. */
+export const momHome = {
+  momCommon: {
+    selectMyTaskNew: ({ task }, userName) => openTasks(userName, task),
+  },
+  momControl: {
+    getAlertInfoList: (asked) => page(alerts, asked),
+  },
+} satisfies Handlers;

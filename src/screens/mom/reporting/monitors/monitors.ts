@@ -1,0 +1,124 @@
+import dayjs from 'dayjs';
+import type React from 'react';
+import { call, type PageQuery } from '@/api/endpoint';
+import { momQuality } from '@/api/momQuality';
+import type { LineOee, LineProgress, LineQuality, LineQuery } from '@/api/records/mom/monitors';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentTreeField } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { unit } from '@/core/unit';
+import { DocumentPage } from '@/documents/DocumentPage';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { listOf } from '@/documents/screens';
+import { OeeCard, ProgressCard, QualityCard, TasksCard } from './cards';
+import { taskRows, type TaskRow } from './taskKinds';
+
+/** A time by which the past can be narrowed down. */
+interface Period {
+  startTime?: string;
+  endTime?: string;
+}
+
+type Asked = PageQuery<'pageIndex' | 'pageSize'> & PageQuery<'currentPage'> & Period & { departmentId?: string };
+
+interface Monitor<Row> {
+  title: string;
+  /** What its total counts. */
+  noun: string;
+  pageSize: number;
+  pageName?: 'pageIndex' | 'currentPage';
+  current: (asked: Asked) => Promise<PageAnswer<Row>>;
+  history: (asked: Asked) => Promise<PageAnswer<Row>>;
+  /** Which rows are worth a card. */
+  shows?: (row: Row) => boolean;
+  /** Above the past stands from when to when it reaches. */
+  hasPeriod?: boolean;
+  Card: (props: { doc: Row }) => React.ReactNode;
+}
+
+const departments = call(vodidiHuman.selectDepartmentListByType, { sysId: 1, departmentPropertyEnum: 'product' });
+
+function department({ permissions }: Page): FormField {
+  const field = departmentTreeField('部门名称', 'departmentId', permissions.perSearchRel, departments);
+  return { ...field, attr: { ...field.attr, placeholder: '请选择部门' } };
+}
+
+const time: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
+
+/** "2024.05.01~2024.05.31" after a comma, where the first row says so. */
+const periodOf = ([first]: Period[]): string =>
+  first?.startTime && first.endTime
+    ? `,${[first.startTime, first.endTime].map((date) => unit.formatDate(date, 'YYYY.MM.DD')).join('~')}`
+    : '';
+
+/** Figures of the production lines: as they are now, and as they were. */
+function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
+  const { title, noun, pageSize, pageName = 'pageIndex', shows = () => true, hasPeriod, Card } = monitor;
+  const figures = (name: string, value: string, read: Monitor<Row>['current'], isPast: boolean) =>
+    tab<Row>({
+      ...{ title: name, value, Card, detail: noDetail },
+      list: { method: read, body: {} },
+      complete: async (rows) => rows.filter(shows),
+      search: (page) => (isPast ? [department(page), time] : [department(page)]),
+      total: (count, _figure, _isSearched, _page, rows) => `当前共有${count}${noun}${isPast && hasPeriod ? periodOf(rows) : ''}`,
+    });
+  return {
+    title,
+    tabCount: 4,
+    paging: { pageNames: [pageName, 'pageSize'], pageSize },
+    tabs: [figures('当前数据', 'CURRENT_DATA', monitor.current, false), figures('历史记录', 'HISTORY_RECORD', monitor.history, true)],
+  };
+}
+
+/** Figures are as old as their last reading: whoever comes back to a tab reads them anew. */
+class MonitorPage extends DocumentPage {
+  override componentDidUpdate({ isActive }: { isActive?: boolean }): void {
+    if (this.props.isActive && !isActive) this.onRefresh();
+  }
+}
+
+const inList = ({ departmentId, ...asked }: Asked) => ({ ...asked, departmentIdList: departmentId ? [departmentId] : [] });
+const inText = ({ departmentId, ...asked }: Asked) => ({ ...asked, ...(departmentId && { departmentIds: departmentId }) });
+
+/** Lines are looked for by their names, too, but not here. */
+const ofLines = (asked: Asked): LineQuery => ({ prodLineName: '', ...inText(asked) });
+
+/** Without a time, the last seven days. */
+function lastDays({ startTime, endTime, ...asked }: LineQuery): LineQuery {
+  if (startTime && endTime) return { ...asked, startTime, endTime };
+  const day = (before: number): string => dayjs().subtract(before, 'day').format('YYYY-MM-DD');
+  return { ...asked, startTime: `${day(6)} 00:00:00`, endTime: `${day(0)} 23:59:59` };
+}
+
+export const lineMonitor = monitorKind<LineProgress>({
+  ...{ title: '生产线监控', noun: '条生产线', pageSize: 5, hasPeriod: true, Card: ProgressCard },
+  current: (asked) => momQuality.ProductionLineMonitoring(ofLines(asked)),
+  history: (asked) => momQuality.productionLineMonitoringHistory(lastDays(ofLines(asked))),
+  shows: ({ productItems }) => Boolean(productItems?.length),
+});
+
+export const oeeMonitor = monitorKind<LineOee>({
+  ...{ title: '生产线OEE', noun: '条生产线', pageSize: 5, Card: OeeCard },
+  current: (asked) => momQuality.lineMasterOee(ofLines(asked)),
+  history: (asked) => momQuality.lineMasterOeeHistory(ofLines(asked)),
+});
+
+export const qualityMonitor = monitorKind<LineQuality>({
+  ...{ title: '本日质量监控', noun: '条生产线', pageSize: 10, Card: QualityCard },
+  current: (asked) => momQuality.todayQualityMonitoringByLine({ className: '', ...inList(asked) }),
+  history: (asked) => momQuality.todayQualityMonitoringByLineHistory({ className: '', ...inList(asked) }),
+});
+
+/** The server sends all lines at once; each has several kinds of tasks. */
+export const taskMonitor = monitorKind<TaskRow>({
+  ...{ title: '定时任务监控', noun: '条定时任务', pageSize: 5, pageName: 'currentPage', hasPeriod: true, Card: TasksCard },
+  current: async (asked) => taskRows(readPage(await momQuality.searchScheduledTaskMonitoring(ofLines(asked))).rows),
+  history: async (asked) => taskRows(readPage(await momQuality.scheduledTaskMonitoringHistory(ofLines(asked))).rows),
+});
+
+export const MomOverviewProductionMonitor = listOf(lineMonitor, MonitorPage);
+export const MomOverviewProductLineOee = listOf(oeeMonitor, MonitorPage);
+export const MomOverviewQualityMonitor = listOf(qualityMonitor, MonitorPage);
+export const MomOverviewScheduledTask = listOf(taskMonitor, MonitorPage);
