@@ -192,6 +192,11 @@ import { supplierAccounts } from './supplierAccounts';
 import { intangibles } from './intangibles';
 import { land } from './land';
 import { upkeep } from './upkeep';
+import { momProductionLists } from './momProduction';
+import { momInspections } from './momInspections';
+import { momRework } from './momRework';
+import { momSelfInspections } from './momSelfInspections';
+import { momProcedureReports } from './momProcedureReports';
 
 const tables: Handlers[] = [
   ai,
@@ -373,6 +378,11 @@ const tables: Handlers[] = [
   crmMarketRecords,
   momHome,
   momMonitors,
+  momProductionLists,
+  momInspections,
+  momRework,
+  momSelfInspections,
+  momProcedureReports,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -2,20 +2,36 @@ import { group, json, type Page, type PageQuery } from './endpoint';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
 import type { ProductBatches } from './records/receiving/stockIn';
+import type { CheckItem as InspectedItem } from './records/mom/inspections';
+import type { GroupStaff, LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
+import type { CheckedProcedure, CheckItem, FiledProcedure } from './records/mom/procedureReports';
+import type { InspectedPiece } from './records/mom/selfInspections';
+
+type Pages = PageQuery<'pageIndex' | 'pageSize'>;
+
+/** Procedures or reports of them. The first two say how a procedure is packed, or that it puts components together. */
+type RowsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
+type Rows = Page<LineProcedureRow> | undefined;
 
 export const momCommon = group('momCommon', {
-  beforeProcessInspectList: json(),
-  beforeProcessInspectBtn: json(),
+  beforeProcessInspectList: json<
+    CheckedProcedure & { waitWorkQuantity?: number | null; productionQuantity?: number | null },
+    { beforeProcessInfos?: CheckItem[] | null } | undefined
+  >(),
+  beforeProcessInspectBtn: json<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }, void>(),
   /** How much of today's production the user's department has done, in percent. */
   selectCompletion: json<object, number | null | undefined>(),
-  getDocumentNameAttribute: json(),
-  getGroupStaff: json(),
-  checkIsHaveHeadTailInspection: json(),
+  getDocumentNameAttribute: json<{ documentNameType: 'ZZ' }, string | null | undefined>(),
+  getGroupStaff: json<{ lineSchedulingId?: string; procedureAttributeId?: string }, GroupStaff[] | undefined>(),
+  checkIsHaveHeadTailInspection: json<
+    { lineSchedulingId: string; productionLineId: string; prodLineNodeId: string; firstInspectionType?: string },
+    { judgeResult?: string | null } | undefined
+  >(),
   selectMyTaskNew: json<{ task: string[] }, TaskCount[] | undefined>(),
   selectCustomerOrderCounts: json<object, CustomerOrderCounts | undefined>(),
   selectCustomerOrderPage: json<PageQuery<'pageIndex' | 'pageSize'> & { type: OrderPeriod }, Page<CustomerOrder> | undefined>(),
   selectProductionPlanCounts: json<object, ProductionPlan | undefined>(),
-  queryNewLineProcedureDetail: json(),
+  queryNewLineProcedureDetail: json<RowsAsked, Rows>(),
   selectBatchNo: json<
     PageQuery<'pageIndex' | 'pageSize'> & { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
     Page<{ batchNo?: string | null }> | undefined
@@ -24,24 +40,39 @@ export const momCommon = group('momCommon', {
     { productIdList: (string | number | undefined)[]; manufactureSn?: string | null },
     ProductBatches[] | undefined
   >(),
-  getOperationInstruction: json(),
-  getPrintDeviceList: json(),
-  printNonStandardBarcodeNew: json(),
-  procedureReportBarcodePrint: json(),
-  getProcedureReportPackageName: json(),
-  getProcedureSelfInspectionList: json(),
-  selectProdTipRecord: json(),
-  selectProductionProdLineName: json(),
+  getOperationInstruction: json<FiledProcedure, { operationInstructionUrl?: string | null } | undefined>(),
+  getPrintDeviceList: json<
+    { techProcedureAttributeId?: string },
+    { id?: string; printerName?: string | null; printerNo?: string | null }[] | undefined
+  >(),
+  printNonStandardBarcodeNew: json<{ barcodeNum: string; techProcedureAttributeId?: string }, void>(),
+  procedureReportBarcodePrint: json<
+    { barcodeNum: string; manufactureOrderId?: string; procedureAttributeId?: string; productId?: string; quantity: string },
+    void
+  >(),
+  getProcedureReportPackageName: json<
+    Pages & { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
+    Page<{ packageUnitName?: string | null }> | undefined
+  >(),
+  getProcedureSelfInspectionList: json<{ procedureAttributeId?: string }, InspectedItem[] | undefined>(),
+  selectProdTipRecord: json<Pages & LineProcedureSearch & { prodTipEnum?: string }, Rows>(),
+  selectProductionProdLineName: json<
+    Pages & { productionLineName?: string; departmentId?: string; prodTipEnum?: string },
+    Page<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
+  >(),
   pageListProdwork: json(),
   putawayProdwork: json(),
   putawayShelvesManage: json(),
   reportPrintBarcode: json(),
-  getReportWorkHourProcedureDetail: json(),
-  getReportWorkHourTipRecord: json(),
+  getReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
+  getReportWorkHourTipRecord: json<RowsAsked, Rows>(),
   scanClassifyCode: json(),
   scanCodeLoadingSubmit: json(),
-  scanSelectProductName: json(),
-  checkSelfInspectionList: json(),
+  scanSelectProductName: json<
+    Pages & { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
+    Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
+  >(),
+  checkSelfInspectionList: json<InspectedPiece, boolean | undefined>(),
   pageListShelvesManage: json(),
   selectTraceabilityItem: json(),
   traceabilitySelectPage: json(),
@@ -49,7 +80,7 @@ export const momCommon = group('momCommon', {
   traceabilityScanCodeTraceability: json(),
   transferOutProdwork: json(),
   transferOutShelvesManage: json(),
-  queryWaitLineProcedureDetail: json(),
-  getWaitReportWorkHourProcedureDetail: json(),
-  getWorkHourClosedTipRecord: json(),
+  queryWaitLineProcedureDetail: json<RowsAsked, Rows>(),
+  getWaitReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
+  getWorkHourClosedTipRecord: json<RowsAsked, Rows>(),
 });

@@ -1,4 +1,5 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page } from './endpoint';
+import type { ProcedureTooling } from './records/mom/inspections';
 
 const toolings = 'mes/prodToolingManager/app/';
 
@@ -11,7 +12,10 @@ const toolingReplacement = group('momTooling', {
   replace: json(toolings + 'toolingReplace/replace'),
   toolingReplaceScanBarcode: get(toolings + 'toolingReplace/scanBarcode'),
   toolingReplaceBarcodeScan: get(toolings + 'toolingReplaceBarcodeScan'),
-  getToolingByProcess: get('mes/toolingProcessAttr/app/getToolingByProcess'),
+  getToolingByProcess: get<
+    { prodLineId?: string; productId?: string; processId?: string; type: 'PROCESS' },
+    Page<ProcedureTooling> | ProcedureTooling[] | undefined
+  >('mes/toolingProcessAttr/app/getToolingByProcess'),
 });
 
 const cuttingToolReplacement = group(

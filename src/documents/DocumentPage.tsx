@@ -185,10 +185,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
   private readAgain = async (): Promise<void> => {
     if (this.hasLeft) return;
     this.isChanged = true;
-    if (this.isDetail || this.seen.figures !== figuresVersion()) await this.getList();
+    if (this.isDetail) await this.getList();
     else {
       this.seen.documents = documentsVersion();
-      await this.list.reload();
+      if (this.seen.figures !== figuresVersion()) void this.getFigure();
+      await this.list.readAgain();
     }
     // After a refusal those that have not moved on are still chosen.
     const { batch } = this.state;
@@ -211,6 +212,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   }
 
   override onRefresh = (): void => {
+    if (this.kind.keepsSearch) return void this.getList();
     this.isSearched = false;
     this.searchDialogRef?.clearSearch();
     this.widen();

@@ -98,7 +98,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** Gives new rows what their list lacks, the names of people for example. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
   /** Where its list is paged in another way than those beside it. */
-  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize' | 'dropsRows'>;
+  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize' | 'dropsRows' | 'keepsPlace'>;
   search?: (page: Page) => FormField[];
   /** What the server calls the conditions. */
   searchNames?: SearchNames;
@@ -175,7 +175,9 @@ export interface Kind<Doc = any> {
   listRoute?: string;
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
-  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize' | 'dropsRows'>;
+  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize' | 'dropsRows' | 'keepsPlace'>;
+  /** A pull reads again what was searched for. Otherwise it gives the search up. */
+  keepsSearch?: boolean;
   /** What the drawings must know besides the documents: nothing is shown before. It tells the user of its own failures. */
   prepare?: (page: Page) => Promise<unknown>;
   /** The tab under which a document stands by now, where it or a notice says so. */

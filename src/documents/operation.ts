@@ -57,7 +57,7 @@ export interface Operation<Doc, Answer = any> {
   /** The request. Throws what is wrong with the answer. A dialog that sends for itself needs none. */
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */
-  wait?: string;
+  wait?: string | ((answer: Answer) => string);
   /** What the user reads once it was done. */
   done?: string;
   /** Nothing tells the user that it was done but what has become of the document. */

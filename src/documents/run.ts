@@ -33,7 +33,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);
-    const sent = sendOnce(entered, () => behindWait(wait, () => send(asked, permissionFor(page.routeParams, point))));
+    const text = typeof wait === 'function' ? wait(answer) : wait;
+    const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
       if (entered.isInDoubt) outdate(doc);

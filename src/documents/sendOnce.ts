@@ -1,7 +1,8 @@
 import { isUnanswered } from '@/core/requests/requestClient';
 import { ask, confirmation } from './ask';
 
-const lost = '没有收到服务器的回复，可能已经成功，请先核对';
+/** What the user reads after a lost answer. */
+export const lost = '没有收到服务器的回复，可能已经成功，请先核对';
 const again = '上次提交没有收到回复，可能已经成功。请核对，确认没有成功后再提交。';
 
 /** What the user has entered, as far as sending it is concerned. */

@@ -38,6 +38,8 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   /** Takes the place of closing when the user goes back, so that a screen can ask first. */
   back?: () => void;
   headerBgColor?: string;
+  /** Icons at the header's right. */
+  right?: React.ReactNode;
   /** "page" fills the screen, "modal" stands in its middle. */
   modalType?: 'page' | 'modal';
 }
@@ -118,9 +120,9 @@ export class KtDialog<
   };
 
   protected renderHeader(): React.ReactNode {
-    const { title, headerBgColor, modalType } = this.props;
+    const { title, headerBgColor, right, modalType } = this.props;
     const headerStyle = headerBgColor ? { backgroundColor: headerBgColor } : undefined;
-    return <Header title={title} onBack={this.goBack} headerStyle={headerStyle} showStatusBar={modalType !== 'modal'} />;
+    return <Header title={title} onBack={this.goBack} right={right} headerStyle={headerStyle} showStatusBar={modalType !== 'modal'} />;
   }
 
   protected renderBody(): React.ReactNode {

@@ -6,7 +6,7 @@ import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
 import { boundMessage, fromValue, isFilled, isTypedInto, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
-import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
+import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
 
 export interface FormChange<Values = FormValues> {
@@ -152,20 +152,22 @@ export class KtDialogPageList<
     this.siblings = Layer.show(() => open({ field: offered, entry: this.entryOf(field), answer, close: this.destroySiblings }));
   }
 
-  /** The row as the choice on which it depends leaves it. */
+  /** The row as the choices on which it depends leave it. */
   private withinChoice(field: FormField): FormField {
-    if (!field.within) return field;
-    const { row, as, isNeeded } = field.within;
-    const above = this.props.list.find(({ name }) => name === row);
-    const value = sentValue(above, (this.values as FormValues)[row]) ?? '';
-    const attr = { ...field.attr, params: { ...field.attr?.params, [as]: value } };
-    if (!isNeeded || value !== '') return { ...field, attr };
-    return { ...field, disabled: true, attr: { ...attr, placeholder: `请先选择${above?.title ?? ''}` } };
+    return aboveOf(field).reduceRight((left: FormField, { row, as, isNeeded }) => {
+      const above = this.props.list.find(({ name }) => name === row);
+      const value = sentValue(above, (this.values as FormValues)[row]) ?? '';
+      const attr = { ...left.attr, params: { ...left.attr?.params, [as]: value } };
+      if (!isNeeded || value !== '') return { ...left, attr };
+      return { ...left, disabled: true, attr: { ...attr, placeholder: `请先选择${above?.title ?? ''}` } };
+    }, field);
   }
 
   /** What is taken back with a choice, and with what depends on it. */
   private dependentsOf(row: string): string[] {
-    return this.props.list.filter(({ within }) => within?.row === row).flatMap(({ name }) => [name, ...this.dependentsOf(name)]);
+    return this.props.list
+      .filter((field) => aboveOf(field).some((above) => above.row === row))
+      .flatMap(({ name }) => [name, ...this.dependentsOf(name)]);
   }
 
   destroySiblings = (): void => {

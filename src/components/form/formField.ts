@@ -126,6 +126,16 @@ export interface FieldSettings extends SelectSettings {
   options?: { thumbnail?: boolean };
 }
 
+/**
+ * What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it.
+ * `isNeeded`: the row is locked until that choice is made.
+ */
+export interface Within {
+  row: string;
+  as: string;
+  isNeeded?: boolean;
+}
+
 /** One row of a search sheet or a dialog. Screens change rows in place and redraw: read them at every drawing. */
 export interface FormField<Values = any> {
   type: FieldType;
@@ -144,11 +154,7 @@ export interface FormField<Values = any> {
   LeftComponent?: () => React.ReactNode;
   /** Puts a scan icon beside the title, for what can be read from a code, too. */
   onScan?: () => void;
-  /**
-   * What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it.
-   * `isNeeded`: the row is locked until that choice is made.
-   */
-  within?: { row: string; as: string; isNeeded?: boolean };
+  within?: Within | readonly Within[];
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
   onChange?: (entry: any) => void;
@@ -158,3 +164,6 @@ export interface FormField<Values = any> {
 export const settingsOf = (field: FormField): FieldSettings => ({ ...field.attr, ...field.select });
 
 export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);
+
+/** The rows on whose choices this one depends. */
+export const aboveOf = ({ within = [] }: FormField): readonly Within[] => [within].flat();

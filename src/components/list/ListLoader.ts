@@ -7,6 +7,8 @@ export interface ListSource<Row> {
   /** What the server calls the page and its size. */
   pageNames?: readonly [page: string, size: string];
   pageSize?: number;
+  /** Pages are short. What was changed is read again with all that stands there, or the user would lose their place. */
+  keepsPlace?: boolean;
   /** Further parameters, read anew for every page: the tab's filter, the permission. */
   params?: () => Params;
   /** Completes new rows, with company or user names for example. */
@@ -58,12 +60,18 @@ export class ListLoader<Row> {
   }
 
   /** The first page again, under the same search conditions. */
-  reload = (): Promise<void> => {
+  reload = (): Promise<void> => this.begin(1);
+
+  /** The same after a change. */
+  readAgain = (): Promise<void> => this.begin(this.source.keepsPlace && !this.isOutdated ? this.page : 1);
+
+  /** `count` pages are asked for as one. */
+  private begin(count: number): Promise<void> {
     this.reloading = true;
     this.loading = false;
     this.isOutdated = true;
-    return this.fetch(1);
-  };
+    return this.fetch(1, count);
+  }
 
   /** What a drawn list shows at its end, and what it asks for there. */
   get paging() {
@@ -124,20 +132,20 @@ export class ListLoader<Row> {
     this.newest += 1;
   };
 
-  private async fetch(page: number): Promise<void> {
+  private async fetch(page: number, count = 1): Promise<void> {
     const request = ++this.newest;
     const isNewest = (): boolean => request === this.newest;
     const { load, enrich, params, pageNames: [pageName, sizeName] = ['current', 'size'], pageSize = 20 } = this.source;
     if (page === 1 && !this.rows.length) this.phase = 'before';
     this.onChange();
     try {
-      const answer = readPage(await load({ [pageName]: page, [sizeName]: pageSize, ...params?.(), ...this.searchParams }));
+      const answer = readPage(await load({ [pageName]: page, [sizeName]: pageSize * count, ...params?.(), ...this.searchParams }));
       // Names that cannot be had never keep the rows back.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
-      this.page = answer.page ?? page;
-      this.pages = answer.pages;
+      this.page = count > 1 ? count : (answer.page ?? page);
+      this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : answer.pages;
       this.total = answer.total ?? this.total;
       this.phase = 'after';
       this.isCounted = true;

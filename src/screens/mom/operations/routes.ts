@@ -2,5 +2,5 @@ import { routesOf } from '@/core/route';
 
 export const momOperationsRoutes = routesOf(
   async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingOperations(),
-  [],
+  ['MomProductionLineRework', 'MomProductionProcedureRework'],
 );

@@ -12,5 +12,7 @@ export const momReportingRoutes = routesOf(
     'MomOverviewProductLineOee',
     'MomOverviewQualityMonitor',
     'MomOverviewScheduledTask',
+    'MomProcedureReport',
+    'MomScanReportProcess',
   ],
 );

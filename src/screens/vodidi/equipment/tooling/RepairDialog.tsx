@@ -3,7 +3,7 @@ import { account } from '@/api/account';
 import type { RepairSupplier, ToolingRepair, ToolingRepairEntry } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice, namedChoice, textChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { aboveOf, type Choice, type Chosen, type FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -98,7 +98,7 @@ export class RepairDialog extends React.Component<Props> {
         ...tooling,
         onScan: this.scan,
         // Its code can be scanned before anything was chosen.
-        within: { ...tooling.within!, isNeeded: false },
+        within: { ...aboveOf(tooling)[0]!, isNeeded: false },
         attr: { ...tooling.attr, refusal: () => (this.hasType ? undefined : '请先选择工装类型') },
       },
       {

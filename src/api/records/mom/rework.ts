@@ -1,0 +1,102 @@
+import type { CheckItem } from './inspections';
+
+/** Where goods stand that a procedure has to make good. */
+export type DefectState = 'WAIT_HANDLE' | 'WAIT_REWORKED' | 'ALREADY_REWORKED';
+
+/** What reworked goods are like. */
+export type ReworkQuality = 'QUALITY_PRODUCT' | 'REJECTS_PRODUCT';
+
+/** Defective goods of a procedure. */
+export interface ProcedureDefect {
+  id?: string;
+  defectiveProductName?: string | null;
+  manufactureProductId?: string;
+  /** To be dispatched, dispatched and not yet reworked, reworked. */
+  defectivePlanQuantity?: number | string | null;
+  dispatchQuantity?: number | string | null;
+  defectiveReworkQuantity?: number | string | null;
+  unitType?: string | null;
+  unitName?: string | null;
+  reportType?: string | null;
+  manufactureSn?: string | null;
+  sortNo?: string | null;
+  departmentId?: string;
+  prodLineId?: string;
+  productionLineName?: string | null;
+  schedulingId?: string;
+  procedureAttributeId?: string;
+  prodLineNodeId?: string;
+  procedureName?: string | null;
+  /** How the procedure's output is inspected, and how it is loaded. */
+  inspectionTypeEnum?: string | null;
+  loadingReportType?: string | null;
+  groupName?: string | null;
+  staffName?: string | null;
+  startWorkTime?: string | null;
+  endWorkTime?: string | null;
+  /** Once it was reworked. */
+  rejectsEnum?: ReworkQuality | null;
+  reworkDate?: string | null;
+}
+
+/** Under what a procedure's check items are found. */
+export interface DefectQuery extends Pick<ProcedureDefect, 'id' | 'procedureAttributeId' | 'prodLineNodeId' | 'procedureName' | 'sortNo'> {
+  lineSchedulingId?: string;
+  productId?: string;
+}
+
+/** Who reworks how much. */
+export interface DefectDispatch {
+  id?: string;
+  lineSchedulingId?: string;
+  quantity: number;
+  groupName?: string;
+  groupId?: string;
+  /** The team's own work on its line. */
+  prodLineSchedulingId?: string;
+  startWorkTime?: string | null;
+  endWorkTime?: string | null;
+  staffName?: string;
+  staffId?: string;
+  procedureAttributeId?: string;
+  procedureName?: string | null;
+  procedureNo?: string | null;
+}
+
+/** What came of it. Without check items only how much, and of which quality. */
+export interface ReworkResult extends ProcedureDefect {
+  rejectsEnum: ReworkQuality;
+  prodSelfInspectionItemDtoList?: CheckItem[];
+}
+
+/** An inspection that goes on later. */
+export interface UnfinishedInspection {
+  id?: string;
+  prodSelfInspectionItemDtoList?: CheckItem[] | null;
+}
+
+/** Defective goods of a whole line. */
+export interface LineDefect extends Omit<ProcedureDefect, 'defectivePlanQuantity'> {
+  status?: 'ALREADY_DISPATCHED' | 'ALREADY_REWORKED';
+}
+
+/** A team that works on a line today. */
+export interface LineTeam {
+  /** Its work on the line. */
+  id?: string;
+  groupId?: string;
+  groupName?: string | null;
+  startWorkTime?: string | null;
+  endWorkTime?: string | null;
+}
+
+export interface TeamProcedure {
+  procedureAttributeId?: string;
+  procedureName?: string | null;
+  procedureNo?: string | null;
+}
+
+export interface TeamMember {
+  staffId?: string;
+  staffName?: string | null;
+}

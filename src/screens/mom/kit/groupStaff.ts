@@ -1,0 +1,33 @@
+import { momCommon } from '@/api/momCommon';
+import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { type FormField, type FieldSettings } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { call } from '@/api/endpoint';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
+
+const asked = ({ lineSchedulingId, procedureAttributeId }: LineProcedureRow) => ({
+  lineSchedulingId: lineSchedulingId ?? '',
+  procedureAttributeId,
+});
+
+/** Who works in the row's team in its shift. */
+export const groupStaffOf = async (row: LineProcedureRow, page: Page): Promise<GroupStaff[]> =>
+  (await page.read(call(momCommon.getGroupStaff, asked(row)))) ?? [];
+
+/** The row in which one or several of them are chosen. */
+export const groupStaffField = <Name extends string>(
+  title: string,
+  name: Name,
+  row: LineProcedureRow,
+  { permissions }: Page,
+  attr: FieldSettings = {},
+): FormField & { name: Name } => ({
+  ...{ type: 'select', title, name },
+  attr: {
+    showSearchBar: false,
+    list: choices(momCommon.getGroupStaff, staffLabel, 'staffId', () => withRel(asked(row), permissions.perSearchRel)),
+    ...attr,
+  },
+});

@@ -1,0 +1,166 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { telling } from '@/components/form/LinesForm';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { alert } from '@/components/overlay/alert';
+import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import type { InspectionSheet, Reading } from './InspectionSheet';
+import { ItemTables } from './ItemTables';
+import { type Result, usualAnswers } from './judging';
+
+/** What somebody has found. */
+export interface Inspected<Values = FormValues> {
+  result: Result;
+  /** In the order of the items. */
+  readings: Reading[];
+  /** What the rows above and below the items hold. */
+  values: Values;
+  /** It goes on later: something may be missing. */
+  isUnfinished: boolean;
+}
+
+export interface TestModalProps<Values = FormValues> extends Asked<Inspected<Values>> {
+  title?: string;
+  /** Made anew for each inspection: none inherits the readings of another one. */
+  sheet: InspectionSheet;
+  /** An inspection that takes time can be saved, and gone on with. */
+  canSave?: boolean;
+  /** Rows above and below the items, and what they hold at first. */
+  above?: FormField<Values>[];
+  below?: FormField<Values>[];
+  values?: GivenValues<Values>;
+  /** What a result leads to. */
+  consequence?: (result: Result) => string;
+}
+
+/** Each form holds its own rows alone: what was typed in one would be lost to what the other had at first. */
+const valuesFor = <Values,>(list: FormField<Values>[], values: GivenValues<Values> = {}): GivenValues<Values> =>
+  Object.fromEntries(list.map(({ name }) => [name, values[name]])) as GivenValues<Values>;
+
+const choices = usualAnswers.map((text) => ({ label: text, value: text as Result }));
+
+/** In which an inspection is made. */
+export class TestModal<Values extends object = FormValues> extends React.Component<TestModalProps<Values>> {
+  private above: KtDialogPageList<Values> | null = null;
+  private below: KtDialogPageList<Values> | null = null;
+  private isChanged = false;
+
+  private change = (): void => {
+    this.isChanged = true;
+    this.forceUpdate();
+  };
+
+  private back = (): void => {
+    const { close, sheet } = this.props;
+    if (this.isChanged || sheet.isChanged) alert('', '确认放弃已填写的检验结果吗?', [{ text: '取消' }, { text: '确认', onPress: close }]);
+    else close();
+  };
+
+  private get values(): Values {
+    return { ...this.above?.getValues(), ...this.below?.getValues() } as Values;
+  }
+
+  private submit = (): void => {
+    if (this.above?.requiredForm() || this.below?.requiredForm()) return;
+    telling(() => this.props.onSubmit({ ...this.props.sheet.finish(), values: this.values, isUnfinished: false }));
+  };
+
+  private save = (): void => {
+    const { result, readings } = this.props.sheet;
+    this.props.onSubmit({ result, readings, values: this.values, isUnfinished: true });
+  };
+
+  private decide = (): void => {
+    const { sheet } = this.props;
+    const decide = ({ value }: { value: Result }): void => {
+      sheet.decide(value);
+      this.forceUpdate();
+    };
+    showPicker({ items: choices, value: sheet.result, placeholder: '检验判定', onSubmit: decide });
+  };
+
+  private renderResult(): React.ReactNode {
+    const { sheet, consequence } = this.props;
+    const { result, rules } = sheet;
+    const canDecide = (rules.judgment ?? 'derived') !== 'derived';
+    const text = (
+      <>
+        <Text style={styles.title}>检验判定：</Text>
+        <Text style={[styles.result, !result && styles.empty, result === '不合格' && styles.bad]}>
+          {(consequence?.(result) ?? result) || (canDecide ? '请选择' : '-')}
+        </Text>
+      </>
+    );
+    if (!canDecide) return <View style={styles.row}>{text}</View>;
+    return (
+      <Touch accessibilityRole="button" accessibilityLabel={`检验判定 ${result || '请选择'}`} onPress={this.decide} style={styles.row}>
+        {text}
+        <Icon name="back" style={styles.forward} />
+      </Touch>
+    );
+  }
+
+  private renderBar = (): React.ReactNode => {
+    const { sheet, canSave } = this.props;
+    const save = { title: '保存', type: 'white', onPress: this.save } as const;
+    return (
+      <View style={styles.bar}>
+        {this.renderResult()}
+        <KtDetailButton
+          style={styles.buttons}
+          list={[
+            { title: '取消', type: 'white', onPress: this.back },
+            ...(canSave && sheet.tables.spans.length ? [save] : []),
+            { title: '提交', onPress: this.submit },
+          ]}
+        />
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { title = '检验', sheet, above, below, values, close } = this.props;
+    return (
+      <KtDialog opened title={title} back={this.back} close={close} BottomComponent={this.renderBar}>
+        {above && (
+          <KtDialogPageList<Values>
+            ref={(form) => void (this.above = form)}
+            list={above}
+            itemValue={valuesFor(above, values)}
+            onChange={this.change}
+            style={styles.form}
+          />
+        )}
+        {sheet.readings.length ? <ItemTables sheet={sheet} onChange={this.change} /> : <KtListEmptyView />}
+        {below && (
+          <KtDialogPageList<Values>
+            ref={(form) => void (this.below = form)}
+            list={below}
+            itemValue={valuesFor(below, values)}
+            onChange={this.change}
+          />
+        )}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  form: { marginBottom: 8 },
+  bar: { backgroundColor: role.surface, borderTopWidth: 1, borderColor: role.line },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  title: { fontSize: 14, color: role.quiet },
+  result: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
+  empty: { fontWeight: '400', color: role.quiet },
+  bad: { color: role.danger },
+  forward: { fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },
+  buttons: { borderTopWidth: 0, paddingTop: 0 },
+});

@@ -1,0 +1,116 @@
+import React from 'react';
+import { call, type Call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import { momQuality } from '@/api/momQuality';
+import { momTooling } from '@/api/momTooling';
+import type { CheckItem, ContainerContents, DiscreteInspection, InspectedProcedure, UsedTooling } from '@/api/records/mom/inspections';
+import { readPage } from '@/components/list/readPage';
+import type { Choice, FormField } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { telling } from '@/components/form/LinesForm';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
+import type { Asked, Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { scan } from '@/documents/scan';
+import { inspectionRules } from './inspectionRules';
+import { InspectionSheet } from './InspectionSheet';
+import { type Inspected, TestModal } from './TestModal';
+import { toolingField } from './ToolingInfoItem';
+import { isUsed, piecesOf } from './toolings';
+
+interface Entered {
+  toolings?: UsedTooling[];
+  container?: Choice;
+  approvalInstructions?: Choice;
+  pictures?: string[];
+}
+
+/** What the server takes of a piece that was inspected. */
+export function discreteInspection(row: InspectedProcedure, { result, readings, values }: Inspected<Entered>): DiscreteInspection {
+  const remark = String(values.approvalInstructions?.value ?? '');
+  if (remark.length > 200) throw '审批说明不能大于200字';
+  const used = (values.toolings ?? []).filter(isUsed);
+  const { id, procedureAttributeId, sortNo, techTechnologyProcedureAttributeId } = row;
+  return {
+    ...{ id, procedureAttributeId, sortNo, inspectionResult: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+    qualDiscreteProcInspectionDetailDtos: readings.map(({ item, value, flag }) => ({
+      ...{ techSemiInspectId: item.techSemiInspectId || item.id, inspectIndicatorType: item.inspectIndicatorType },
+      ...{ indicators: item.inspectIndicator, inspectProject: item.inspectProject },
+      ...{ inspectionValue: item.selfInspectionJudgment, selfResult: item.selfResult },
+      ...{ inspectResult: value, inspectFlag: flag },
+    })),
+    ...{ approvalInstructions: remark, pictures: filePaths(values.pictures) },
+    ...(techTechnologyProcedureAttributeId && { techTechnologyProcedureAttributeId }),
+    ...(used.length && { toolingInfos: used.map(({ toolingId, toolingName, toolingNo }) => ({ toolingId, toolingName, toolingNo })) }),
+  };
+}
+
+const containerText = ({ collectSn, productName, quantity, unitName }: ContainerContents): string =>
+  [collectSn, productName, quantity && `${quantity}${unitName ?? ''}`].filter(Boolean).join(' ');
+
+/** The turnover box in which a piece lies. What was scanned before stays until another code is found. */
+function containerField({ procedureAttributeId, manufactureOrderId }: InspectedProcedure, page: Page): FormField<Entered> {
+  const find = ({ onSubmit, close }: Asked<Choice>): React.ReactElement =>
+    scan({
+      close,
+      onSubmit: ({ barcodeNum: collectSn }) =>
+        void waitFor('正在加载中...', async () => {
+          const asked = { collectSn, procedureAttributeId, manufactureOrderId };
+          const found = (await page.read(call(momProduction.getProdContainerMonitor, asked))) ?? {};
+          onSubmit({ label: containerText({ collectSn, ...found }), value: found });
+        }),
+    });
+  return { type: 'dialog', title: '周转箱', name: 'container', attr: { placeholder: '请扫码', dialog: find } };
+}
+
+/** Of single pieces: by which items, where that is not what a procedure says. */
+interface Settings {
+  items?: Call<CheckItem[] | undefined>;
+  /** False: pieces lie in no turnover boxes. */
+  hasContainer?: boolean;
+}
+
+const stepsOf = (row: InspectedProcedure): Call<CheckItem[] | undefined> => {
+  const { id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId, beforeProdLineNodeId, beforeProcedureName } = row;
+  return call(momQuality.selectQualityDiscreteProcessInspectionStep, {
+    ...{ id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId },
+    ...{ prodLineNodeId: beforeProdLineNodeId ?? '', procedureName: beforeProcedureName ?? '' },
+  });
+};
+
+/** The tools of a procedure. An inspection can do without them. */
+async function toolingsOf({ prodLineId, productId, procedureAttributeId: processId }: InspectedProcedure, page: Page) {
+  try {
+    const found = await page.read(call(momTooling.getToolingByProcess, { prodLineId, productId, processId, type: 'PROCESS' }));
+    return piecesOf(found && readPage(found).rows);
+  } catch (message) {
+    unit.Toast.show(message);
+    return [];
+  }
+}
+
+/** Asks for the inspection of a single piece, in the form in which the server takes it. */
+export async function discreteProcessTest(
+  row: InspectedProcedure,
+  page: Page,
+  { items = stepsOf(row), hasContainer = true }: Settings = {},
+): Promise<Question<DiscreteInspection>> {
+  const [steps, toolings] = await Promise.all([page.read(items), toolingsOf(row, page)]);
+  const sheet = new InspectionSheet(inspectionRules.discrete, steps ?? []);
+  const below: FormField<Entered>[] = [
+    toolingField('toolings', { hasUnnumbered: true }) as FormField<Entered>,
+    { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { numberOfLines: 3 } },
+    { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },
+    ...(hasContainer ? [containerField(row, page)] : []),
+  ];
+  return ({ onSubmit, close }) => (
+    <TestModal<Entered>
+      sheet={sheet}
+      below={below}
+      values={{ toolings }}
+      onSubmit={(found) => telling(() => onSubmit(discreteInspection(row, found)))}
+      close={close}
+    />
+  );
+}

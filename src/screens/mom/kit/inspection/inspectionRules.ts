@@ -1,0 +1,118 @@
+import type { CheckItem } from '@/api/records/mom/inspections';
+import { type Earlier, getResultText, goodSoFar, type InspectionRules, type Reading, timesOf } from './InspectionSheet';
+import { isMeasured, isSpan, listed, standardText, unitText, usualAnswers } from './judging';
+
+const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
+
+/** Of a choice only whether it is good. */
+const plainStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : standardText(item));
+
+/** Whoever made the product has inspected it first. */
+const selfInspected: InspectionRules['earlier'] = {
+  who: '自检',
+  found: ({ selfInspectionJudgment: text, selfResult }): Earlier => ({ text, isBad: selfResult === 'UN_QUALIFIED' }),
+};
+
+const one = (): number => 1;
+
+const spanNames: Record<string, string | undefined> = {
+  SMALL_EQUALS: '≤',
+  LARGER_EQUALS: '≥',
+  FLOATING: '时间段',
+  EQUALS: '=',
+  LARGER: '>',
+  SMALL: '<',
+};
+
+/** "时间段 30 ～ 60 分钟", "≤ 2 小时" */
+function spanStandard({ inspectionRelation: relation, standardValues, volatility, volatilityUnit }: CheckItem): string {
+  const most = relation === 'FLOATING' ? ` ～ ${volatility}` : '';
+  return relation && spanNames[relation] ? `${spanNames[relation]} ${standardValues}${most} ${unitText(volatilityUnit)}` : '';
+}
+
+/** What a worker on the line reads: times may lie in the past, and a number that looks wrong is only pointed out. */
+const ownWork: InspectionRules = {
+  standard: (item) => (isSpan(item) ? spanStandard(item) : plainStandard(item)),
+  details: 'optional',
+  isNamed: ({ inspectionRelation, inspectTimes }) => inspectionRelation === 'NONE' && inspectTimes === 'TWO',
+  misread: 'warned',
+  floating: 'upTo',
+  times: 'free',
+  resultOf: goodSoFar,
+};
+
+const judgedByHand: InspectionRules = {
+  standard: ({ inspectIndicator }) => inspectIndicator ?? '',
+  timesOf: one,
+  answers: () => usualAnswers,
+  misread: 'emptied',
+  misreadText: '最多保留4位小数',
+  maxLength: 12,
+  times: 'inOrder',
+  judgment: 'chosen',
+  missingText: '请输入检验结果或输入检验结果格式不规范',
+};
+
+const delivered: InspectionRules = {
+  idOf: ({ completeInspectionDetailsId }) => completeInspectionDetailsId,
+  timesOf: one,
+  standard: plainStandard,
+  answers: ({ standardValues, indicators }) => listed(standardValues || indicators),
+  details: 'none',
+  misread: 'emptied',
+  mayRun: true,
+  resultOf: (readings: Reading[]) => (readings.some(({ flag }) => flag) ? getResultText(readings) : ''),
+  missingText: '请填写完整数据',
+};
+
+/** All inspections of manufacturing. */
+export const inspectionRules = {
+  /** Of a piece before it is reported. */
+  reporting: { ...ownWork, decimals: 6, misreadText: '定量指标最多保留6位小数', submittedText: '定量指标最多保留6位小数' },
+  /** Of a piece that was reworked. What its maker has found before takes the place of further readings. */
+  rework: {
+    idOf: ({ inspectionDetailId, id }) => inspectionDetailId ?? id,
+    timesOf: (item) => (item.selfInspectionJudgment ? 1 : timesOf(item)),
+    standard: plainStandard,
+    earlier: selfInspected,
+  },
+  /** Of single pieces by an inspector, or by the next procedure. */
+  discrete: {
+    standard: standardText,
+    earlier: selfInspected,
+    startsWith: ({ selfInspectionJudgment }) => selfInspectionJudgment,
+    misread: 'emptied',
+  },
+  /** Of what flows through a procedure. */
+  flow: judgedByHand,
+  /** Of a product against a standard of its own. */
+  product: {
+    ...judgedByHand,
+    standard: (item) =>
+      isChosen(item) ? (item.standardValues ?? '') : `${item.indicators ?? ''}${isSpan(item) ? unitText(item.timeUnit) : ''}`,
+    earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : {}) },
+  },
+  /** On the way through the halls. */
+  patrol: { standard: plainStandard, misread: 'emptied', judgment: 'proposed', resultOf: goodSoFar, maySkip: true },
+  /** Of what is handed over. */
+  delivery: delivered,
+  /** The same, once more by a reviewer. */
+  deliveryReview: {
+    ...delivered,
+    earlier: { who: '检验', found: ({ inspectionValue: text, selfResult }) => ({ text, isBad: selfResult === 'UN_QUALIFIED' }) },
+  },
+  /** Of the first and the last piece of a procedure. */
+  article: {
+    ...ownWork,
+    timesOf: ({ inspectTimes, ...item }) =>
+      timesOf({ ...item, inspectTimes: ['TWO', 'THREE'].includes(inspectTimes ?? '') ? inspectTimes : 'ONE' }),
+    misreadText: '最多保留4位小数',
+  },
+  /** That was made: it shows what is stored. */
+  record: {
+    idOf: ({ inspectProject }) => inspectProject ?? undefined,
+    timesOf: one,
+    standard: (item) => (isSpan(item) ? standardText(item) : (item.indicators ?? '')),
+    earlier: { who: '自检', found: ({ inspectionValue: text, selfResult }) => ({ text, isBad: selfResult === 'UN_QUALIFIED' }) },
+  },
+} satisfies Record<string, InspectionRules>;

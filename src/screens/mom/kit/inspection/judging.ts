@@ -1,0 +1,136 @@
+import type { CheckItem, Relation, Verdict } from '@/api/records/mom/inspections';
+import type { Choice } from '@/components/form/formField';
+import { math } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import { numberOf } from '@/vocabulary/quantities';
+import { breaksStandard } from '@/vocabulary/standards';
+
+export type Result = '合格' | '不合格' | '';
+
+export const inspectionTimesMap: Record<string, number | undefined> = { ONE: 1, TWO: 2, THREE: 3, FOUR: 4, FIVE: 5 };
+
+/** What stands before a standard. A span has its own between the time that something takes and what may be added to that. */
+export const prefixMap: Record<Relation, string> = {
+  ...{ FLOATING: '+', LARGER: '>', LARGER_EQUALS: '≥', SMALL: '<', SMALL_EQUALS: '≤', EQUALS: '=', NONE: '' },
+};
+
+export const unitMap: Record<string, string | undefined> = { MULTIPLE: '倍', PERCENT: '%', MINUTE: '分钟', HOUR: '小时', NONE: '' };
+
+export const unitText = (code?: string | null): string => unitMap[code ?? ''] ?? code ?? '';
+
+/** A joint is greased with both, and each is measured. */
+export const queryList = ['Aero shell22', '二硫化钼'] as const;
+
+export const namesBoth = ({ inspectProject }: CheckItem): boolean => queryList.every((name) => inspectProject?.includes(name));
+
+export const isMeasured = ({ inspectIndicatorType }: CheckItem): boolean => inspectIndicatorType === 'QUANTITATIVE';
+export const isSpan = ({ inspectIndicatorType }: CheckItem): boolean => inspectIndicatorType === 'TIME';
+
+/** The number that somebody has read, which may be below 0; nothing when it cannot be read or has more decimals. */
+export function readingOf(text: string, decimals: number): number | undefined {
+  const size = numberOf(text.replace(/^-/, ''));
+  if (size === undefined || (String(size).split('.')[1] ?? '').length > decimals || String(size).includes('e')) return undefined;
+  return text.startsWith('-') ? -size : size;
+}
+
+/** An answer and its detail, where one was chosen, are one text. */
+export const answerOf = (value?: string | null): string => (value ?? '').split('&&')[0]!;
+export const shownAnswer = (value?: string | null): string => (value ?? '').split('&&').join('/');
+
+export const listed = (text?: string | null): string[] => (text ?? '').split('、').filter(Boolean);
+
+const detailLists = {
+  合格: 'detailedIndicatorListQualified',
+  不合格: 'detailedIndicatorListUnQualified',
+  不涉及: 'detailedIndicatorListUninvolved',
+} as const;
+
+export const usualAnswers = ['合格', '不合格'];
+
+const choice = (text: string, children?: Choice[]): Choice => ({ label: text, value: text, ...(children?.length && { children }) });
+
+/** What can be chosen of an item, with the details below each answer unless it has none. */
+export function answersOf(item: CheckItem, answers = listed(item.standardValues), hasDetails = true): Choice[] {
+  const detailsOf = (answer: string): string[] => {
+    const name = detailLists[answer as keyof typeof detailLists];
+    return hasDetails && name && !item.detailedIndicatorFalg ? (item[name] ?? []).flatMap((text) => text || []) : [];
+  };
+  return (answers.length ? answers : usualAnswers).map((answer) =>
+    choice(
+      answer,
+      detailsOf(answer).map((detail) => choice(detail)),
+    ),
+  );
+}
+
+const symbolOf = ({ inspectionRelation }: CheckItem): string =>
+  inspectionRelation === 'FLOATING' ? '±' : prefixMap[inspectionRelation ?? 'NONE'];
+
+/** Judges a number or an answer. */
+export function getInspectFlag(item: CheckItem, value?: string | null): Verdict {
+  if (!value) return '';
+  if (!isMeasured(item)) return answerOf(value) === '不合格' ? 'UN_QUALIFIED' : 'QUALIFIED';
+  const reading = readingOf(value, Infinity);
+  if (reading === undefined) return '';
+  const { standardValues: standardValue, volatility: floatValue } = item;
+  return breaksStandard(reading, { symbol: symbolOf(item), standardValue, floatValue }) ? 'UN_QUALIFIED' : 'QUALIFIED';
+}
+
+/** A start and an end stand in one text, whichever way it separates them. Either may be missing. */
+export function spanOf(value?: string | null): [start: string, end: string] {
+  const text = value ?? '';
+  const times = (text.match(/\d{4}[-/.]\d{1,2}[-/.]\d{1,2} \d{1,2}:\d{2}/g) ?? []).map((time) => unit.formatDate(time, 'YYYY/MM/DD HH:mm'));
+  const [first = '', second = ''] = times;
+  return /^\d/.test(text) ? [first, second] : ['', first];
+}
+
+export const spanText = (start: string, end: string): string => (start || end ? `${start} - ${end}` : '');
+
+/** A span that may float is good from its standard on: for as long as is added to that, or up to a time. */
+export type FloatingSpan = 'added' | 'upTo';
+
+const isHours = ({ timeUnit, volatilityUnit }: CheckItem, floating: FloatingSpan): boolean =>
+  (floating === 'added' ? timeUnit || volatilityUnit : volatilityUnit || timeUnit) === 'HOUR';
+
+/** Judges how long something has taken. Hours are counted by their minutes. */
+export function getTimeFlag(item: CheckItem, value?: string | null, floating: FloatingSpan = 'added'): Verdict {
+  const [start, end] = spanOf(value);
+  const { inspectionRelation: relation, standardValues, volatility } = item;
+  if (!start || !end || !relation || relation === 'NONE') return '';
+  const minutes = (time?: string | null): number => math.multiply(time, isHours(item, floating) ? 60 : 1);
+  const taken = unit.dateDiff(start, end, 'm');
+  const least = minutes(standardValues);
+  const most = floating === 'added' ? math.add(least, minutes(volatility)) : minutes(volatility);
+  const isBad =
+    relation === 'FLOATING' ? taken < least || taken > most : breaksStandard(taken, { symbol: symbolOf(item), standardValue: least });
+  return isBad ? 'UN_QUALIFIED' : 'QUALIFIED';
+}
+
+/** "30+10分钟", "≤2小时" */
+export function getTimeInspect(item: CheckItem): string {
+  const { inspectionRelation: relation, standardValues, volatility } = item;
+  if (!relation || relation === 'NONE') return '';
+  const name = isHours(item, 'added') ? '小时' : '分钟';
+  const symbol = prefixMap[relation];
+  return relation === 'FLOATING' ? `${standardValues ?? ''}${symbol}${volatility ?? 0}${name}` : `${symbol}${standardValues ?? ''}${name}`;
+}
+
+/** "0.8±0.1mm", "≤3μm" */
+function measureText({
+  inspectionRelation: relation,
+  standardValues,
+  volatility,
+  volatilityUnit,
+  unit: own,
+  indicators,
+}: CheckItem): string {
+  if (relation === 'FLOATING') return `${standardValues ?? ''}±${volatility ?? 0}${unitText(volatilityUnit) || unitText(own)}`;
+  const text = `${prefixMap[relation ?? 'NONE']}${standardValues ?? ''}${unitText(own)}`;
+  return text || indicators || '';
+}
+
+/** What an item is compared with. */
+export function standardText(item: CheckItem): string {
+  if (isSpan(item)) return getTimeInspect(item);
+  return isMeasured(item) ? measureText(item) : (item.standardValues ?? '');
+}

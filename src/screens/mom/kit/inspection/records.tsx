@@ -1,0 +1,126 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Call } from '@/api/endpoint';
+import type { InspectionRecord, UsedTooling } from '@/api/records/mom/inspections';
+import { Touch } from '@/components/base/Touch';
+import { KtTextList } from '@/components/card/KtTextList';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { inspectionRules } from './inspectionRules';
+import { InspectionSheet } from './InspectionSheet';
+import { type Cell, Items } from './Items';
+import { ItemTables } from './ItemTables';
+import { type PagedDialogProps, showPaged } from './PagedDialog';
+import { ToolingInfoItem } from './ToolingInfoItem';
+
+type Rows = [left?: Cell, right?: Cell][];
+
+/** "检验项目：JY2601" with its date. */
+export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '检验项目'): Rows => [
+  [
+    { label: title, value: billNo },
+    { value: unit.formatDate(createDate, 'YYYY.MM.DD'), hideSuffix: true, align: 'right' },
+  ],
+];
+
+/** Tools that were used. They are asked for once they can be seen. */
+function UsedToolings({ load }: { load: () => Promise<UsedTooling[]> }): React.ReactNode {
+  const [toolings, setToolings] = React.useState<UsedTooling[]>([]);
+  React.useEffect(() => void load().then(setToolings, (message: unknown) => unit.Toast.show(message)), [load]);
+  return (
+    <View style={styles.toolings}>
+      <Text style={styles.label}>工装信息</Text>
+      <ToolingInfoItem value={toolings} />
+    </View>
+  );
+}
+
+interface RecordProps {
+  record: InspectionRecord;
+  top: Rows;
+  toolings?: () => Promise<UsedTooling[]>;
+}
+
+/** An inspection that was made: what was read of each item, and its judgment. */
+export function RecordView({ record, top, toolings }: RecordProps): React.ReactNode {
+  const { inspectionDetail, inspectResult, approvalInstructions, pic } = record;
+  const sheet = React.useMemo(
+    () =>
+      new InspectionSheet(inspectionRules.record, inspectionDetail ?? [], {
+        given: ({ inspectResult: value, inspectFlag }) => ({ value: value ?? '', ...(inspectFlag && { flag: inspectFlag }) }),
+      }),
+    [inspectionDetail],
+  );
+  const isGood = inspectResult === 'QUALIFIED';
+  const pictures = (pic ?? []).flatMap((path) => path || []);
+  return (
+    <View style={styles.record}>
+      <Items list={top} />
+      <ItemTables sheet={sheet} />
+      {toolings && sheet.tables.spans.length > 0 && <UsedToolings load={toolings} />}
+      <Text style={styles.judgment}>
+        检验判定：<Text style={[styles.result, !isGood && styles.bad]}>{isGood ? '合格' : '不合格'}</Text>
+      </Text>
+      {!isGood && (
+        <KtTextList
+          title="不合格说明"
+          list={[
+            { label: '不合格说明：', value: approvalInstructions },
+            { label: '图片：', render: () => <UploadPicker title="图片" list={pictures} num={pictures.length} disabled /> },
+          ]}
+        />
+      )}
+    </View>
+  );
+}
+
+interface RecordsSettings extends Pick<PagedDialogProps<InspectionRecord>, 'page' | 'list'> {
+  title?: string;
+  /** What stands above the items of a record. */
+  topOf?: (record: InspectionRecord) => Rows;
+  /** Those of all records together. */
+  toolings?: Call<UsedTooling[] | undefined>;
+}
+
+/** Shows the inspections that were made of something. */
+export function showSubRecordItem({ title = '查看详细', topOf = recordRows, toolings, ...paged }: RecordsSettings): void {
+  let used: Promise<UsedTooling[]> | undefined;
+  const load =
+    toolings &&
+    (() => (used ??= paged.page.read(toolings).then((found) => (found ?? []).map((tooling) => ({ ...tooling, usedState: 'USED' })))));
+  showPaged({ ...paged, title, renderItem: (record) => <RecordView record={record} top={topOf(record)} toolings={load} /> });
+}
+
+interface SubItemsSettings<Row> extends Omit<PagedDialogProps<Row>, 'renderItem' | 'title' | 'onRows'> {
+  title?: string;
+  /** What a card says: its title, and rows in two columns. */
+  getItemList: (record: Row) => { name: string; list: Rows };
+  onPress: (record: Row, page: Page) => void;
+}
+
+/** Lists what was inspected. A press on a card leads to its records. */
+export function showSubItemRecords<Row>({ title = '检验记录', getItemList, onPress, ...paged }: SubItemsSettings<Row>): void {
+  const renderItem = (record: Row): React.ReactElement => {
+    const { name, list } = getItemList(record);
+    return (
+      <Touch accessibilityRole="button" onPress={() => onPress(record, paged.page)} style={styles.card}>
+        <Text style={styles.name}>{name || '-'}</Text>
+        <Items list={list} />
+      </Touch>
+    );
+  };
+  showPaged({ ...paged, title, renderItem });
+}
+
+const styles = StyleSheet.create({
+  record: { marginBottom: 12, paddingTop: 8, backgroundColor: role.surface },
+  toolings: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 12 },
+  label: { fontSize: 14, color: role.quiet },
+  judgment: { padding: 12, fontSize: 14, color: role.quiet },
+  result: { fontSize: 16, fontWeight: '600', color: role.ink },
+  bad: { color: role.danger },
+  card: { marginHorizontal: 12, marginTop: 8, paddingVertical: 8, borderRadius: 12, backgroundColor: role.surface },
+  name: { paddingHorizontal: 12, paddingVertical: 4, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+});

@@ -1,0 +1,11 @@
+import type { ProcedureTooling, UsedTooling } from '@/api/records/mom/inspections';
+
+/** The pieces of a procedure's tools. Where there is only one it is what was used. */
+export const piecesOf = (toolings: ProcedureTooling[] | null | undefined): UsedTooling[] =>
+  (toolings ?? []).flatMap(({ toolingNoList, ...tooling }): UsedTooling[] => {
+    const numbers = (toolingNoList ?? []).flatMap((number) => number || []);
+    if (!numbers.length) return [{ ...tooling, toolingNo: '', usedState: 'TO_BE_USED' }];
+    return numbers.map((toolingNo) => ({ ...tooling, toolingNo, usedState: numbers.length > 1 ? 'TO_BE_USED' : 'USED' }));
+  });
+
+export const isUsed = ({ usedState }: UsedTooling): boolean => usedState === 'USED';

@@ -1,0 +1,37 @@
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { math } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Drawing, Fact } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
+import { orderCaption } from './caption';
+import { lineNameOf, procedureOf, shiftOf, stationOf } from './rows';
+
+const place = (row: LineProcedureRow): Fact[] => [
+  [orderCaption(), row.manufactureSn],
+  // An order that is reported with its whole line has neither.
+  ...(procedureOf(row) ? [['工序名称', procedureOf(row)] as Fact, ['工位', stationOf(row)] as Fact] : []),
+  ['生产线名称', lineNameOf(row)],
+  ['班次时间', shiftOf(row)],
+];
+
+/** A procedure that waits for its turn, or for its report. */
+export const procedureDrawing: Drawing<LineProcedureRow> = {
+  caption: ({ productName }) => ({ left: productName || '-' }),
+  sum: ({ waitProductionQuantity, unitName }) => `待加工量：${waitProductionQuantity ?? 0}${unitName ?? ''}`,
+  facts: (row) => [...place(row), ['已加工量', withUnitName(row.productionQuantity ?? 0, row.unitName)]],
+};
+
+/** What was reported of one. */
+export const reportDrawing: Drawing<LineProcedureRow> = {
+  caption: procedureDrawing.caption,
+  facts: (row) => [
+    ...place(row),
+    ['合格品', withUnitName(row.qualifiedQuantity ?? 0, row.unitName)],
+    ['不合格品', withUnitName(math.add(row.defectiveQuantity, row.scrapQuantity), row.unitName)],
+    ['报产人', row.staffName],
+    ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
+  ],
+};
+
+/** Where a procedure is done, for what and when. */
+export const placeOf = place;

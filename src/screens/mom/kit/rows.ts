@@ -1,0 +1,22 @@
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { unit } from '@/core/unit';
+
+export const lineNameOf = ({ productionLineName, prodLineName }: LineProcedureRow): string => productionLineName || prodLineName || '';
+
+export const stationOf = ({ deviceName, prodLineNodeName }: LineProcedureRow): string => deviceName || prodLineNodeName || '';
+
+/** "压制成型 GX-2" */
+export const procedureOf = ({ procedureName, procedureNo }: LineProcedureRow): string =>
+  [procedureName, procedureNo].filter(Boolean).join(' ');
+
+export const shiftOf = ({ startWorkTime, endWorkTime }: LineProcedureRow): string =>
+  [startWorkTime, endWorkTime]
+    .filter(Boolean)
+    .map((time) => unit.formatDate(time, 'YYYY.MM.DD HH:mm'))
+    .join(' ~ ');
+
+export const isByHours = ({ dischargeCategory }: LineProcedureRow): boolean => dischargeCategory === 'SCHEDULE_BY_HOURS';
+
+/** Pieces are loaded, and leave in packages, one by one. */
+export const isOneByOne = ({ loadingReportType }: LineProcedureRow): boolean =>
+  loadingReportType === 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE';

@@ -1,0 +1,65 @@
+import { momCommon } from '@/api/momCommon';
+import { momProduction } from '@/api/momProduction';
+import type { ReportState } from '@/api/records/mom/lineProcedures';
+import { departmentTreeField, makingDepartments } from '@/components/business/staffFields';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+
+const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+
+const department = ({ permissions }: Page): FormField => ({
+  ...departmentTreeField('部门名称', 'departmentId', permissions.perSearchRel, makingDepartments),
+  required: false,
+});
+
+/** Any production line, and the department to which it belongs. */
+export const lineSearch = (page: Page): FormField[] => [
+  department(page),
+  choiceField(
+    '生产线名称',
+    'prodLineId',
+    'lineName',
+    choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
+    byIndex,
+  ),
+];
+
+/** These look-ups call the two kinds of reports the other way round. */
+const exchanged: Record<string, ReportState | undefined> = { HAS_TIP: 'AlREADY_CLOSED', AlREADY_CLOSED: 'HAS_TIP' };
+
+/** What a tab of procedures or reports can be narrowed down to. Each row offers what those above it leave. */
+export function reportSearch(page: Page, tab: string): FormField[] {
+  const more = () => withRel({ prodTipEnum: exchanged[tab] ?? tab }, page.permissions.perAddRel);
+  const inDepartment = { row: 'departmentId', as: 'departmentId' };
+  return [
+    department(page),
+    {
+      ...choiceField(
+        '生产线名称',
+        'prodLineId',
+        'productionLineName',
+        choices(momCommon.selectProductionProdLineName, 'productionLineName', 'prodLineId', more),
+        byIndex,
+      ),
+      within: inDepartment,
+    },
+    {
+      ...choiceField(
+        '产品名称',
+        'productId',
+        'productName',
+        choices(momCommon.scanSelectProductName, 'productName', 'productId', more),
+        byIndex,
+      ),
+      within: [inDepartment, { row: 'prodLineId', as: 'prodLineId' }],
+    },
+  ];
+}
+
+/** When something was done, to the second. */
+export const timeSearch: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
+
+/** What `timeSearch` is to the server. */
+export const timeNames = { date: ['startDate', 'endDate'] } as const;

@@ -1,0 +1,5 @@
+import { listOf } from '@/documents/screens';
+import { lineRework, procedureRework } from './defectRework';
+
+export const MomProductionLineRework = listOf(lineRework);
+export const MomProductionProcedureRework = listOf(procedureRework);

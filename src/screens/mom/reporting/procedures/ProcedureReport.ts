@@ -1,0 +1,149 @@
+import { type Call, call, type Endpoint, type Page } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import { momProduction } from '@/api/momProduction';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { ProcedureTooling } from '@/api/records/mom/inspections';
+import type {
+  CheckItem,
+  ImportedComponent,
+  NamedProcedure,
+  Printer,
+  ProcedureReportBody,
+  ProductAsked,
+} from '@/api/records/mom/procedureReports';
+import { namedChoice, textChoice } from '@/components/form/entries';
+import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import type { Page as Screen } from '@/documents/operation';
+import { productQualities, type ProductQuality, readSortNo } from '@/vocabulary/manufacturing';
+import { isByHours, isOneByOne } from '../../kit/rows';
+import type { ImportGroup } from './imported';
+import { checkedProcedure } from './preCheck';
+
+/** By what requests name the procedure of a row. */
+export const named = ({ lineManufactureOrderId, procedureAttributeId, lineSchedulingId }: LineProcedureRow): NamedProcedure => ({
+  manufactureOrderId: lineManufactureOrderId ?? '',
+  procedureAttributeId,
+  lineSchedulingId,
+});
+
+/** What was made, as far as it differs from one report to the next. */
+export type Made = Partial<ProcedureReportBody>;
+
+const bodyOf = (row: LineProcedureRow, made: Made): ProcedureReportBody => ({
+  ...named(row),
+  orderSn: row.orderSn,
+  waitProductionQuantity: row.waitProductionQuantity,
+  ...{ batchNo: '', sortNoList: [], qualifiedQuantity: 0, defectiveQuantity: 0, scrapQuantity: 0 },
+  ...made,
+});
+
+/** Pieces of one quality. */
+export const quantityOf = (quality: ProductQuality, quantity: number): Made =>
+  quality === '合格品' ? { qualifiedQuantity: quantity } : { defectiveQuantity: quantity };
+
+/** The next piece of a procedure, without a question. Throws why there is none. */
+export function onePiece(row: LineProcedureRow, quality: ProductQuality): ProcedureReportBody {
+  const isDone = Number(row.waitProductionQuantity ?? 0) <= 0;
+  if (isDone && row.techType === 'DISPERSED' && !row.firstProcedure && !isByHours(row)) throw '离散待加工量必须大于0';
+  const { serialNo, batchNo } = readSortNo(row.sortNo?.[0]);
+  return bodyOf(row, { batchNo, sortNoList: serialNo ? [serialNo] : [], ...quantityOf(quality, 1) });
+}
+
+/** Pieces that go one by one are counted as such, also where hours are reported. */
+export function methodOf(row: LineProcedureRow): Endpoint<ProcedureReportBody, void> {
+  if (isOneByOne(row)) return momProduction.scanCodeAccumulate;
+  return isByHours(row) ? momProduction.reportWorkHour : momProduction.reportProcedure;
+}
+
+const distinct = (texts: (string | null | undefined)[]): string[] => [...new Set(texts)].filter((text): text is string => Boolean(text));
+
+/** The report of one procedure while it is being made: who makes it, what can be chosen, and the request that comes of it. */
+export class ProcedureReport {
+  /** Who has made the pieces. */
+  staffIds: string[] = [];
+
+  constructor(
+    readonly row: LineProcedureRow,
+    readonly page: Screen,
+  ) {}
+
+  /** What has to be looked at before the procedure begins. */
+  checkItems = async (): Promise<CheckItem[]> => {
+    const { waitProductionQuantity, productionQuantity } = this.row;
+    const body = { ...checkedProcedure(this.row), waitWorkQuantity: waitProductionQuantity, productionQuantity };
+    const answer = await this.page.read(call(momCommon.beforeProcessInspectList, body));
+    return answer?.beforeProcessInfos ?? [];
+  };
+
+  printers = async (): Promise<Printer[]> =>
+    (await this.page.read(call(momCommon.getPrintDeviceList, { techProcedureAttributeId: this.row.procedureAttributeId }))) ?? [];
+
+  /** The tools of the procedure, with the numbers of their pieces. */
+  toolings = async (): Promise<ProcedureTooling[]> => {
+    const { prodLineId, productId, procedureAttributeId: processId } = this.row;
+    const asked = { prodLineId, productId, processId, type: 'PROCESS' } as const;
+    return (await this.page.read(call(momProduction.selectProcedureReportTooling, asked))) ?? [];
+  };
+
+  /** What a piece of an imported order was made of. */
+  components = async (productSortNo: string): Promise<ImportedComponent[]> =>
+    (await this.page.read(call(momProduction.selectProdImportMaterial, { ...named(this.row), productSortNo }))) ?? [];
+
+  /** By what the server looks for batches and for pieces that go round. */
+  private get product(): ProductAsked {
+    const { orderSn, manufactureSn, productId } = this.row;
+    return { orderSn: orderSn ?? '', manufactureSn: manufactureSn ?? '', productId: productId ?? '' };
+  }
+
+  /** The product's batches. There are none as long as the row doesn't say whether its procedure is the first. */
+  batches: ChoiceLoader = async (asked) => {
+    if (typeof this.row.firstProcedure !== 'boolean') return [];
+    const load = choices(momProduction.selectBatchNo, 'batchNo', 'batchNo', () => withRel(this.product, this.page.permissions.perAddRel));
+    const answer = (await load(asked)) as Page<Choice>;
+    return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };
+  };
+
+  /** The numbers of the pieces that are to be made: those of a batch, where it has any. */
+  serials = async (batch?: string): Promise<string[]> => {
+    const circulating = isOneByOne(this.row) ? await this.circulating() : [];
+    if (circulating.length) return circulating;
+    const numbers = (this.row.sortNo ?? []).map(readSortNo);
+    const ofBatch = numbers.filter(({ batchNo }) => batch && batchNo === batch);
+    return distinct((ofBatch.length ? ofBatch : numbers).map(({ serialNo }) => serialNo));
+  };
+
+  private async circulating(): Promise<string[]> {
+    const { goodsId, manufactureOrderId, lineManufactureOrderId, procedureAttributeId, firstProcedure } = this.row;
+    const order = manufactureOrderId || lineManufactureOrderId;
+    const body = { ...this.product, goodsId, manufactureOrderId: order, procedureAttributeId, firstProcedure };
+    const answer = await momProduction.getCirculateSortNo(withRel(body, this.page.permissions.perAddRel));
+    return distinct(answer?.sortNoList ?? []);
+  }
+
+  /** Pieces whose numbers are imported: those of the first product, or of a package that was scanned. All are reported unless the user says otherwise. */
+  importGroup = async (code?: string): Promise<ImportGroup> => {
+    const { prodLineId = '', departmentId = '', productionLineName, transferPackageUnit } = this.row;
+    const place = { prodLineId, departmentId, prodLineName: productionLineName ?? '' };
+    const page = { pageIndex: 1, pageSize: 1000 };
+    const asked = { ...page, ...place, ...this.product, type: 'FIRST_PRODUCT', ...(code && { circulateSn: code }) } as const;
+    const answer = await this.page.read(call(momProduction.getImportMachiningSort, asked));
+    const offered = distinct(readPage(answer).rows.map(({ sortNo }) => sortNo));
+    const entry = { quality: textChoice(productQualities[0]), packageName: namedChoice(transferPackageUnit) };
+    return { circulateSn: answer?.circulateSn ?? code ?? '', offered, chosen: offered, entry };
+  };
+
+  /** In what the product can be packed. */
+  packageNames: ChoiceLoader = ({ packageUnitName = '' }) => {
+    const { lineManufactureOrderId: manufactureOrderId = '', procedureAttributeId, productId } = this.row;
+    const more = () => withRel({ manufactureOrderId, procedureAttributeId, productId }, this.page.permissions.perAddRel);
+    const load = choices(momCommon.getProcedureReportPackageName, 'packageUnitName', 'packageUnitName', more);
+    return load({ pageIndex: 1, pageSize: 20, packageUnitName });
+  };
+
+  request(made: Made): Call {
+    return call(methodOf(this.row), bodyOf(this.row, { ...(this.staffIds.length && { replaceStaffIds: this.staffIds }), ...made }));
+  }
+}

@@ -1,0 +1,73 @@
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { unit } from '@/core/unit';
+import { documentsChanged } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { lost } from '@/documents/sendOnce';
+import type { ProductQuality } from '@/vocabulary/manufacturing';
+import { onePiece } from '../ProcedureReport';
+
+/** How long the last report can be read. */
+const shownFor = 3000;
+
+/** Pieces that are reported beside a drawing, a press each. No press waits for the one before it. */
+export class TapReports {
+  /** What was reported last, for a while. */
+  last?: ProductQuality;
+  private timer?: ReturnType<typeof setTimeout>;
+  private newest = 0;
+
+  constructor(
+    public row: LineProcedureRow | undefined,
+    private readonly page: Page,
+    private readonly onChange: () => void,
+  ) {}
+
+  /** The row on which something can be reported. Throws that there is none. */
+  get current(): LineProcedureRow {
+    if (unit.isEmptyObject(this.row)) throw '数据不存在,请刷新列表';
+    return this.row!;
+  }
+
+  report = async (quality: ProductQuality): Promise<void> => {
+    this.show(undefined);
+    try {
+      const body = onePiece(this.current, quality);
+      // The usual wait keeps the next press away.
+      unit.Toast.show('正在加载中...');
+      await this.page.read(call(momProduction.reportProcedure, body));
+      unit.Toast.Toast.hide();
+      this.show(quality);
+    } catch (reason) {
+      unit.Toast.show(isUnanswered(reason) ? lost : reason);
+      if (!isUnanswered(reason)) return;
+    }
+    documentsChanged();
+    await this.readAgain();
+  };
+
+  /** What is left to do by now. */
+  readAgain = async (): Promise<void> => {
+    const asked = ++this.newest;
+    const { lineNodeId, lineManufactureOrderId: manufactureOrderId } = this.row ?? {};
+    try {
+      const row = await this.page.read(call(momProduction.queryLineProcedureDetailByOrder, { lineNodeId, manufactureOrderId }));
+      if (asked !== this.newest) return;
+      this.row = row;
+      this.onChange();
+    } catch (reason) {
+      unit.Toast.show(reason);
+    }
+  };
+
+  private show(quality?: ProductQuality): void {
+    clearTimeout(this.timer);
+    this.last = quality;
+    if (quality) this.timer = setTimeout(() => this.show(), shownFor);
+    this.onChange();
+  }
+
+  stop = (): void => clearTimeout(this.timer);
+}

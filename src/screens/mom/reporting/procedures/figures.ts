@@ -1,0 +1,31 @@
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { timeUnitName } from '@/vocabulary/manufacturing';
+import { isByHours } from '../../kit/rows';
+
+/** A cell of a row, with its title. */
+export type Figure = [title: string, value: string];
+
+const counted = (value: number | string | null | undefined, unitName?: string | null): string => `${value || 0}${unitName ?? ''}`;
+
+/** What is left to do, and what was done. Where hours are reported, these are told, too: two by two. */
+export function figuresOf(row: LineProcedureRow): Figure[] {
+  const { waitProductionQuantity, productionQuantity, workingHours, reportWorkTime, unitName, timeUnit } = row;
+  const quantities: Figure[] = [
+    ['待加工量', counted(waitProductionQuantity, unitName)],
+    ['已加工量', counted(productionQuantity, unitName)],
+  ];
+  if (!isByHours(row)) return quantities;
+  const hours = timeUnitName(timeUnit);
+  return [...quantities, ['额定工时', counted(workingHours, hours)], ['已报工时', counted(reportWorkTime, hours)]];
+}
+
+/** What a report says was made. */
+export function reportedFigures(row: LineProcedureRow): Figure[] {
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, reportWorkTime, unitName, timeUnit } = row;
+  const quantities: Figure[] = [
+    ['合格数量', counted(qualifiedQuantity, unitName)],
+    ['不合格数量', counted(defectiveQuantity, unitName)],
+    ['报废数量', counted(scrapQuantity, unitName)],
+  ];
+  return isByHours(row) ? [...quantities, ['已报工时', counted(reportWorkTime, timeUnitName(timeUnit))]] : quantities;
+}

@@ -1,0 +1,37 @@
+import type { ImportedPieces } from '@/api/records/mom/procedureReports';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import type { Made } from './ProcedureReport';
+
+/** What the user says of the pieces of a package. */
+export interface ImportEntry {
+  quality?: Choice;
+  batchNo?: Choice;
+  packageName?: Choice;
+}
+
+/** Pieces that have come with one package, as the user reports them. */
+export interface ImportGroup {
+  /** Empty for a first procedure. */
+  circulateSn: string;
+  offered: string[];
+  chosen: string[];
+  entry: ImportEntry;
+}
+
+const toPieces = ({ circulateSn, chosen, entry }: ImportGroup): ImportedPieces => ({
+  ...{ circulateSn, sortNoList: chosen, batchNo: textOf(entry.batchNo), packageName: textOf(entry.packageName) },
+  qualifiedState: textOf(entry.quality) === '不合格品' ? 'NO' : 'YES',
+});
+
+/** All groups as one report. Throws why there is none. */
+export function importedOf(groups: ImportGroup[]): Made {
+  const importList = groups.filter(({ chosen }) => chosen.length).map(toPieces);
+  if (!importList.length) throw '请选择序列号';
+  const count = (state: ImportedPieces['qualifiedState']): number =>
+    importList.filter(({ qualifiedState }) => qualifiedState === state).reduce((sum, { sortNoList }) => sum + sortNoList.length, 0);
+  return {
+    ...{ importList, sortNoList: importList.flatMap(({ sortNoList }) => sortNoList), batchNo: importList[0]!.batchNo },
+    ...{ qualifiedQuantity: count('YES'), defectiveQuantity: count('NO') },
+  };
+}

@@ -1,0 +1,62 @@
+import { call } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import type { LineProcedureRow, LoadedMaterial } from '@/api/records/mom/lineProcedures';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { confirmation, form, type Question } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+
+/** A material that was loaded into a procedure. */
+export interface Loaded {
+  row: LineProcedureRow;
+  material: LoadedMaterial;
+}
+
+interface Remainder {
+  productName?: Choice;
+  theoryRemainingQuantity?: Choice;
+  quantity: Choice;
+}
+
+export const canPrint = ({ codeEffectiveState }: LoadedMaterial): boolean => codeEffectiveState === 'YES';
+
+/** What is really left of a material. Throws what is wrong with it. */
+export function remainderOf(text: string): string {
+  if (!text) throw '实际剩余量不能为空';
+  if (!regexp.currencyMS.test(text) || text.length > 11) throw '实际剩余量大于零11位以下的数字(最多六位小数)';
+  return text;
+}
+
+const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[] => [
+  { type: 'text', title: '原料名称', name: 'productName' },
+  { type: 'text', title: '理论剩余量', name: 'theoryRemainingQuantity', attr: { suffix: baseUnitName ?? '' } },
+  {
+    ...{ type: 'input', title: '实际剩余量', name: 'quantity' },
+    attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: baseUnitName ?? '' },
+  },
+];
+
+/** Prints the code of what is left of a material. A new one may have been made for it already. */
+export const printMaterial = operation({
+  ...{ title: '打码', point: '查询', needed: 'never', wait: '正在加载中...' },
+  ask: ({ material }: Loaded): Question<Remainder | void> => {
+    if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;
+    const { productName, theoryRemainingQuantity } = material;
+    return form<Remainder>('原料信息', remainderRows(material), {
+      ...{ productName, theoryRemainingQuantity },
+    }) as Question<Remainder | void>;
+  },
+  send: ({ row, material }, remainder) => {
+    const { procedureAttributeId, lineManufactureOrderId: manufactureOrderId } = row;
+    const { newLoadingBarcodeNum, loadingBarcodeNum, productId } = material;
+    if (!remainder)
+      return call(momCommon.printNonStandardBarcodeNew, {
+        ...{ barcodeNum: newLoadingBarcodeNum ?? '', techProcedureAttributeId: procedureAttributeId },
+      });
+    return call(momCommon.procedureReportBarcodePrint, {
+      ...{ barcodeNum: loadingBarcodeNum ?? '', manufactureOrderId, procedureAttributeId, productId },
+      quantity: remainderOf(textOf(remainder.quantity)),
+    });
+  },
+});

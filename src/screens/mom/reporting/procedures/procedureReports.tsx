@@ -1,0 +1,76 @@
+import { call, type Endpoint, type Page as Rows, type Params } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import { momProduction } from '@/api/momProduction';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { unit } from '@/core/unit';
+import type { Kind, Tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { placeOf } from '../../kit/procedureFacts';
+import { reportSearch } from '../../kit/search';
+import { reportList, reportTab, type ReportTab } from '../lists/reportTabs';
+import { viewing } from './details';
+import { figuresOf, reportedFigures } from './figures';
+import { reporting } from './report';
+import { RowExtras } from './RowExtras';
+
+type Methods = Record<ReportTab, Endpoint<any, Rows<LineProcedureRow> | undefined>>;
+
+const byQuantity: Methods = {
+  WAIT_PROD: momCommon.queryWaitLineProcedureDetail,
+  WAIT_TIP: momCommon.queryNewLineProcedureDetail,
+  HAS_TIP: momProduction.getProcedureTipRecord,
+  AlREADY_CLOSED: momProduction.getAlreadyTipRecord,
+};
+
+const byHours: Methods = {
+  WAIT_PROD: momCommon.getWaitReportWorkHourProcedureDetail,
+  WAIT_TIP: momCommon.getReportWorkHourProcedureDetail,
+  HAS_TIP: momCommon.getWorkHourClosedTipRecord,
+  AlREADY_CLOSED: momCommon.getReportWorkHourTipRecord,
+};
+
+/** Up to now. */
+function lastYear(): Params {
+  const now = new Date();
+  const pattern = 'YYYY-MM-DD HH:mm:ss';
+  const start = new Date(now.getTime() - 365 * 86_400_000);
+  return { startDate: unit.formatDate(start, pattern), endDate: unit.formatDate(now, pattern) };
+}
+
+const rowOf = (figures: typeof figuresOf, isOpen = false): Partial<Tab<LineProcedureRow>> => ({
+  // Stands among the figures.
+  sum: undefined,
+  CardExtra: ({ doc, page }) => <RowExtras row={doc} page={page} isOpen={isOpen} figures={figures(doc)} />,
+});
+
+const report: Partial<Tab<LineProcedureRow>> = {
+  ...rowOf(reportedFigures),
+  facts: (row) => [...placeOf(row), ['报产人', row.staffName], ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')]],
+  operations: [viewing],
+};
+
+/** What stands on the rows of each state, and what is done there. */
+const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
+  WAIT_PROD: { ...rowOf(figuresOf), facts: placeOf },
+  WAIT_TIP: { ...rowOf(figuresOf, true), facts: placeOf, operations: [reporting, viewing] },
+  HAS_TIP: report,
+  AlREADY_CLOSED: report,
+};
+
+/** Procedures on their way through being reported: each step of a report is a dialog above this list. */
+const procedureReports = (title: string, methods: Methods): Kind<LineProcedureRow> => ({
+  ...reportList,
+  title,
+  paging: { ...reportList.paging, pageSize: 5, keepsPlace: true },
+  keepsSearch: true,
+  tabs: (Object.keys(methods) as ReportTab[]).map((state) =>
+    reportTab(state, call(methods[state], {}), {
+      ...(state === 'AlREADY_CLOSED' && { list: () => call(methods[state], lastYear()) }),
+      search: (page: Page) => reportSearch(page, state),
+      ...rows[state],
+    }),
+  ),
+});
+
+export const procedures = procedureReports('工序报产', byQuantity);
+export const workHours = procedureReports('工时报工', byHours);

@@ -1,0 +1,5 @@
+import { listOf } from '@/documents/screens';
+import { procedures, workHours } from './procedureReports';
+
+export const MomProcedureReport = listOf(procedures);
+export const MomScanReportProcess = listOf(workHours);

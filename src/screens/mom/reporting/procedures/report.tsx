@@ -1,0 +1,31 @@
+import type { Call } from '@/api/endpoint';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { unit } from '@/core/unit';
+import type { Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { ProcedureReport } from './ProcedureReport';
+import { reportKinds } from './reportKinds';
+import { onceChecked } from './steps/CheckDialog';
+
+/** Makes the request of what was entered. Throws what is wrong with it. */
+export type Request = () => Call;
+
+/** How a procedure is reported, and what has to be looked at before. */
+async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () => void): Promise<Question<Request>> {
+  const report = new ProcedureReport(row, page);
+  const kind = reportKinds.find(({ fits }) => fits(row))!;
+  // The user is told that the items are missing, and can go on without them.
+  const asked = report.checkItems().catch(unit.Toast.show);
+  const [items, question] = await Promise.all([asked, kind.ask(report)]);
+  return items?.length ? onceChecked(report, items, question, onChecked) : question;
+}
+
+/** `onChecked` hears when what had to be looked at was found to be normal. */
+export const reportingAfter = (onChecked?: () => void) =>
+  operation({
+    ...{ title: '报产', point: '查询', wait: '正在加载中...' },
+    ask: (row: LineProcedureRow, page: Page) => askForReport(row, page, onChecked),
+    send: (_row, request: Request) => request(),
+  });
+
+export const reporting = reportingAfter();

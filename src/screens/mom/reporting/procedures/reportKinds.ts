@@ -1,0 +1,26 @@
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { Question } from '@/documents/ask';
+import { isByHours } from '../../kit/rows';
+import type { ProcedureReport } from './ProcedureReport';
+import type { Request } from './report';
+import { reportAmounts } from './steps/amounts';
+import { reportHours } from './steps/hours';
+import { reportImported } from './steps/ImportDialog';
+import { byStaff } from './steps/makers';
+import { inspectPiece, isInspected } from './steps/selfInspection';
+
+interface ReportKind {
+  fits: (row: LineProcedureRow) => boolean;
+  /** Looks up what has to be known first, and gives the dialog. */
+  ask: (report: ProcedureReport) => Question<Request> | Promise<Question<Request>>;
+}
+
+const imports = ['SCAN_CODE_IMPORT_FIRST_NUMBER', 'SCAN_CODE_IMPORT_SERIAL_NUMBER'];
+
+/** How procedures are reported: the first that fits a row. */
+export const reportKinds: readonly ReportKind[] = [
+  { fits: isByHours, ask: byStaff(reportHours) },
+  { fits: isInspected, ask: byStaff(inspectPiece) },
+  { fits: ({ loadingReportType }) => imports.includes(loadingReportType ?? ''), ask: byStaff(reportImported) },
+  { fits: () => true, ask: byStaff(reportAmounts) },
+];

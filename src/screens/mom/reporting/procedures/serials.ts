@@ -1,0 +1,46 @@
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { math } from '@/core/unit/money';
+import { timeUnitName } from '@/vocabulary/manufacturing';
+
+/** Serial numbers of which several are chosen. The first entry stands for all of them, and is no number itself. */
+export interface Serial {
+  value: string;
+  isChosen: boolean;
+}
+
+const all = '全部';
+
+export const isNumber = ({ value }: Serial): boolean => value !== all;
+
+/** What is offered: what was chosen before is ticked. Numbers that were typed are among that. */
+export function offerSerials(numbers: string[], chosen: string[]): Serial[] {
+  const offered = [...new Set([...chosen.filter((value) => !numbers.includes(value)), ...numbers])];
+  if (!offered.length) return [];
+  return [{ value: all, isChosen: false }, ...offered.map((value) => ({ value, isChosen: chosen.includes(value) }))];
+}
+
+/** A press on "all" ticks every number, and never takes one back. */
+export const withPressed = (serials: Serial[], pressed: string): Serial[] =>
+  serials.map((serial) => {
+    if (pressed === all) return { ...serial, isChosen: true };
+    return serial.value === pressed ? { ...serial, isChosen: !serial.isChosen } : serial;
+  });
+
+/** A number that the server doesn't know yet. It is ticked. */
+export function withTyped(serials: Serial[], text: string): Serial[] {
+  const value = text.trim();
+  if (!value) throw '请填写产品序列号';
+  if (serials.some((serial) => serial.value === value)) throw '已存在相同的产品序列号 请选择';
+  const [first = { value: all, isChosen: false }, ...others] = serials;
+  return [first, { value, isChosen: true }, ...others];
+}
+
+export const chosenSerials = (serials: Serial[]): string[] =>
+  serials.filter((serial) => serial.isChosen && isNumber(serial)).map(({ value }) => value);
+
+/** What is left of the hours that a procedure may take. */
+export function hoursLeft({ planReportWorkTime, reportWorkTime, workingHours, timeUnit }: LineProcedureRow): string {
+  const unitName = timeUnitName(timeUnit);
+  const left = math.subtract(planReportWorkTime || 0, reportWorkTime || 0);
+  return `剩余：${left}${unitName}（额定${workingHours || 0}${unitName}）`;
+}

@@ -1,0 +1,133 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tick } from '@/components/base/Tick';
+import { Touch } from '@/components/base/Touch';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { textChoice } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Asked, Question } from '@/documents/ask';
+import { productQualities } from '@/vocabulary/manufacturing';
+import { ScanPageDialog } from '../../../kit/ScanPageDialog';
+import { type ImportEntry, type ImportGroup, importedOf } from '../imported';
+import type { ProcedureReport } from '../ProcedureReport';
+import type { Request } from '../report';
+import { batchField } from './fields';
+import { choosePrinter } from './printer';
+import { SerialSearchDialog } from './SerialSearchDialog';
+
+type GroupValues = ImportEntry & { sortNo?: { label: string; value: string[] } };
+
+const chosenOf = (chosen: string[]): GroupValues['sortNo'] => (chosen.length ? { label: chosen.join('/'), value: chosen } : undefined);
+
+const rowsOf = (report: ProcedureReport, { offered, chosen }: ImportGroup): FormField<GroupValues>[] => [
+  {
+    ...{ type: 'dialog', title: '序列号', name: 'sortNo', required: true },
+    attr: {
+      placeholder: '请选择',
+      dialog: ({ onSubmit, close }) => (
+        <SerialSearchDialog offered={offered} chosen={chosen} onSubmit={(numbers) => onSubmit(chosenOf(numbers) ?? {})} close={close} />
+      ),
+    },
+  },
+  { type: 'picker', title: '报产结果', name: 'quality', required: true, attr: { items: productQualities.map(textChoice) } },
+  report.row.batchSource === 'NONE'
+    ? { type: 'input', title: '批号', name: 'batchNo', attr: { placeholder: '请输入', maxLen: 50 } }
+    : batchField(report),
+  {
+    ...{ type: 'select', title: '包装单位', name: 'packageName' },
+    attr: { placeholder: '请选择', searchName: 'packageUnitName', list: report.packageNames },
+  },
+];
+
+interface Props extends Asked<Request> {
+  report: ProcedureReport;
+  first: ImportGroup;
+}
+
+/** Pieces whose numbers come with the packages that they arrive in. */
+function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNode {
+  const { firstProcedure, loadingReportType } = report.row;
+  const [groups, setGroups] = React.useState([first]);
+  const [isPrinted, print] = React.useState(false);
+  const canPrint = !(firstProcedure && loadingReportType === 'SCAN_CODE_IMPORT_FIRST_NUMBER');
+
+  const change = (place: number, { sortNo, ...entry }: GroupValues): void =>
+    setGroups((all) => all.map((group, index) => (index === place ? { ...group, entry, chosen: sortNo?.value ?? [] } : group)));
+
+  /** A further package, by the code of its circulation. */
+  const scan = (): void =>
+    void scannerLayer.showScanner(({ barcodeNum }) => {
+      if (groups.some(({ circulateSn }) => circulateSn === barcodeNum)) unit.Toast.show('该流转单已在列表中');
+      else
+        void waitFor('正在加载中...', async () => {
+          const group = await report.importGroup(barcodeNum);
+          setGroups((all) => [...all, group]);
+        });
+    });
+
+  const submit = async (): Promise<void> => {
+    try {
+      const made = importedOf(groups);
+      const printer = isPrinted ? await choosePrinter(report) : {};
+      if (printer) onSubmit(() => report.request({ ...made, printCirculateState: isPrinted ? 'YES' : 'NO', ...printer }));
+    } catch (reason) {
+      unit.Toast.show(reason);
+    }
+  };
+
+  const bottom = (
+    <>
+      {canPrint && (
+        <Touch accessibilityRole="checkbox" aria-checked={isPrinted} onPress={() => print(!isPrinted)} style={styles.print}>
+          <Tick isChosen={isPrinted} />
+          <Text style={styles.text}>打流转码</Text>
+        </Touch>
+      )}
+      <KtDetailButton
+        list={[
+          { title: '取消', type: 'white', onPress: close },
+          { title: '提交', onPress: () => void submit() },
+        ]}
+      />
+    </>
+  );
+  return (
+    <ScanPageDialog
+      opened
+      title="工序报产"
+      // The first procedure gets no packages.
+      iconList={firstProcedure ? [] : ['scan']}
+      onPress={scan}
+      BottomComponent={bottom}
+      close={close}
+    >
+      {groups.map((group, place) => (
+        <View key={group.circulateSn} style={styles.group}>
+          {Boolean(group.circulateSn) && <Text style={styles.title}>流转单号：{group.circulateSn}</Text>}
+          <KtDialogPageList<GroupValues>
+            list={rowsOf(report, group)}
+            itemValue={{ ...group.entry, sortNo: chosenOf(group.chosen) }}
+            onChange={({ itemValues }) => change(place, itemValues)}
+          />
+        </View>
+      ))}
+    </ScanPageDialog>
+  );
+}
+
+export const reportImported = async (report: ProcedureReport): Promise<Question<Request>> => {
+  const first = await report.importGroup();
+  return (asked) => <ImportDialog report={report} first={first} {...asked} />;
+};
+
+const styles = StyleSheet.create({
+  group: { marginBottom: 8 },
+  title: { padding: 12, fontSize: 14, fontWeight: '600', color: role.ink, backgroundColor: role.surface },
+  print: { minHeight: 44, flexDirection: 'row', gap: 8, paddingHorizontal: 12, backgroundColor: role.surface },
+  text: { fontSize: 16, color: role.ink },
+});

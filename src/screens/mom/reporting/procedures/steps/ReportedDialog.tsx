@@ -1,0 +1,17 @@
+import React from 'react';
+import { KtTextList } from '@/components/card/KtTextList';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { Asked } from '@/documents/ask';
+import { toRow } from '@/documents/facts';
+import type { Reported } from '../details';
+
+/** What was reported. There is nothing to answer. */
+export const ReportedDialog = ({ reported, close }: Asked<void> & { reported: Reported[] }): React.ReactNode => (
+  <KtDialog opened title="查看详情" showButton={false} close={close}>
+    {reported.map(({ title, facts }, index) => (
+      <KtTextList key={index} title={title} list={facts.map(toRow)} />
+    ))}
+    {!reported.length && <KtListEmptyView />}
+  </KtDialog>
+);

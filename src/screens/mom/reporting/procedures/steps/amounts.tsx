@@ -1,0 +1,71 @@
+import { textChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import type { Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { isOneByOne } from '../../../kit/rows';
+import type { Made, ProcedureReport } from '../ProcedureReport';
+import type { Request } from '../report';
+import { batchField, numberField, pictureField, quantityIn } from './fields';
+
+interface Amounts {
+  batchNo?: Choice;
+  sortNo?: Choice;
+  qualifiedQuantity?: Choice;
+  defectiveQuantity?: Choice;
+  scrapQuantity?: Choice;
+  image?: UploadEntry[];
+}
+
+const titles = { qualifiedQuantity: '合格数量', defectiveQuantity: '不合格数量', scrapQuantity: '报废数量' };
+type Quantity = keyof typeof titles;
+const names = Object.keys(titles) as Quantity[];
+
+/** What was made, by its quality. Throws what is wrong with it. */
+export function madeOf(values: Amounts): Made {
+  const quantities = names.map((name) => [name, quantityIn(values[name], titles[name])] as const);
+  const total = quantities.reduce((sum, [, quantity]) => sum + quantity, 0);
+  if (!total) throw '报产数量不能都为空';
+  const serialNo = textOf(values.sortNo);
+  if (serialNo && total !== 1) throw '一个序列号只能报产1个';
+  const made = { batchNo: textOf(values.batchNo), sortNoList: serialNo ? [serialNo] : [], picList: filePaths(values.image) };
+  return { ...Object.fromEntries(quantities), ...made };
+}
+
+/** The pieces of the chosen batch. Where they go one by one, each is reported by its number. */
+const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } => ({
+  ...{ type: 'select', title: '序列号', name: 'sortNo', required: isOneByOne(report.row) },
+  within: { row: 'batchNo', as: 'batchNo' },
+  attr: {
+    ...{ placeholder: '请选择', searchName: 'sortNo' },
+    list: async ({ batchNo, sortNo }) => matching((await report.serials(batchNo as string)).map(textChoice), sortNo),
+  },
+});
+
+/** How much was made. A piece that is named by its number counts as one. */
+export const reportAmounts = (report: ProcedureReport): Question<Request> => {
+  const { unitName, sortNo } = report.row;
+  const hasNumbers = Boolean(sortNo?.length) || isOneByOne(report.row);
+  const rows = [
+    batchField(report),
+    ...(hasNumbers ? [serialField(report)] : []),
+    ...names.map((name) => numberField(titles[name], name, unitName)),
+    pictureField,
+  ];
+  return ({ onSubmit, close }) => (
+    <LinkedForm<Amounts>
+      title="工序报产"
+      fields={() => rows}
+      follow={({ item }, fill, latest) => {
+        const held = latest();
+        const counted = names.filter((name) => textOf(held[name]));
+        const isOne = counted.length === 1 && textOf(held[counted[0]!]) === '1';
+        if (item.name === 'sortNo' && textOf(held.sortNo) && !isOne)
+          fill({ qualifiedQuantity: '1', defectiveQuantity: undefined, scrapQuantity: undefined });
+      }}
+      onSubmit={(values) => onSubmit(() => report.request(madeOf(values)))}
+      close={close}
+    />
+  );
+};

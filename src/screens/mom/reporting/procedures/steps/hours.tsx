@@ -1,0 +1,89 @@
+import { StyleSheet, Text } from 'react-native';
+import { textChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { role } from '@/components/theme';
+import type { Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { timeUnitName } from '@/vocabulary/manufacturing';
+import type { Made, ProcedureReport } from '../ProcedureReport';
+import type { Request } from '../report';
+import { hoursLeft } from '../serials';
+import { batchField, numberField, quantityIn } from './fields';
+import { SerialsDialog } from './SerialsDialog';
+
+const byHours = '按工时报产';
+
+interface Hours {
+  reportHourType: Choice;
+  reportWorkTime?: Choice;
+  batchNo?: Choice;
+  numberQuantity?: Choice;
+  /** Several of them. */
+  sortNo?: { label: string; value: string[] };
+}
+
+/** Throws what is wrong with it. */
+export function workOf(values: Hours, timeUnit?: string | null): Made {
+  const quantity = quantityIn(values.numberQuantity, '报产数量');
+  const hours = textOf(values.reportHourType) === byHours ? quantityIn(values.reportWorkTime, '报工工时') : 0;
+  if (textOf(values.reportHourType) === byHours && !hours) throw '请输入报工工时';
+  if (!quantity) throw '请输入报产数量';
+  return {
+    ...{ batchNo: textOf(values.batchNo), sortNoList: values.sortNo?.value ?? [], qualifiedQuantity: quantity },
+    ...(hours && { reportWorkTime: hours, timeUnit }),
+  };
+}
+
+const typeField: FormField & { name: 'reportHourType' } = {
+  ...{ type: 'picker', title: '报产方式', name: 'reportHourType', required: true },
+  attr: { items: [byHours, '按数量报产'].map(textChoice) },
+};
+
+const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hours>): FormField & { name: 'sortNo' } => ({
+  ...{ type: 'dialog', title: '产品序列号', name: 'sortNo' },
+  attr: {
+    placeholder: '请选择',
+    dialog: ({ onSubmit, close }) => (
+      <SerialsDialog
+        title="工序报产"
+        load={() => report.serials(textOf(batchNo))}
+        chosen={sortNo?.value ?? []}
+        onSubmit={(chosen) => onSubmit({ label: chosen.join('、'), value: chosen })}
+        close={close}
+      />
+    ),
+  },
+});
+
+/** The hours that were worked, with what came of them. */
+export const reportHours =
+  (report: ProcedureReport): Question<Request> =>
+  ({ onSubmit, close }) => {
+    const { unitName, timeUnit } = report.row;
+    return (
+      <LinkedForm<Hours>
+        title="工序报产"
+        fields={(held) => [
+          typeField,
+          ...(textOf(held.reportHourType) === byHours ? [numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit))] : []),
+          batchField(report),
+          numberField('报产数量', 'numberQuantity', unitName),
+          serialsField(report, held),
+        ]}
+        values={{ reportHourType: byHours }}
+        follow={({ item }, fill, latest) => {
+          const chosen = latest().sortNo?.value ?? [];
+          // Each number is a piece. Another quantity is of other pieces.
+          if (item.name === 'sortNo' && chosen.length) fill({ numberQuantity: String(chosen.length) });
+          if (item.name === 'numberQuantity') fill({ sortNo: undefined });
+        }}
+        below={({ reportHourType }) => textOf(reportHourType) === byHours && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
+        onSubmit={(values) => onSubmit(() => report.request(workOf(values, timeUnit)))}
+        close={close}
+      />
+    );
+  };
+
+const styles = StyleSheet.create({
+  left: { padding: 12, fontSize: 14, color: role.quiet },
+});

@@ -1,0 +1,162 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import { momProduction } from '@/api/momProduction';
+import { momQuality } from '@/api/momQuality';
+import type { UsedTooling } from '@/api/records/mom/inspections';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { InspectedPiece, QualityRoute, SavedSelfInspection, SelfInspectionBody } from '@/api/records/mom/selfInspections';
+import { textChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { behindWait } from '@/components/overlay/waitFor';
+import { Select } from '@/components/picker/Select';
+import { unit } from '@/core/unit';
+import { type Asked, Leading, type Question } from '@/documents/ask';
+import { readSortNo } from '@/vocabulary/manufacturing';
+import { inspectionRules } from '../../../kit/inspection/inspectionRules';
+import { InspectionSheet } from '../../../kit/inspection/InspectionSheet';
+import type { Result } from '../../../kit/inspection/judging';
+import { numberedItems, numberedReading } from '../../../kit/inspection/numbered';
+import { type Inspected, TestModal } from '../../../kit/inspection/TestModal';
+import { toolingField } from '../../../kit/inspection/ToolingInfoItem';
+import { piecesOf } from '../../../kit/inspection/toolings';
+import { isByHours, isOneByOne } from '../../../kit/rows';
+import { named, onePiece, type ProcedureReport } from '../ProcedureReport';
+import type { Request } from '../report';
+import { componentsField, hasComponents } from './components';
+import { pictureField } from './fields';
+
+/** Whoever makes a piece inspects it, unless only hours are reported, or pieces of which nothing is loaded. */
+export const isInspected = (row: LineProcedureRow): boolean =>
+  row.selfInspectionFlag === true && !isByHours(row) && !(row.techType === 'DISPERSED' && row.loadingReportType === 'NULL');
+
+interface Entered {
+  sortNo?: Choice;
+  modelName?: Choice;
+  toolings?: UsedTooling[];
+  components?: undefined;
+  image?: string[];
+}
+
+/** Where a piece goes that has failed. */
+const failed: Record<QualityRoute, string> = {
+  UNQUALIFIED_REVIEW: '不合格（走不合格审理流程）',
+  REWORK: '不合格（返回上道工序）',
+  SCRAP: '不合格（报废）',
+};
+
+const pieceOf = (row: LineProcedureRow, sortNo: string): InspectedPiece => {
+  const { lineSchedulingId = '', procedureAttributeId = '', ...order } = named(row);
+  return { ...order, lineSchedulingId, procedureAttributeId, productId: row.productId ?? '', sortNo };
+};
+
+/** The report of a piece, with what was found. */
+export function inspectionOf(
+  row: LineProcedureRow,
+  sortNo: string,
+  sheet: InspectionSheet,
+  { result, values }: Pick<Inspected<Entered>, 'result' | 'values'>,
+): SelfInspectionBody {
+  const quality = result === '不合格' ? '不合格品' : '合格品';
+  const own = row.sortNo?.filter((text) => readSortNo(text).serialNo === sortNo);
+  return {
+    ...onePiece({ ...row, sortNo: own }, quality),
+    ...{ sortNoList: sortNo ? [sortNo] : [], sortNo: sortNo ? [sortNo] : [], modelName: textOf(values.modelName) },
+    prodSelfInspectionDataDtoList: numberedItems(sheet),
+    procedureReportToolingDtoList: values.toolings ?? [],
+    ...{ picList: filePaths(values.image), inspectionResult: quality === '合格品' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+  };
+}
+
+/** What was saved of a piece. Pieces that go one by one are always inspected anew. */
+async function savedOf({ row, page }: ProcedureReport, sortNo: string): Promise<SavedSelfInspection | undefined> {
+  const piece = pieceOf(row, sortNo);
+  if (isOneByOne(row) || !(await page.read(call(momCommon.checkSelfInspectionList, piece)))) return undefined;
+  return page.read(call(momProduction.selectSelfInspectionList, piece));
+}
+
+/** An inspection can do without knowing it. */
+async function routeOf({ row, page }: ProcedureReport): Promise<QualityRoute | null | undefined> {
+  const { prodLineId = '', procedureAttributeId: procedureId = '' } = row;
+  const asked = { prodLineId, type: 'SELF_INSPECTION', procedureId };
+  return page.read(call(momQuality.getByProdLineIdAndProcedureId, asked)).catch(() => undefined);
+}
+
+/** The inspection can do without the procedure's tools, too. */
+async function toolingsOf(report: ProcedureReport): Promise<UsedTooling[]> {
+  try {
+    return piecesOf(await report.toolings());
+  } catch (message) {
+    unit.Toast.show(message);
+    return [];
+  }
+}
+
+async function inspection(report: ProcedureReport, sortNo: string): Promise<Question<Request>> {
+  const { row, page } = report;
+  const [{ getProcedureSelfInspectionDto: saved, picList } = {}, route] = await Promise.all([savedOf(report, sortNo), routeOf(report)]);
+  const isNamed = Boolean(saved) || isOneByOne(row);
+  const [items, model, toolings] = await Promise.all([
+    saved?.prodSelfInspectionDataDtoList ??
+      page.read(call(momCommon.getProcedureSelfInspectionList, { procedureAttributeId: row.procedureAttributeId })),
+    isNamed ? page.read(call(momProduction.selectImportModelName, { manufactureOrderId: row.lineManufactureOrderId ?? '' })) : undefined,
+    saved?.procedureReportToolingDtoList?.length ? saved.procedureReportToolingDtoList : toolingsOf(report),
+  ]);
+  const sheet = new InspectionSheet(inspectionRules.reporting, items ?? [], saved ? { given: numberedReading } : {});
+  const above: FormField<Entered>[] = [
+    { type: 'input', title: '型号', name: 'modelName' },
+    ...(sortNo ? [{ type: 'text', title: '序列号', name: 'sortNo' } as const] : []),
+  ];
+  const below = [toolingField('toolings'), ...(hasComponents(report) ? [componentsField(report, () => sortNo)] : []), pictureField];
+  const submitted = isOneByOne(row) ? momProduction.scanCodeAccumulate : momProduction.reportSelfInspectionProcedure;
+  const answer =
+    (found: Inspected<Entered>): Request =>
+    () => {
+      const body = { ...inspectionOf(row, sortNo, sheet, found), replaceStaffIds: report.staffIds };
+      return call(found.isUnfinished ? momProduction.saveSelfInspectionProcedure : submitted, body);
+    };
+  return ({ onSubmit, close }) => (
+    <TestModal<Entered>
+      title="自检"
+      sheet={sheet}
+      canSave={!isOneByOne(row)}
+      above={above}
+      below={below}
+      values={{ sortNo, modelName: model?.modelName || saved?.modelName, toolings, image: picList ?? [] }}
+      consequence={(result: Result) => (result === '不合格' && route && failed[route]) || result}
+      onSubmit={(found) => onSubmit(answer(found))}
+      close={close}
+    />
+  );
+}
+
+interface PieceProps extends Asked<never> {
+  numbers: string[];
+  find: (sortNo: string) => Promise<void>;
+}
+
+/** Which piece it is. When its inspection cannot be read, another one can be chosen. */
+function PieceChoice({ numbers, find, close }: PieceProps): React.ReactNode {
+  const [isChosen, setChosen] = React.useState(false);
+  const choose = ({ value }: Choice): void => {
+    setChosen(true);
+    behindWait('正在加载中...', () => find(value)).catch((reason: unknown) => {
+      unit.Toast.show(reason);
+      setChosen(false);
+    });
+  };
+  return !isChosen && <Select title="序列号" list={numbers.map(textChoice)} showSearchBar onPress={choose} onClose={close} />;
+}
+
+/** A piece is inspected and reported in one. */
+export async function inspectPiece(report: ProcedureReport): Promise<Question<Request>> {
+  const numbers = await report.serials();
+  if (!numbers.length) return inspection(report, '');
+  return (asked) => (
+    <Leading
+      {...asked}
+      first={(goOn) => <PieceChoice {...asked} numbers={numbers} find={async (sortNo) => goOn(await inspection(report, sortNo))} />}
+    />
+  );
+}
