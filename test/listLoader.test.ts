@@ -139,3 +139,17 @@ test('rows are shown without the names that could not be had', async () => {
   await requests[0]!.answer(page(1, 1));
   expect(ids(list)).toEqual([1]);
 });
+
+test('after a change a list of short pages stays as long as it was, and goes on from there', async () => {
+  const { list, requests } = createList({ keepsPlace: true, pageSize: 2 });
+  void list.readAgain();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.next();
+  await requests[1]!.answer(page(2, 3, 4));
+  void list.readAgain();
+  expect(requests[2]!.params).toMatchObject({ current: 1, size: 4 });
+  await requests[2]!.answer({ current: 1, pages: 2, total: 5, records: [1, 3, 4, 5].map((id) => ({ id })) });
+  expect(ids(list)).toEqual([1, 3, 4, 5]);
+  void list.next();
+  expect(requests[3]!.params).toMatchObject({ current: 3, size: 2 });
+});

@@ -382,6 +382,7 @@ const tables: Handlers[] = [
   momInspections,
   momRework,
   momSelfInspections,
+  momProductionLists,
   momProcedureReports,
 ];
 

@@ -40,10 +40,7 @@ function reportBy(is: (procedure: StoredProcedure) => boolean) {
   return (asked: ProcedureReportBody, userName: string): void => {
     const procedure = findProcedure(asked.procedureAttributeId);
     if (!is(procedure)) refuse('该工序不支持此报产方式');
-    const { sortNoList, reportWorkTime } = asked;
-    if (isOneByOne(procedure) && !sortNoList.length) refuse('请选择序列号');
-    if (isOneByOne(procedure) && sortNoList.some((number) => !waitingPieces(procedure).includes(number))) refuse('该序列号已报产');
-    Object.assign(report(procedure, asked, userName), { reportWorkTime });
+    Object.assign(report(procedure, asked, userName), { reportWorkTime: asked.reportWorkTime });
   };
 }
 
@@ -54,6 +51,8 @@ const isByHours = ({ dischargeCategory }: StoredProcedure): boolean => discharge
 reports.forEach((each) => {
   if (each.reportWorkTime) each.reportWorkTime = Number(each.reportWorkTime) / 2;
 });
+
+const accumulate = reportBy(isOneByOne);
 
 /** Some kinds of tools have several numbers, one has a single one and one has none. */
 const toolingTypes = (): ProcedureTooling[] => {
@@ -105,9 +104,14 @@ export const momProcedureReports = {
       const records = numbers.map((sortNo, index) => ({ id: String(index), sortNo: circulateSn ? `${circulateSn}-${index + 1}` : sortNo }));
       return { ...page(records, asked), circulateSn };
     },
-    reportProcedure: reportBy((procedure) => !isOneByOne(procedure) && !isByHours(procedure)),
+    reportProcedure: reportBy((procedure) => !isByHours(procedure)),
     reportWorkHour: reportBy((procedure) => isByHours(procedure) && !isOneByOne(procedure)),
-    scanCodeAccumulate: reportBy(isOneByOne),
+    scanCodeAccumulate: (asked, userName) => {
+      const waiting = waitingPieces(findProcedure(asked.procedureAttributeId));
+      if (!asked.sortNoList.length) refuse('请选择序列号');
+      if (asked.sortNoList.some((number: string) => !waiting.includes(number))) refuse('该序列号已报产');
+      accumulate(asked, userName);
+    },
     selectProcedureReportTooling: toolingTypes,
     selectProdImportMaterial: ({ productSortNo }) => [
       {

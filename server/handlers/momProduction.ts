@@ -5,7 +5,7 @@ import type { Body, Handlers } from './handler';
 import { page } from './page';
 
 /** Whether a row lies in a department, or is of a line, a product or a time. */
-const fits =
+export const fits =
   ({ departmentId, prodLineId, productId, startDate, endDate }: Body) =>
   (row: LineProcedureRow): boolean => {
     const date = row.operateDate ?? row.startWorkTime ?? '';
@@ -28,7 +28,7 @@ const isAsked =
 
 const isBy = (by: ReportedBy) => () => (procedure: StoredProcedure) => procedure.reportedBy === by;
 
-const shown = ({ drawing: _drawing, processCard: _card, reportedBy: _by, ...row }: StoredProcedure): LineProcedureRow => row;
+export const shown = ({ drawing: _drawing, processCard: _card, reportedBy: _by, ...row }: StoredProcedure): LineProcedureRow => row;
 const shownReport = ({ procedure: _procedure, ...row }: StoredReport): LineProcedureRow => row;
 
 type Which = (asked: Body) => (procedure: StoredProcedure) => boolean;
@@ -51,7 +51,8 @@ const offered = (asked: Body): LineProcedureRow[] => procedures.filter(fits(aske
 export const momProductionLists = {
   momCommon: {
     getDocumentNameAttribute: () => '制令单号',
-    queryWaitLineProcedureDetail: (asked) => page(proceduresAt('WAIT_PROD', asked), asked),
+    queryWaitLineProcedureDetail: (asked) =>
+      page(asked.prodTipEnum === 'AlREADY_CLOSED' ? reportsAt('AlREADY_CLOSED', asked) : proceduresAt('WAIT_PROD', asked), asked),
     queryNewLineProcedureDetail: (asked) => page(proceduresAt('WAIT_TIP', asked), asked),
     getWaitReportWorkHourProcedureDetail: (asked) => page(proceduresAt('WAIT_PROD', asked, isBy('hours')), asked),
     getReportWorkHourProcedureDetail: (asked) => page(proceduresAt('WAIT_TIP', asked, isBy('hours')), asked),

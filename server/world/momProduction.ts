@@ -337,6 +337,23 @@ seed([2, 2], '装配线', '50603', [
   ['plain', 0, 12, { planQuantity: 12 }],
   ['package', 0, 12, { planQuantity: 12 }],
 ]);
+// What waits on the line, and what was put together long ago.
+const begun: Settings = { planQuantity: 10 };
+seed([2, 0], '装配线', '5060101', [
+  ['plain', 10, 0, begun],
+  ['assembly', 0, 0, begun],
+]);
+seed([2, 0], '装配线', '50603', [
+  ['plain', 0, 10, begun],
+  ['assembly', 0, 10, begun],
+]);
+seed([0, 2], '二号线', '5060102', [
+  ['plain', 10, 0, begun],
+  ['plain', 0, 0, begun],
+  ['plain', 0, 0, begun],
+  ['plain', 0, 0, begun],
+  ['character', 0, 0, begun],
+]);
 /** Reported with their whole lines. */
 const whole: Settings = { reportedBy: 'line', procedureName: null, procedureNo: null, deviceName: null, prodLineNodeName: null };
 seed([3, 0], '二号线', '50601', [['plain', 1800, 600, { ...whole, connectType: 'ONE_PROCEDURE_MANY_STATION' }]]);
@@ -348,10 +365,6 @@ seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
 
 export const findProcedure = (procedureAttributeId: unknown): StoredProcedure =>
   procedures.find((each) => each.procedureAttributeId === String(procedureAttributeId)) ?? refuse('工序不存在，请刷新列表');
-
-/** What is reported with its whole line has the order's id. */
-export const findLineOrder = (id: unknown): StoredProcedure =>
-  procedures.find((each) => each.reportedBy === 'line' && each.lineManufactureOrderId === String(id)) ?? refuse('制令单不存在，请刷新列表');
 
 /** What became of the first and last pieces that were inspected, by the station that has made them. */
 export const headTailResults = new Map<string, 'QUALIFIED' | 'UN_QUALIFIED'>([

@@ -1,8 +1,8 @@
 import { type Call, call, type Endpoint, type Page } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
-import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type {
   CheckItem,
   ImportedComponent,
@@ -123,7 +123,7 @@ export class ProcedureReport {
     return distinct(answer?.sortNoList ?? []);
   }
 
-  /** Pieces whose numbers are imported: those of the first product, or of a package that was scanned. All are reported unless the user says otherwise. */
+  /** Pieces whose numbers are imported: those of the first product, or of a package that was scanned. At first all are ticked. */
   importGroup = async (code?: string): Promise<ImportGroup> => {
     const { prodLineId = '', departmentId = '', productionLineName, transferPackageUnit } = this.row;
     const place = { prodLineId, departmentId, prodLineName: productionLineName ?? '' };

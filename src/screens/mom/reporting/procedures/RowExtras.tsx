@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { run } from '@/documents/run';
+import { isGranted, run } from '@/documents/run';
 import { isPicture } from '@/screens/vodidi/ordering/kit/attachments';
 import { withUnitName } from '@/vocabulary/quantities';
 import { type ProcedureFile, procedureFiles, showDrawing } from './drawings/showDrawing';
@@ -47,7 +47,7 @@ function Material({ row, material, page, isOpen }: RowProps & { material: Loaded
         <TextButton
           title="打码"
           accessibilityLabel={`打码 ${productName ?? ''}`}
-          disabled={!canPrint(material)}
+          disabled={!canPrint(material) || !isGranted(printMaterial, page)}
           onPress={() => void run(printMaterial, { row, material }, page)}
           style={styles.print}
         />

@@ -39,7 +39,7 @@ const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[]
 
 /** Prints the code of what is left of a material. A new one may have been made for it already. */
 export const printMaterial = operation({
-  ...{ title: '打码', point: '查询', needed: 'never', wait: '正在加载中...' },
+  ...{ title: '打码', point: '查询', wait: '正在加载中...' },
   ask: ({ material }: Loaded): Question<Remainder | void> => {
     if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;
     const { productName, theoryRemainingQuantity } = material;

@@ -16,15 +16,15 @@ import { RowExtras } from './RowExtras';
 type Methods = Record<ReportTab, Endpoint<any, Rows<LineProcedureRow> | undefined>>;
 
 const byQuantity: Methods = {
-  WAIT_PROD: momCommon.queryWaitLineProcedureDetail,
   WAIT_TIP: momCommon.queryNewLineProcedureDetail,
+  WAIT_PROD: momCommon.queryWaitLineProcedureDetail,
   HAS_TIP: momProduction.getProcedureTipRecord,
   AlREADY_CLOSED: momProduction.getAlreadyTipRecord,
 };
 
 const byHours: Methods = {
-  WAIT_PROD: momCommon.getWaitReportWorkHourProcedureDetail,
   WAIT_TIP: momCommon.getReportWorkHourProcedureDetail,
+  WAIT_PROD: momCommon.getWaitReportWorkHourProcedureDetail,
   HAS_TIP: momCommon.getWorkHourClosedTipRecord,
   AlREADY_CLOSED: momCommon.getReportWorkHourTipRecord,
 };
@@ -51,8 +51,8 @@ const report: Partial<Tab<LineProcedureRow>> = {
 
 /** What stands on the rows of each state, and what is done there. */
 const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
-  WAIT_PROD: { ...rowOf(figuresOf), facts: placeOf },
   WAIT_TIP: { ...rowOf(figuresOf, true), facts: placeOf, operations: [reporting, viewing] },
+  WAIT_PROD: { ...rowOf(figuresOf), facts: placeOf },
   HAS_TIP: report,
   AlREADY_CLOSED: report,
 };

@@ -10,11 +10,11 @@ import { Turned } from '@/components/viewer/Turned';
 import { InlineVideo } from '@/components/viewer/VideoViewer';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { run } from '@/documents/run';
+import { isGranted, run } from '@/documents/run';
 import type { ProductQuality } from '@/vocabulary/manufacturing';
 import { isByHours } from '../../../kit/rows';
 import { onePiece } from '../ProcedureReport';
-import { reportingAfter } from '../report';
+import { reporting, reportingAfter } from '../report';
 import { TapReports } from './TapReports';
 
 const colours: Record<ProductQuality, string> = { 合格品: role.action, 不合格品: role.amount };
@@ -61,7 +61,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   };
 
   const buttons = (): ButtonProps[] => {
-    if (!isOpen || isByHours(row)) return [];
+    if (!isOpen || isByHours(row) || !isGranted(reporting, page)) return [];
     if (row.selfInspectionFlag)
       return [{ icon: 'inspection-report', label: '报产', ground: colours['合格品'], onPress: () => void inspect() }];
     return [

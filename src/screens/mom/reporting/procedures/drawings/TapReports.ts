@@ -18,6 +18,8 @@ export class TapReports {
   last?: ProductQuality;
   private timer?: ReturnType<typeof setTimeout>;
   private newest = 0;
+  private hasReported = false;
+  private isOver = false;
 
   constructor(
     public row: LineProcedureRow | undefined,
@@ -44,12 +46,14 @@ export class TapReports {
       unit.Toast.show(isUnanswered(reason) ? lost : reason);
       if (!isUnanswered(reason)) return;
     }
-    documentsChanged();
+    this.hasReported = true;
+    if (this.isOver) documentsChanged();
     await this.readAgain();
   };
 
   /** What is left to do by now. */
   readAgain = async (): Promise<void> => {
+    if (this.isOver) return;
     const asked = ++this.newest;
     const { lineNodeId, lineManufactureOrderId: manufactureOrderId } = this.row ?? {};
     try {
@@ -69,5 +73,10 @@ export class TapReports {
     this.onChange();
   }
 
-  stop = (): void => clearTimeout(this.timer);
+  /** The drawing is closed. Only now the lists are seen again: each press would have had them read in vain. */
+  stop = (): void => {
+    this.isOver = true;
+    clearTimeout(this.timer);
+    if (this.hasReported) documentsChanged();
+  };
 }
