@@ -382,7 +382,6 @@ const tables: Handlers[] = [
   momInspections,
   momRework,
   momSelfInspections,
-  momProductionLists,
   momProcedureReports,
 ];
 
