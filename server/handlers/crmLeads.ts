@@ -1,10 +1,11 @@
-import type { DueQuery, LeadSearch, LeadState } from '@/api/records/crm/leads';
+import type { DueQuery, LeadEntry, LeadSearch, LeadState } from '@/api/records/crm/leads';
 import { type CrmRecord, crmCustomers, dueOf, knownCrmCustomer, leads } from '../world/crmCustomers';
 import { addLead, adderOf, assign, leadIncentives } from '../world/crmLeads';
 import { findPartner } from '../world/partners';
 import { staff } from '../world/staff';
 import { approvedBills } from './approvedBills';
 import { isWithin, search, unique } from './collection';
+import { addTaskLead } from './crmTaskEntries';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -82,7 +83,7 @@ export const crmLeads = {
         asked,
       );
     },
-    addClueCustomer: (entry, userName) => addLead(entry, userName),
+    addClueCustomer: (entry, userName) => ('activityId' in entry ? addTaskLead(entry, userName) : addLead(entry as LeadEntry, userName)),
     updateClueCustomer: ({ companyId, clueCustomerType, saleSupervisorId, trackDeadline }) => {
       const lead = knownCrmCustomer(companyId);
       if (!next[lead.status!]?.includes(clueCustomerType)) refuse('线索状态已变更，请刷新后重试');

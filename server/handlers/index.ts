@@ -173,6 +173,8 @@ import { crmHome } from './crmHome';
 import { crmVisits } from './crmVisits';
 import { crmRecords } from './crmRecords';
 import { crmLeads } from './crmLeads';
+import { crmTasks } from './crmTasks';
+import { crmTaskEntries } from './crmTaskEntries';
 import { crmContracts } from './crmContracts';
 import { crmLifeCycle } from './crmLifeCycle';
 import { crmLoyalty } from './crmLoyalty';
@@ -369,6 +371,8 @@ const tables: Handlers[] = [
   crmVisits,
   crmRecords,
   crmLeads,
+  crmTasks,
+  crmTaskEntries,
   crmContracts,
   crmLifeCycle,
   crmLoyalty,

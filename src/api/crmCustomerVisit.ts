@@ -61,6 +61,47 @@ import type {
   TripCount,
   VisitEfficiency,
 } from './records/crm/statistics';
+import type {
+  ActivityExpenseEntry,
+  ActivityFileEntry,
+  ActivityOrderLine,
+  ActivityOrderPricing,
+  ActivityPurchaseEntry,
+  OpportunityEntry,
+  ProjectResult,
+  TaskBuyer,
+  TaskLeadEntry,
+  TaskOrderEntry,
+  TaskProduct,
+  UseEntry,
+} from './records/crm/taskEntries';
+import type { PackingUnit } from './records/ordering/orders';
+import type {
+  ActivityDetail,
+  ActivityEntry,
+  ActivityGoods,
+  ActivityQuery,
+  Assessment,
+  CrmTask,
+  MarketedProduct,
+  MarketingAim,
+  MarketingArea,
+  Opportunity,
+  OrderAim,
+  ServiceStaff,
+  StaffDivision,
+  TaskAim,
+  TaskBudget,
+  TaskExpense,
+  TaskFile,
+  TaskLead,
+  TaskOrder,
+  TaskPurchase,
+  TaskRoute,
+  TaskSource,
+  TaskType,
+  TaskUse,
+} from './records/crm/tasks';
 
 type Id = string | number;
 
@@ -70,23 +111,27 @@ type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
 
 type Named = { companyId?: Id; companyName?: string | null };
 
+/** What was won in a task, as far as the search goes. */
+type WonQuery = PageQuery & { projectId?: string; activitySource: TaskSource; customerId?: Id };
+
 export const crmCustomerVisit = group('crmCustomerVisit', {
-  saveActivityFile: json(),
-  getActivityGoodsBudget: json(),
-  addActivityOrder: json(),
-  getActivityUserPageList: json(),
-  getActivityUserDisPageList: json(),
-  additionActivityOrder: json(),
+  saveActivityFile: json<ActivityFileEntry, void>(),
+  getActivityGoodsBudget: json<{ marketingActivityId?: string }, TaskBudget | undefined>(),
+  addActivityOrder: json<TaskOrderEntry, void>(),
+  getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, Page<ActivityEntry & Assessment & ActivityGoods>>(),
+  getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, Page<StaffDivision>>(),
+  additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] | null } | undefined>(),
   getAnalyzeCustomerName: json<PageQuery & { customerName?: string }, Page<{ customerId?: Id | null; customerName?: string | null }>>(),
   /** One screen sends what was typed as `condition`, the other one as `staffName`. */
   getAnalyzeStaffName: json<PageQuery & { condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string | null }>>(),
   getVisitEfficiencyPage: json<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
   getAnalyzeVisitRecordPage: json<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string | null }>>(),
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | null | undefined>(),
-  updateByRsultById: json(),
-  getCluePage: json(),
+  updateByRsultById: json<ProjectResult, void>(),
+  getCluePage: json<WonQuery, Page<TaskLead>>(),
   getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
-  addClueCustomer: json<LeadEntry, void>(),
+  /** The second kind is met during a task. */
+  addClueCustomer: json<LeadEntry | TaskLeadEntry, void>(),
   getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, Page<Named>>(),
   getClueCustomerPageDetail: json<{ crmCompanyId?: string | number }, CrmCustomer | undefined>(),
   getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
@@ -103,7 +148,10 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   /** Leads whose tracking is due. */
   getClueNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
   getClueNotTrackPageDetail: json<Named, TrackedCustomer | undefined>(),
-  getCluePageListByStaffIdsDetail: json(),
+  getCluePageListByStaffIdsDetail: json<
+    { activityNo?: string; activityType?: TaskType | TaskSource; companyName?: string | null; marketActivityId?: string },
+    TaskLead[] | undefined
+  >(),
   addClueTrackDetail: json<NewTracking, void>(),
   getClueTrackDepartmentDown: json<
     { customerType: string; saleSupervisorDepartName?: string },
@@ -142,8 +190,12 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
   updateCrmCompanyByCrmid: json<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }, void>(),
   getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
-  getAddCustomer: json(),
-  getApproveCustomerDown: json(),
+  getAddCustomer: json<PageQuery & { projectId?: string; campaignAim?: OrderAim; companyName?: string }, Page<TaskBuyer>>(),
+  /** What was bought for an activity. */
+  getApproveCustomerDown: json<
+    PageQuery & { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
+    Page<{ approveNo?: string; supplierName?: string | null }>
+  >(),
   getCustomerInfo: json<
     PageQuery & {
       customerQueryType: CustomerQueryType;
@@ -155,7 +207,10 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Page<CommonCustomer>
   >(),
   getCustomerName: json<PageQuery & { isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
-  pageQueryCustomerActivityProduct: json(),
+  pageQueryCustomerActivityProduct: json<
+    PageQuery & { projectId?: string; customerId?: Id; productName?: string },
+    Page<{ product: TaskProduct; packingUnitDTO?: PackingUnit | null }>
+  >(),
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerIdentityTypeAll: json<PageQuery & { crmCustomerType?: string }, Page<string>>(),
@@ -207,31 +262,53 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Period & { dateTypeEnum: DateType; attributeTypeEnum: AttributeType; attributeId?: Id },
     Page<AttributeSales>
   >(),
-  savaExpenseReimbursement: json(),
+  savaExpenseReimbursement: json<ActivityExpenseEntry, void>(),
   /** The customers or colleagues of whose visits there are records. */
   getFileVisitResult: json<PageQuery & { responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
   getrecommendPersonPageList: json<PageQuery & { recommendPerson?: string }, Page<string>>(),
-  handling: json(),
+  handling: json<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }, void>(),
   getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
   getInfoNews: json<PageQuery & MessageQuery, Page<CrmMessage>>(),
-  getMarketingAim: json(),
-  getMarketingArea: json(),
-  getMarketingAreaCount: json(),
+  getMarketingAim: json<PageQuery & { projectId?: string }, Page<MarketingAim>>(),
+  getMarketingArea: json<PageQuery & { projectId?: string }, Page<MarketingArea>>(),
+  getMarketingAreaCount: json<{ projectId?: string }, { count?: number } | undefined>(),
   getMarketNameForPage: json<PageQuery & { marketName?: string }, Page<{ marketName?: string }>>(),
-  getMarketTaskBuyByNoForApp: json(),
-  getMarketTaskBuyDetailByNoForApp: json(),
-  getMarketTaskExpensePageList: json(),
-  getMarketTaskUseByNo: json(),
-  addOpportunity: json(),
-  getOpportunityForPage: json(),
-  getOrder: json(),
-  getOrderDetails: json(),
-  getOrderCustomer: json(),
+  getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
+  getMarketTaskBuyDetailByNoForApp: json<
+    {
+      activityNo?: string;
+      activityType?: TaskType;
+      detailType: 'USER_DISTRIBUTION';
+      marketActivityId?: string;
+      approveNo?: string;
+    },
+    TaskPurchase | undefined
+  >(),
+  getMarketTaskExpensePageList: json<
+    ActivityQuery & { detailType: 'ACTIVITY_GOODS'; taskType: 'Expense_Reimbursement' },
+    Page<TaskExpense>
+  >(),
+  getMarketTaskUseByNo: json<ActivityQuery & { detailType: 'ACTIVITY_GOODS' }, Page<TaskUse>>(),
+  addOpportunity: json<OpportunityEntry, void>(),
+  getOpportunityForPage: json<PageQuery & { projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, Page<Opportunity>>(),
+  getOrder: json<WonQuery & { campaignAim?: OrderAim }, Page<TaskOrder>>(),
+  getOrderDetails: json<WonQuery & { orderNo?: string }, Page<TaskOrder>>(),
+  /** Who has ordered in a task. */
+  getOrderCustomer: json<
+    PageQuery & {
+      projectId?: string;
+      campaignAim?: OrderAim;
+      marketingActivityId?: string;
+      activitySource?: TaskSource;
+      customerName?: string;
+    },
+    Page<{ customerName?: string | null; customerId?: Id }>
+  >(),
   getOtherServiceAppForChart: json<MonthRange, MonthFigure[] | undefined>(),
   getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
-  getProduct: json(),
-  getProductCount: json(),
+  getProduct: json<PageQuery & { projectId?: string }, Page<MarketedProduct>>(),
+  getProductCount: json<{ projectId?: string }, { orderNumber?: number; sales?: number } | undefined>(),
   getProjectName: json<PageQuery & { isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
   getCrmProjectPage: json<PageQuery & { customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
   addCrmProject: json<CrmProjectEntry, void>(),
@@ -239,11 +316,11 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getRole: json(),
   getSaleCustomerDataList: json<SalesQuery, Page<CustomerSales>>(),
   getSaleCustomerInvoiceDataList: json<SalesQuery, Page<CustomerSales>>(),
-  savaSampleBuy: json(),
+  savaSampleBuy: json<ActivityPurchaseEntry, void>(),
   statisticsEmployeeRecord: json<object, EmployeeRecord | undefined>(),
-  getTaskAim: json(),
-  getTaskLine: json(),
-  savaUseGoods: json(),
+  getTaskAim: json<{ developmentId?: string }, TaskAim | undefined>(),
+  getTaskLine: json<{ developmentId?: string }, TaskRoute | undefined>(),
+  savaUseGoods: json<UseEntry, void>(),
   /** The customers whom somebody can visit, with where they are. */
   getVisitCustomerDown: json<PageQuery & { companyName?: string }, Page<CrmCustomer>>(),
   addVisitOut: json<OutVisit, void>(),
@@ -255,4 +332,10 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getVisitResultById: json<PageQuery & { customerId?: Id; staffId?: Id }, Page<Visit>>(),
   updateVisitResult: json<VisitReport & { id?: Id; visitId?: Id }, void>(),
   getVisitTaskCloseById: json<PageQuery & { customerId?: Id; staffId?: Id }, Page<Visit>>(),
+  getActivityFilePage: json<ActivityQuery & { isPlanned: boolean }, Page<TaskFile>>(),
+  signActivityCustomer: json<{ id?: string }, void>(),
+  /** The tasks of one kind in a state. */
+  getCrmTaskPage: json<PageQuery & { taskType: TaskType; status: string }, Page<CrmTask>>(),
+  /** Those who take part in a service: all of them, or the user alone. */
+  getOtherServiceStaffPage: json<PageQuery & { otherServiceId?: string; type: '0' | '1' }, Page<ServiceStaff>>(),
 });

@@ -10,6 +10,8 @@ import type {
   SurveyShare,
 } from './records/crm/statistics';
 import type { AdvertisingExpense, ExpenseState, GeographicMarket, PromotedOrder, PromotionFigure } from './records/crm/markets';
+import type { OpportunityUse } from './records/crm/taskEntries';
+import type { Opportunity } from './records/crm/tasks';
 
 type Id = string | number;
 
@@ -33,7 +35,10 @@ export const crmMarket = group('crmMarket', {
     PageQuery<'pageIndex' | 'pageSize'> & Pick<GeographicMarket, 'status'> & { marketName?: string },
     Page<GeographicMarket>
   >(),
-  getOpportunityForPage: json(),
+  getOpportunityForPage: json<
+    PageQuery & Pick<Opportunity, 'opportunityStatus' | 'opportunityType' | 'source' | 'addPeopleName'>,
+    Page<Opportunity>
+  >(),
   getPolicyCompeteAnalysisToCrmDetails: json<PageQuery & { basePolicyId: Id; customerId: Id; integer: string }, Page<PromotedOrder>>(),
   getSupervise: json<PageQuery & Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, Page<AdvertisingExpense>>(),
   getSuperviseDetails: json<PageQuery & { status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
@@ -46,7 +51,7 @@ export const crmMarket = group('crmMarket', {
   >(),
   getPromotionParticipationPage: json<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
   getBudgetExecutionPage: json<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
-  useOpportunity: json(),
+  useOpportunity: json<OpportunityUse, void>(),
   /** How market activities have worked. */
   getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
   updateCost: json<AdvertisingExpense, void>(),
@@ -57,4 +62,6 @@ export const crmMarket = group('crmMarket', {
     PageQuery & Period & { policyType?: string; customerId?: Id; integer: string },
     Page<PromotionFigure>
   >(),
+  updateOpportunity: json<Opportunity, void>(),
+  deleteOpportunity: json<{ id?: string }, void>(),
 });

@@ -17,6 +17,7 @@ import type {
   CustomProductQuery,
   OfferQuery,
 } from './records/specialSales/customPurchases';
+import type { ActivityGoods, UnlinkedSupplier } from './records/crm/taskEntries';
 import type { ClassRanges } from './records/issuing/dayInventory';
 import type { UnconnectedSuppliers } from './records/equipment/craftPurchases';
 import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, UnitConversion } from './records/equipment/unitConversions';
@@ -43,7 +44,7 @@ export const product = group('product', {
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json<Omit<ProductQuery, 'currentPage' | 'pageSize'>, WarehouseProduct[] | undefined>(),
   pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
-  getAutonomousProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
+  getAutonomousProductUnit: json<Partial<UnitQuery> & { commodityType?: string }, PackingUnit[] | undefined>(),
   getAvailableData: json(),
   getClassBasicAttr: json<{ classId?: string | number; status: 'Enable' }, ClassAttribute[] | undefined>(),
   classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
@@ -66,8 +67,8 @@ export const product = group('product', {
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: json<GoodsQuery, Page<SurplusGoods> | undefined>(),
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
-  queryNoConneAuthorizedProductInfo: json(),
-  getNoLinkSupplier: json(),
+  queryNoConneAuthorizedProductInfo: json<PageQuery & { supplierId?: string | number; productName?: string }, Page<ActivityGoods>>(),
+  getNoLinkSupplier: json<PageQuery & { companyName?: string }, UnlinkedSupplier[]>(),
   getNoLinkSupplierForCentralized: json<PageQuery & { condition?: string }, Page<ProductSupplier> | undefined>(),
   getNoLinkSupplierByProduct: json<
     PageQuery & { productId?: string | number } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
@@ -104,7 +105,7 @@ export const product = group('product', {
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),
   getSupplierListById: json<PageQuery & { productId?: string | number }, Page<CompanyName> | undefined>(),
-  getTradableGoods: json(),
+  getTradableGoods: json<PageQuery & { productName?: string }, Page<ActivityGoods>>(),
   getUnitName: json<{ unitType?: string }, MeasureUnit[] | undefined>(),
   batchApprovalUnitConvertInfo: json<
     ConversionIds & { approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject'; approvalRemark: string },

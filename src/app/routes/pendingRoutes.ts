@@ -9,11 +9,6 @@ const furtherTitles: Record<string, string> = {
   VodidiUserWages: '我的工资',
   VodidiMallIndex: '商城',
   Zezeva4MainTab: 'ZEZEVA系统交易户',
-  CrmMarketingTaskActivitySub: '营销活动任务',
-  CrmMarketingTaskDevelopmentSub: '市场开发任务',
-  CrmMarketTaskActivitySub: '市场活动任务',
-  CrmMarketTaskCustomerActivitySub: '客户活动任务',
-  CrmLoyaltyTaskMemberActivitySub: '会员活动任务',
 };
 
 /** A notification may lead to the details of any page, so each has them. */

@@ -33,8 +33,8 @@ interface Props<Line, Values> {
   given?: { lines: Line[]; values: GivenValues<Values> };
   /** The lines with what was entered. Throws what is wrong with it. */
   add: (lines: Line[], values: Values) => Line[];
-  /** A line of which another quantity is wanted. Throws what is wrong with that. */
-  changeQuantity: (line: Line, quantity: string) => Line;
+  /** A line of which another quantity is wanted. Throws what is wrong with that. Without this, quantities stand as they were added. */
+  changeQuantity?: (line: Line, quantity: string) => Line;
   /** Has the server price all lines. */
   price: (lines: Line[], values: Values) => Promise<Line[]>;
   /** What is left when a line is taken out has to be priced again. */
@@ -46,7 +46,7 @@ interface Props<Line, Values> {
   /** How much it is, in words. */
   quantity?: (lines: Line[]) => string;
   /** Refuses an order without lines. */
-  refusal?: string;
+  refusal?: string | ((values: Values) => string);
   /** Gets what is to be sent. There is at least one line. */
   onSubmit: (entered: PricedLines<Line, Values>) => void;
   close: () => void;
@@ -136,7 +136,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     const { place, text } = typed;
     const changeTyped = (lines: Line[], change: (line: Line) => Line): Line[] =>
       lines.map((line, index) => (index === place.index ? change(line) : line));
-    const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity(line, text)));
+    const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity?.(line, text) ?? line));
     // Drawn again, the line shows the quantity that counts, and not the text.
     this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
     return isPriced;
@@ -161,7 +161,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     const { lines } = this.state;
     const { refusal = '请添加数据', onSubmit } = this.props;
     if (lines.length) onSubmit({ lines, values: this.values });
-    else unit.Toast.show(refusal);
+    else unit.Toast.show(typeof refusal === 'string' ? refusal : refusal(this.values));
   }
 
   private renderLine = (line: Line, place: Place): React.ReactNode => {
@@ -171,16 +171,20 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
       <View style={styles.line}>
         <KtProductItem data={{ unitPriceDecimal: 4, ...shown, quantity: '' }} style={styles.product} />
         <View style={styles.controls}>
-          <LineInput
-            accessibilityLabel={`${name} 数量`}
-            placeholder="请填写"
-            keyboardType="decimal-pad"
-            maxLength={12}
-            selectTextOnFocus
-            value={String(shown.inputCount ?? '')}
-            onEnter={(text) => this.enter(place, text)}
-            isBoxed
-          />
+          {this.props.changeQuantity ? (
+            <LineInput
+              accessibilityLabel={`${name} 数量`}
+              placeholder="请填写"
+              keyboardType="decimal-pad"
+              maxLength={12}
+              selectTextOnFocus
+              value={String(shown.inputCount ?? '')}
+              onEnter={(text) => this.enter(place, text)}
+              isBoxed
+            />
+          ) : (
+            <Text style={styles.quantity}>{shown.inputCount}</Text>
+          )}
           <Text style={styles.unit}>{shown.smallUnitName}</Text>
           <DeleteIcon name={name} onPress={() => void this.remove(place)} />
         </View>
@@ -216,5 +220,6 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderColor: role.line },
   product: { paddingBottom: 0 },
   controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8, paddingLeft: 12, paddingBottom: 8 },
+  quantity: { fontSize: 16, fontWeight: '600', color: role.ink },
   unit: { fontSize: 14, color: role.quiet },
 });

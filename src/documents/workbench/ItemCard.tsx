@@ -6,20 +6,21 @@ import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { role } from '@/components/theme';
 
-interface Props {
+interface Props extends React.PropsWithChildren {
   picture: PictureSource;
   name: string;
   /** Stands out before the text. */
   mark?: string;
   text: string;
   buttons: ButtonProps[];
-  onPress: () => void;
+  /** Nothing can be read without it. */
+  onPress?: () => void;
 }
 
-/** A file or a folder, with what can be done with it. */
-export const ItemCard = ({ picture, name, mark, text, buttons, onPress }: Props): React.ReactNode => (
+/** A file or a folder, with what can be done with it. What stands in it can be pressed by itself. */
+export const ItemCard = ({ picture, name, mark, text, buttons, onPress, children }: Props): React.ReactNode => (
   <View style={styles.card}>
-    <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={onPress} style={styles.body}>
+    <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} disabled={!onPress} onPress={onPress} style={styles.body}>
       <KtImage source={picture} contentFit="contain" style={styles.picture} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.name}>
@@ -31,6 +32,7 @@ export const ItemCard = ({ picture, name, mark, text, buttons, onPress }: Props)
         </Text>
       </View>
     </Touch>
+    {children}
     {buttons.length > 0 && <KtButtonGroup list={buttons} />}
   </View>
 );

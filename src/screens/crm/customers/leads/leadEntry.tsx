@@ -10,6 +10,7 @@ import { regexp } from '@/core/regexp';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { introduced } from '@/vocabulary/customerSources';
+import { companyCategory as company, customerCategories } from '../kit/categories';
 import { CustomerPlace } from '../kit/CustomerCard';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
@@ -38,12 +39,6 @@ export interface LeadForm {
   address?: Choice;
 }
 
-const company = 'COMPANY_CUSTOMER';
-const categories = [
-  { label: '企业客户', value: company },
-  { label: '个人客户', value: 'SELF_CUSTOMER' },
-];
-
 /** Some rows belong to one category, or to one source, only. */
 export function leadFields({ customerType, source }: Partial<LeadForm>, rel: PermissionRecord): FormField<LeadForm>[] {
   const isCompany = customerType?.value === company;
@@ -54,7 +49,7 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
     () => withRel({ crmCustomerType: customerType?.label }, rel),
   );
   return [
-    { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: categories } },
+    { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: customerCategories } },
     { ...select('客户类型', 'clientType', 'customerIdentityType', identities), required: true, disabled: !customerType?.value },
     { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
     {

@@ -80,7 +80,7 @@ export const changePurchaseQuantity = (line: PurchaseLine, text: string): Purcha
 });
 
 /** How it is paid does not change what lines cost. */
-const openTerms: PaymentTerms = {
+export const openTerms: PaymentTerms = {
   ...{ maxPayDayAfterReceipt: '', firstPayTime: '', firstPayMoney: 0, secondPayTime: '', secondPayMoney: 0 },
   ...{ thirdPayTime: '', thirdPayMoney: 0 },
 };

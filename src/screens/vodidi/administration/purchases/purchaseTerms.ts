@@ -9,11 +9,12 @@ import { staffLabel } from '@/vocabulary/staff';
 import { getPayTerm } from '@/vocabulary/orders';
 import type { EnteredPurchase } from './purchaseLines';
 
-const advance = '1';
+/** Somebody of the staff pays at first. */
+export const advance = '1';
 const afterReceipt = '2';
 
 /** Conditions on which a supplier without a contract sells. Requests have them in words. */
-const conditions: Choice[] = [
+export const conditions: Choice[] = [
   { label: '垫付', value: advance },
   { label: '货到付款', value: afterReceipt },
   { label: '预付', value: '3' },

@@ -1,0 +1,230 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { OrderLine, PackingUnit, PaymentTerms } from '../ordering/orders';
+import type { Department } from '../people/departments';
+import type { ActivityType, OrderAim, TaskSource } from './tasks';
+
+type Id = string | number;
+type Text = string | null;
+
+/** A company or a person met during a task. */
+export interface TaskLeadEntry {
+  activityId?: string;
+  activitySource?: TaskSource;
+  companyName: string;
+  customerType: string;
+  /** Of companies alone. */
+  socalCode?: string;
+  concatName: string;
+  phone: string;
+  companyMobile?: string;
+  /** In words. */
+  source: string;
+  province: string;
+  city: string;
+  area: string;
+  address: string;
+  industrySubdivision: string;
+  market: string;
+  recommendPerson?: string;
+  logoUrl?: string;
+  /** The colleague who has named it. */
+  providerId?: Id;
+  providerName?: string;
+  providerNo?: string;
+  providerDepartId?: Id;
+  providerDepartName?: string;
+}
+
+export interface OpportunityEntry {
+  opportunitySourceEnum: 'MARKETING_MANAGEMENT';
+  /** The marketing activity in which it was met, if any. */
+  relationId?: string;
+  addPeopleId?: Id;
+  addPeopleName: string;
+  source: string;
+  opportunityType: string;
+  opportunityContent: string;
+  recommendPerson?: string;
+}
+
+/** A customer for whom something can be ordered in a task. */
+export interface TaskBuyer {
+  companyId?: Id;
+  companyName?: string;
+  relationId?: Id;
+}
+
+/** A product that a task's customer may order. */
+export interface TaskProduct extends ProductNames {
+  productId?: Id;
+  productCode?: string;
+  productName?: Text;
+  unitType?: string;
+  commodityType?: string;
+  /** The least that one of it costs. */
+  minPrice?: Id | null;
+}
+
+export interface TaskOrderEntry {
+  activityId?: string;
+  source?: TaskSource;
+  orderType?: OrderAim;
+  relationId?: Id;
+  customerId?: Id;
+  customerName?: string;
+  productList: {
+    productId?: Id;
+    packingInfoId: Id;
+    planVolume?: Id;
+    planPrice?: Id | null;
+    producePackageJson: string;
+    packageValueList?: string;
+  }[];
+}
+
+export interface ActivityOrderLine extends OrderLine {
+  /** By which the look-up of products knows it. */
+  value?: string;
+  smallUnitName?: Text;
+  shopPic?: Text;
+  baseUnitId?: Id;
+  gradeId?: Id;
+  stardId?: Id;
+  modelId?: Id;
+  colorId?: Id;
+}
+
+/** Lines that the server is to price together. */
+export interface ActivityOrderPricing {
+  /** The relation with the customer. */
+  customerId?: Id;
+  companyName?: string;
+  paymentTerms: PaymentTerms;
+  orderMerchandiseDTO: ActivityOrderLine[];
+}
+
+/** Goods as they can be requisitioned for an activity, or bought for it. */
+export interface ActivityGoods extends ProductNames {
+  productId?: Id;
+  productCode?: string;
+  productName?: Text;
+  classId?: Id;
+  brandId?: Id;
+  gradeId?: Id;
+  stardId?: Id;
+  modelId?: Id;
+  colorId?: Id;
+  baseUnitId?: Id;
+  smallUnitName?: Text;
+  unitType?: string;
+  price?: Id | null;
+  pic?: Text;
+  pic1?: Text;
+  packageJsonValue?: Text;
+  packingUnitDTO?: PackingUnit | null;
+  taxRate?: Id | null;
+  subjectId?: Id;
+  subjectName?: string;
+}
+
+/** Somebody from whom the company buys without being connected on the platform. */
+export interface UnlinkedSupplier {
+  companyId?: Id;
+  companyName?: string;
+  relationId?: Id;
+  clientId?: Id | null;
+}
+
+/** What all documents of an activity say of it. */
+interface OfActivity {
+  activityType?: ActivityType;
+  activityNo?: string;
+  activityName?: Text;
+}
+
+/** One line of goods as the documents of an activity hold it. */
+export interface ActivityLine extends Omit<ActivityGoods, 'productCode' | 'pic' | 'pic1' | 'packingUnitDTO' | 'packageJsonValue'> {
+  activityType?: ActivityType;
+  taskType: 'Use_Goods' | 'Sample_Buy';
+  materialCode?: string;
+  unitId?: Id;
+  shopPic?: Text;
+  unitJson?: Text;
+  /** The price as it was when the goods were chosen. */
+  showPrice?: Id | null;
+  quantity?: Id;
+}
+
+export interface UseEntry extends OfActivity {
+  taskType: 'Use_Goods';
+  detailDTOS: ActivityLine[];
+}
+
+export interface ActivityPurchaseEntry extends OfActivity {
+  taskType: 'Sample_Buy';
+  supplierName: string;
+  supplierId?: Id;
+  relationId?: Id;
+  paymentState: string;
+  advancesPersonName: string;
+  advancesPersonId: Id;
+  detailDTOS: (ActivityLine & { money?: Id; packingStard?: Text; packingUnitList: string })[];
+}
+
+export interface ActivityExpenseEntry extends OfActivity {
+  taskType: 'Expense_Reimbursement';
+  customerId?: Id;
+  customerName?: string;
+  subjectId?: Id;
+  subjectName?: string;
+  money: string;
+  invoiceNumber: string;
+  staffId?: Id;
+  staffName?: string;
+}
+
+export interface ActivityFileEntry {
+  marketingActivityId?: string;
+  fileName: string;
+  filePath?: string;
+  fileSize?: number;
+  blurb: string;
+}
+
+export interface ProjectResult {
+  marketActivityUserId?: string;
+  activityType?: ActivityType;
+  handlingResults: string;
+}
+
+/** A company that an opportunity has made a customer. */
+export interface CustomerFromOpportunity {
+  source: string;
+  companyName: string;
+  phone: string;
+  companyMobile: string;
+  classId: string;
+  brandName: string;
+  concatName: string;
+  province: string;
+  city: string;
+  area: string;
+  address: string;
+  logoUrl: string;
+}
+
+/** What becomes of an opportunity: a department learns of it, or a company is a customer from now on. */
+export interface OpportunityUse {
+  id?: string;
+  opportunityType?: string;
+  opportunityStatus: 'USED';
+  opportunityContent?: string;
+  industryInfoDTO?: {
+    enterpriseName: string;
+    relatedIndustryName: string;
+    shareDepartment: Department;
+    picture: string;
+    opportunityManagementId?: string;
+  };
+  crmCompanyDTO?: CustomerFromOpportunity;
+}

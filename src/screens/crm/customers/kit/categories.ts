@@ -1,0 +1,7 @@
+/** Companies, which have a credit code, and persons. */
+export const companyCategory = 'COMPANY_CUSTOMER';
+
+export const customerCategories = [
+  { label: '企业客户', value: companyCategory },
+  { label: '个人客户', value: 'SELF_CUSTOMER' },
+];

@@ -1,0 +1,125 @@
+import React from 'react';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { product as productApi } from '@/api/product';
+import type { ActivityOrderLine } from '@/api/records/crm/taskEntries';
+import type { OrderAim, TaskSource } from '@/api/records/crm/tasks';
+import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { enteredLine, withPrices } from '../../../vodidi/administration/purchases/purchaseLines';
+import { chosenPackings, type PackingChoice, packingChoices } from '../../../vodidi/ordering/kit/packing';
+import { addOrderLine, type OrderForm, orderPricing, packageText } from './orderLines';
+
+type EnteredOrder = PricedLines<ActivityOrderLine, OrderForm>;
+
+interface Props extends Asked<EnteredOrder> {
+  source?: TaskSource;
+  /** The task. */
+  projectId?: string;
+  /** Of which customers it is, where the task tells new ones from old ones. */
+  campaignAim?: OrderAim;
+  permissions: PermissionRecords;
+}
+
+/** An order for a customer of a task. */
+export function OrderDialog({ source, projectId, campaignAim, permissions, onSubmit, close }: Props): React.ReactNode {
+  const { perSearchRel, perAddRel } = permissions;
+  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
+
+  const customers = choices(crmCustomerVisit.getAddCustomer, 'companyName', 'companyId', () =>
+    withRel({ projectId, ...(campaignAim && { campaignAim }) }, perSearchRel),
+  );
+
+  const productsFor =
+    (customerId?: string): ChoiceLoader =>
+    async (params) => {
+      const asked = withRel({ ...params, projectId, customerId }, perSearchRel);
+      const { rows, page, pages, total } = readPage(await crmCustomerVisit.pageQueryCustomerActivityProduct(asked));
+      const itemList = rows.map(({ product, packingUnitDTO }) => {
+        const packing = packageText(packingUnitDTO ?? undefined);
+        const name = getFullProductName(product);
+        return {
+          ...product,
+          label: unit.getFormatShowName([name, packing]),
+          value: [product.productId, packing].filter(Boolean).join('-'),
+        };
+      });
+      return { itemList, currentPage: page, totalPage: pages, totalNum: total };
+    };
+
+  const fields = ({ lines, values }: EnteredOrder): FormField<OrderForm>[] => {
+    const { customerName: customer, product, packageName } = values;
+    // Those of the last line stay until another product is chosen.
+    const offered = product?.value ? packings : [];
+    const unitName = getBaseUnitName(product);
+    const packing = chosenPackings(offered, packageName?.value).at(-1);
+    // Customer activities also take what is loose.
+    const isPacked = offered.length > 0 && source !== 'CUSTOMER_ACTIVITY';
+    return [
+      {
+        ...choiceField('客户名称', 'customerName', 'companyName', customers, { placeholder: '请选择客户' }),
+        // What its goods cost hangs on it.
+        ...{ isMarked: true, disabled: lines.length > 0 },
+      },
+      {
+        ...choiceField('商品名称', 'product', 'productName', productsFor(customer?.value), {
+          placeholder: customer?.value ? '请选择商品' : '请先选择客户',
+        }),
+        ...{ required: true, disabled: !customer?.value },
+      },
+      {
+        ...{ type: 'cascader', title: '包装单位', name: 'packageName', disabled: !offered.length },
+        ...{ required: isPacked, attr: { data: offered } },
+      },
+      {
+        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: packing?.bigUnitName ?? (isPacked ? '' : unitName) },
+      },
+      {
+        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: unitName ? `元/${unitName}` : '元' },
+      },
+    ];
+  };
+
+  /** How the product is packed for that customer. Without knowing that, nobody could say how much is ordered. */
+  const findPackings = async (
+    { product, customerName: customer }: OrderForm,
+    fill: (values: GivenValues<OrderForm>) => void,
+  ): Promise<void> => {
+    setPackings([]);
+    if (!product?.value) return;
+    const { productId, commodityType } = product;
+    const asked = withRel({ productId, commodityType, purchaserId: customer?.value }, perSearchRel);
+    const isFound = await waitFor('数据加载中...', async () =>
+      setPackings(packingChoices(await productApi.getAutonomousProductUnit(asked))),
+    );
+    if (!isFound) fill({ product: undefined });
+  };
+
+  return (
+    <PricedLinesDialog<ActivityOrderLine, OrderForm>
+      title="新增下单信息"
+      fields={fields}
+      shared={['customerName']}
+      dependents={{ customerName: ['product', 'packageName', 'number', 'price'], product: ['packageName', 'number', 'price'] }}
+      onChange={({ item, itemValues }, fill) => item.name === 'product' && void findPackings(itemValues, fill)}
+      add={(lines, entered) => addOrderLine(lines, entered, packings)}
+      price={async (lines, { customerName }) => {
+        const asked = withRel(orderPricing(lines, customerName, source), perAddRel);
+        return withPrices(lines, (await crmCustomerVisit.additionActivityOrder(asked))?.orderMerchandiseDTO);
+      }}
+      show={enteredLine}
+      refusal={({ customerName }) => (customerName?.value ? '请添加商品后提交' : '客户名称不能为空')}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,125 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { product as productApi } from '@/api/product';
+import type { ActivityOrderLine } from '@/api/records/crm/taskEntries';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import { staffField } from '@/components/business/staffFields';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import {
+  enteredLine,
+  moneyOf,
+  openTerms,
+  quantityOf,
+  quantityText,
+  withPrices,
+} from '../../../vodidi/administration/purchases/purchaseLines';
+import { advance, conditions } from '../../../vodidi/administration/purchases/purchaseTerms';
+import { addPurchase, type PurchaseForm, purchaseFault } from './goods';
+import { packageText } from './orderLines';
+
+type EnteredPurchase = PricedLines<ActivityOrderLine, PurchaseForm>;
+
+interface Props extends Asked<EnteredPurchase> {
+  permissions: PermissionRecords;
+  /** From whom something was bought last, and who keeps that. */
+  supplier: PurchaseForm['companyName'];
+  onSupplier: (supplier: PurchaseForm['companyName']) => void;
+}
+
+/** In what a purchase counts its product: in its packing, or else as the product itself. */
+const countedIn = (
+  packing?: { bigUnitName?: string; packingName?: string } | null,
+  product?: Parameters<typeof getBaseUnitName>[0],
+): string => packing?.bigUnitName || packing?.packingName || getBaseUnitName(product);
+
+/** Goods that are bought for an activity, from a supplier that isn't connected. */
+export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, close }: Props): React.ReactNode {
+  const { perSearchRel, perAddRel } = permissions;
+  const suppliers = choices(productApi.getNoLinkSupplier, 'companyName', 'companyId', () => withRel({}, perSearchRel));
+
+  const productsOf =
+    (supplierId?: string): ChoiceLoader =>
+    async (params) => {
+      const answer = await productApi.queryNoConneAuthorizedProductInfo(withRel({ ...params, supplierId }, perSearchRel));
+      const { rows, page, pages, total } = readPage(answer);
+      const itemList = rows.map((product) => {
+        const packing = packageText(product.packingUnitDTO ?? undefined);
+        const label = unit.getFormatShowName([getFullProductName(product), packing]);
+        return { ...product, label, value: [product.productId, packing].filter(Boolean).join('-') };
+      });
+      return { itemList, currentPage: page, totalPage: pages, totalNum: total };
+    };
+
+  const fields = ({ lines, values }: EnteredPurchase): FormField<PurchaseForm>[] => {
+    const { companyName, paymentState, product } = values;
+    const isAdvanced = paymentState?.value === advance;
+    return [
+      {
+        ...choiceField('供应商名称', 'companyName', 'companyName', suppliers, { placeholder: '请选择供应商' }),
+        // What its goods cost hangs on it.
+        ...{ isMarked: true, disabled: lines.length > 0 },
+      },
+      {
+        type: 'picker',
+        title: '付款条件',
+        name: 'paymentState',
+        isMarked: true,
+        attr: { placeholder: '请选择付款条件', items: conditions },
+      },
+      {
+        ...staffField('垫付人', 'staffName', perSearchRel, {
+          from: call(vodidiHuman.staffListSearchByName, {}),
+          placeholder: isAdvanced ? '请选择垫付人' : '付款条件为垫付时选择',
+        }),
+        ...{ required: false, disabled: !isAdvanced },
+      },
+      {
+        ...choiceField('商品名称', 'product', 'productName', productsOf(companyName?.value), {
+          placeholder: companyName?.value ? '请选择商品' : '请先选择供应商',
+        }),
+        ...{ required: true, disabled: !companyName?.value },
+      },
+      {
+        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product?.packingUnitDTO, product) },
+      },
+      {
+        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
+      },
+    ];
+  };
+
+  return (
+    <PricedLinesDialog<ActivityOrderLine, PurchaseForm>
+      title="新增物品申购"
+      fields={fields}
+      shared={['companyName', 'paymentState', 'staffName']}
+      dependents={{ companyName: ['product', 'number', 'price'], paymentState: ['staffName'], product: ['number', 'price'] }}
+      onChange={({ item, itemValues }) => {
+        if (item.name === 'companyName') onSupplier(itemValues.companyName);
+      }}
+      given={{ lines: [], values: { companyName: supplier } }}
+      add={addPurchase}
+      price={async (lines, { companyName }) => {
+        const customerId = companyName?.clientId || companyName?.relationId;
+        const asked = withRel({ customerId, paymentTerms: openTerms, orderMerchandiseDTO: lines }, perAddRel);
+        return withPrices(lines, (await vodidiOrder.addNonContractOrder(asked))?.orderMerchandiseDTO);
+      }}
+      show={(line) => ({ ...enteredLine(line), smallUnitName: countedIn(line.packingUnitDTOList?.at(-1), line) })}
+      total={moneyOf}
+      quantity={(lines) => quantityText(quantityOf(lines))}
+      refusal={(values) => purchaseFault(values) ?? '请添加商品后提交'}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

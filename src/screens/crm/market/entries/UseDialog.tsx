@@ -1,0 +1,45 @@
+import React from 'react';
+import { product as productApi } from '@/api/product';
+import type { ActivityLine } from '@/api/records/crm/taskEntries';
+import type { TableColumn } from '@/components/card/KtTable';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import { withUnitName } from '@/vocabulary/quantities';
+import { addUse, type UseForm } from './goods';
+
+const columns: TableColumn<ActivityLine>[] = [
+  { name: '物品名称', render: ({ row }) => getFullProductName(row) },
+  { name: '数量', render: ({ row }) => withUnitName(row.quantity, row.baseUnitName) },
+];
+
+interface Props extends Asked<ActivityLine[]> {
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+/** Goods of the company that an activity needs. */
+export function UseDialog({ rel, onSubmit, close }: Props): React.ReactNode {
+  const products = choices(productApi.getTradableGoods, getFullProductName, 'productId', () => withRel({}, rel));
+  return (
+    <LinesDialog<object, ActivityLine, UseForm>
+      title="新增物品领用"
+      head={() => []}
+      fields={({ begun: { product } }) => [
+        { ...choiceField('物品名称', 'product', 'productName', products, { placeholder: '请选择物品' }), required: true },
+        {
+          ...{ type: 'input', title: '数量', name: 'number', required: true },
+          attr: { type: 'number', placeholder: '请填写', suffix: getBaseUnitName(product) },
+        },
+      ]}
+      add={addUse}
+      renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
+      refusal="请添加商品后提交"
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={close}
+    />
+  );
+}

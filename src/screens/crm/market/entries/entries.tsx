@@ -1,0 +1,173 @@
+import { call } from '@/api/endpoint';
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { ActivityExpenseEntry, ActivityLine, ActivityOrderLine } from '@/api/records/crm/taskEntries';
+import type { CrmTask, OrderAim, TaskProject } from '@/api/records/crm/tasks';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import type { PricedLines } from '@/components/business/PricedLinesDialog';
+import { staffChoice } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import { pathOf } from '@/components/form/uploads';
+import { waitFor } from '@/components/overlay/waitFor';
+import { appStore } from '@/core/store/appStore';
+import { type Asked, dialog, form } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { askForOpportunity, opportunityEntry, type OpportunityForm } from '../opportunities/opportunityForm';
+import type { TaskKind } from '../tasks/taskKinds';
+import { type ExpenseForm, expenseEntry, expenseFields, subjectOf } from './expenseForm';
+import { purchaseEntry, type PurchaseForm, requisition } from './goods';
+import { leadEntry, leadFields, type LeadForm } from './leadForm';
+import { OrderDialog } from './OrderDialog';
+import { orderEntry, type OrderForm } from './orderLines';
+import { PurchaseDialog } from './PurchaseDialog';
+import { UseDialog } from './UseDialog';
+
+/*
+ * What is recorded in the tasks of customer relations. The task stands in the parameters of the screen that records it. Whoever may
+ * see a task may record something in it, and finds it in the list below: no message tells of it.
+ */
+
+const recording = { point: '新增', needed: 'never', isSilent: true } as const;
+
+const taskOf = ({ routeParams }: Page): CrmTask => routeParams as CrmTask;
+const idOf = ({ idName }: TaskKind, page: Page): string | undefined => taskOf(page)[idName];
+
+/** How documents of an activity name it. */
+const activityOf = ({ activityType }: TaskKind, page: Page) => {
+  const { activityNo, activityName } = taskOf(page);
+  return { activityType, activityNo, activityName };
+};
+
+/** A lead that was met. */
+export const addLead = (task: TaskKind): Operation<undefined> =>
+  operation({
+    ...recording,
+    ask:
+      (_nothing: undefined, { permissions }) =>
+      (asked: Asked<LeadForm>) => (
+        <LinkedForm<LeadForm>
+          {...asked}
+          title="新增线索信息"
+          fields={leadFields(permissions.perSearchRel, task.source !== 'MARKET_DEVELOPMENT')}
+          follow={({ item }, fill) => {
+            if (item.name === 'customerType') fill({ creditCode: undefined });
+          }}
+        />
+      ),
+    send: (_nothing, entered: LeadForm, page) =>
+      call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: idOf(task, page), activitySource: task.source }),
+  });
+
+/** An order, where some tasks tell those of new customers from others. */
+export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =>
+  operation({
+    ...recording,
+    ask: (_nothing: undefined, page) =>
+      dialog(OrderDialog, { source: task.source, projectId: idOf(task, page), campaignAim: aim, permissions: page.permissions }),
+    send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, OrderForm>, page) =>
+      call(crmCustomerVisit.addActivityOrder, {
+        ...{ ...orderEntry(lines, values.customerName, task.source), activityId: idOf(task, page) },
+        ...(aim && { orderType: aim }),
+      }),
+  });
+
+/** Business that may come of a marketing activity. */
+export const addOpportunity: Operation<undefined> = operation({
+  ...recording,
+  ask: (_nothing: undefined, { permissions }) => askForOpportunity('新增商机信息', permissions.perSearchRel),
+  send: (_nothing, entered: OpportunityForm, page) =>
+    call(crmCustomerVisit.addOpportunity, opportunityEntry(entered, taskOf(page).marketingCampaignId)),
+});
+
+/** Goods that are taken from the company's own. */
+export const takeGoods = (task: TaskKind): Operation<undefined> =>
+  operation({
+    ...recording,
+    ask: (_nothing: undefined, { permissions }) => dialog(UseDialog, { rel: permissions.perSearchRel }),
+    send: (_nothing, lines: ActivityLine[], page) =>
+      call(crmCustomerVisit.savaUseGoods, { ...requisition(lines, task.activityType), ...activityOf(task, page) }),
+  });
+
+/** Goods that are bought for it. The next purchase begins with the supplier of the last one. */
+export const buyGoods = (task: TaskKind): Operation<undefined> => {
+  let last: { activityNo?: string; supplier?: PurchaseForm['companyName'] } = {};
+  return operation({
+    ...recording,
+    ask: (_nothing: undefined, page) => {
+      const { activityNo } = taskOf(page);
+      return dialog(PurchaseDialog, {
+        permissions: page.permissions,
+        supplier: last.activityNo === activityNo ? last.supplier : undefined,
+        onSupplier: (supplier) => void (last = { activityNo, supplier }),
+      });
+    },
+    send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, PurchaseForm>, page) =>
+      call(crmCustomerVisit.savaSampleBuy, { ...purchaseEntry(lines, values, task.activityType), ...activityOf(task, page) }),
+  });
+};
+
+/** What somebody has spent. */
+export const claimExpense = (task: TaskKind): Operation<undefined> =>
+  operation({
+    ...recording,
+    ask:
+      (_nothing: undefined, { permissions, read }) =>
+      ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
+        const submit = async (entered: ExpenseForm): Promise<void> => {
+          const depart = entered.staffName.departmentProperty;
+          const claim = expenseEntry(entered);
+          const subject = await subjectOf(entered.costName.value, (subjectName) =>
+            read(call(vodidiFinance.findSubjectBySubjectNameAndDepart, { subjectName, depart })),
+          );
+          onSubmit({ ...claim, ...subject });
+        };
+        return form<ExpenseForm>('新增费用报销', expenseFields(permissions.perSearchRel), {
+          staffName: staffChoice(appStore.getState().account.staffInfo),
+        })({ onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)), close });
+      },
+    send: (_nothing, claim: ActivityExpenseEntry, page) =>
+      call(crmCustomerVisit.savaExpenseReimbursement, { ...claim, ...activityOf(task, page) }),
+  });
+
+interface FileForm {
+  fileName: Choice;
+  imgData?: UploadEntry[];
+  blurb?: Choice;
+}
+
+const fileFields: FormField<FileForm>[] = [
+  { type: 'input', title: '文档名称', name: 'fileName', required: true, attr: { placeholder: '请填写文档名称', maxLen: 50 } },
+  { type: 'upload', title: '上传文件', name: 'imgData', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+  { type: 'input', title: '文档说明', name: 'blurb', attr: { placeholder: '请填写文档说明', numberOfLines: 4, maxLen: 200 } },
+];
+
+/** A document of a market activity. */
+export const addFile: Operation<undefined> = operation({
+  ...recording,
+  ask: (_nothing: undefined) => form<FileForm>('新增', fileFields),
+  send: (_nothing, { fileName, imgData: [file] = [], blurb }: FileForm, page) =>
+    call(crmCustomerVisit.saveActivityFile, {
+      ...{ fileName: textOf(fileName), blurb: textOf(blurb), marketingActivityId: taskOf(page).marketActivityId },
+      ...(file && { filePath: pathOf(file), fileSize: typeof file === 'string' ? undefined : file.size }),
+    }),
+});
+
+/** Says what has come of a project. */
+export const handleProject = (task: TaskKind): Operation<TaskProject> =>
+  operation({
+    ...{ point: '新增', needed: 'never' },
+    ask: ({ handlingResults }: TaskProject) =>
+      form<{ result: Choice }>(
+        handlingResults ? '修改' : '办理',
+        [
+          {
+            ...{ type: 'input', title: '办理结果', name: 'result', required: true },
+            attr: { placeholder: '请填写办理结果', numberOfLines: 4, maxLen: 200 },
+          },
+        ],
+        { result: handlingResults },
+      ),
+    send: ({ marketActivityUserId }, { result }) =>
+      call(crmCustomerVisit.updateByRsultById, { marketActivityUserId, activityType: task.activityType, handlingResults: textOf(result) }),
+  });

@@ -1,0 +1,56 @@
+import type { ActivityExpenseEntry } from '@/api/records/crm/taskEntries';
+import type { CostName, CostSubject } from '@/api/records/administration/expenses';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { vodidiControl } from '@/api/vodidiControl';
+import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { isExempt } from '../../../vodidi/administration/expenses/costForm';
+import { type Counterparty, counterpartyField, partyEntry } from '../../../vodidi/administration/expenses/counterparty';
+import { typedNumber } from './orderLines';
+
+export interface ExpenseForm {
+  unitName: Counterparty;
+  costName: Chosen<CostName>;
+  number: Choice;
+  price: Choice;
+  staffName: Chosen<StaffRecord & { departmentProperty?: string }>;
+}
+
+export const expenseFields = (rel: PermissionRecord): FormField<ExpenseForm>[] => [
+  { ...counterpartyField('unitName', rel), title: '单位名称', required: true },
+  {
+    ...choiceField(
+      '费用名称',
+      'costName',
+      'costName',
+      choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel)),
+    ),
+    ...{ required: true, within: { row: 'unitName', as: 'unitId', isNeeded: true } },
+  },
+  { type: 'input', title: '发票数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '张' } },
+  { type: 'input', title: '金额', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+  staffField('发起人', 'staffName', rel),
+];
+
+/** The claim as the server takes it, but for the activity and the subject. Throws what is wrong. */
+export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm): Omit<ActivityExpenseEntry, 'subjectId' | 'subjectName'> {
+  if (!regexp.posInt.test(typedNumber(number))) throw '发票数量请输入正整数';
+  if (!regexp.currencyMF.test(typedNumber(price))) throw '金额请输入最多保留四位小数的正数';
+  return {
+    ...{ taskType: 'Expense_Reimbursement', ...partyEntry(unitName), money: textOf(price), invoiceNumber: textOf(number) },
+    ...{ staffId: staffName.value, staffName: staffName.staffName ?? staffName.label },
+  };
+}
+
+/** Under what a cost is booked: some need no subject of their own. Throws why it can't be. */
+export async function subjectOf(costName: string, find: (subjectName: string) => Promise<CostSubject | undefined>): Promise<CostSubject> {
+  if (isExempt(costName)) return { subjectId: costName === '工程款' ? -1 : 378, subjectName: costName };
+  const subject = await find(costName);
+  if (!subject) throw '相应费用科目下面未添加相应科目';
+  if (!subject.subjectId || !subject.subjectName) throw '科目不存在';
+  return { subjectId: subject.subjectId, subjectName: subject.subjectName };
+}

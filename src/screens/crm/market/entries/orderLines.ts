@@ -1,0 +1,89 @@
+import type { ActivityOrderLine, ActivityOrderPricing, TaskBuyer, TaskOrderEntry, TaskProduct } from '@/api/records/crm/taskEntries';
+import type { PackingUnit } from '@/api/records/ordering/orders';
+import type { TaskSource } from '@/api/records/crm/tasks';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { openTerms } from '../../../vodidi/administration/purchases/purchaseLines';
+import { chosenPackings, type PackingChoice, packingOfLine } from '../../../vodidi/ordering/kit/packing';
+
+/** What the dialog for an order holds: for whom it is, and the next line. */
+export interface OrderForm {
+  customerName?: Chosen<TaskBuyer>;
+  product?: Chosen<TaskProduct>;
+  /** From the smallest packing to the largest. */
+  packageName?: { label?: string; value?: Choice[] };
+  number?: Choice;
+  price?: Choice;
+}
+
+/** "10个/箱", as the look-ups of products have it. */
+export const packageText = ({ packageValue, smallUnitName, packingName }: PackingUnit = {}): string =>
+  `${packageValue ?? ''}${smallUnitName ?? ''}${packingName ? `/${packingName}` : ''}`;
+
+/** The number that counts: 03 is 3, and 3.0 too. */
+export const typedNumber = (entry?: Choice): string => String(Number(textOf(entry) || undefined));
+
+/** Whole pieces, or up to four decimals of what is measured. Throws what is wrong, beginning with `noun`. */
+export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, noun: '数量' | '下单量'): number {
+  const quantity = typedNumber(entry);
+  if (!isQuantity(quantity, unitType)) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
+  return Number(quantity);
+}
+
+/** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
+export function addOrderLine(
+  lines: ActivityOrderLine[],
+  { product = {}, packageName, number, price }: OrderForm,
+  offered: PackingChoice[],
+): ActivityOrderLine[] {
+  const orderQuantity = typedQuantity(number, product.unitType, '下单量');
+  const unitPrice = Number(typedNumber(price));
+  if (!(unitPrice >= 0)) throw '单价请输入数字';
+  if (unitPrice < Number(product.minPrice ?? 0)) throw `单价不能小于最低价:${product.minPrice}元`;
+  const packing = packingOfLine(chosenPackings(offered, packageName?.value));
+  const same = lines.find(
+    (line) =>
+      String(line.materialId) === String(product.productId) &&
+      (line.packageValueList ?? '') === packing.packageValueList &&
+      Number(line.unitPrice) === unitPrice,
+  );
+  if (same)
+    return lines.map((line) =>
+      line === same ? { ...line, unitPrice, orderQuantity: unit.math.add(line.orderQuantity, orderQuantity) } : line,
+    );
+  const { productId: materialId, productCode: materialCode, productName, unitType, baseUnitName, value } = product;
+  const warehouse = { warehouseType: 'LOCAL_WAREHOUSE', warehouseId: '0', warehouseName: '本仓' };
+  const names = { productName, unitType, baseUnitName };
+  return [
+    ...lines,
+    { ...names, materialId, materialCode, orderQuantity, unitPrice, businessDealPrice: unitPrice, ...warehouse, ...packing, value },
+  ];
+}
+
+/** Market development says less of its orders. */
+const isBrief = (source?: TaskSource): boolean => source === 'MARKET_DEVELOPMENT';
+
+export const orderPricing = (
+  lines: ActivityOrderLine[],
+  { relationId, companyName }: TaskBuyer = {},
+  source?: TaskSource,
+): ActivityOrderPricing => ({
+  ...{ customerId: relationId, ...(!isBrief(source) && { companyName }) },
+  ...{ paymentTerms: openTerms, orderMerchandiseDTO: lines },
+});
+
+/** The priced order as the server takes it, but for the task. */
+export const orderEntry = (
+  lines: ActivityOrderLine[],
+  { relationId, companyId, companyName }: TaskBuyer = {},
+  source?: TaskSource,
+): TaskOrderEntry => ({
+  ...{ relationId, customerId: companyId, customerName: companyName, source },
+  productList: lines.map(({ materialId, packingUnitDTOList, orderQuantity, dealPrice, producePackageJson, packageValueList }) => ({
+    ...{ productId: materialId, packingInfoId: packingUnitDTOList?.[0]?.packingInfoId ?? '' },
+    ...{ planVolume: orderQuantity ?? undefined, planPrice: dealPrice, producePackageJson: producePackageJson ?? '' },
+    ...(!isBrief(source) && { packageValueList: packageValueList ?? '' }),
+  })),
+});

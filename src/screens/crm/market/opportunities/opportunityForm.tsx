@@ -1,0 +1,86 @@
+import React from 'react';
+import type { OpportunityEntry } from '@/api/records/crm/taskEntries';
+import type { Opportunity } from '@/api/records/crm/tasks';
+import type { StaffRecord } from '@/api/records/people/staff';
+import { staffField } from '@/components/business/staffFields';
+import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked, Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { opportunitySources, opportunityTypes, recommended } from '@/vocabulary/opportunities';
+import { recommenderField } from '../../customers/kit/customerFields';
+
+export interface OpportunityForm {
+  opportunityType: Choice;
+  source: Choice;
+  recommendPeopleName?: Choice;
+  addPeopleName: Chosen<StaffRecord>;
+  opportunityContent: Choice;
+}
+
+const fields =
+  (rel: PermissionRecord) =>
+  ({ source }: Partial<OpportunityForm>): FormField<OpportunityForm>[] => {
+    const isRecommended = source?.value === recommended;
+    const recommender = recommenderField(rel);
+    const placeholder = isRecommended ? '请选择推荐人' : '来源为客户介绍时选择';
+    return [
+      {
+        ...{ type: 'picker', title: '商机类型', name: 'opportunityType', required: true },
+        attr: { items: opportunityTypes, placeholder: '请选择商机类型' },
+      },
+      { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
+      { ...recommender, name: 'recommendPeopleName', disabled: !isRecommended, attr: { ...recommender.attr, placeholder } },
+      staffField('添加人', 'addPeopleName', rel, { placeholder: '请选择添加人' }),
+      {
+        ...{ type: 'input', title: '商机内容', name: 'opportunityContent', required: true },
+        attr: { placeholder: '请填写商机内容', numberOfLines: 4, maxLen: 200 },
+      },
+    ];
+  };
+
+/** The server knows more types than are offered here: such a one stays as it is. */
+const codeChoice = (offered: Choice[], code?: string | null): Choice | undefined =>
+  namedChoice(labelOf(offered, code) || (code && '-'), code);
+
+/** Asks for an opportunity: a new one, or what is to become of one. */
+export const askForOpportunity =
+  (title: string, rel: PermissionRecord, opportunity?: Opportunity): Question<OpportunityForm> =>
+  (asked: Asked<OpportunityForm>) => (
+    <LinkedForm<OpportunityForm>
+      {...asked}
+      title={title}
+      fields={fields(rel)}
+      values={
+        opportunity && {
+          opportunityType: codeChoice(opportunityTypes, opportunity.opportunityType),
+          source: codeChoice(opportunitySources, opportunity.source),
+          recommendPeopleName: namedChoice(opportunity.recommendPeopleName),
+          addPeopleName: namedChoice(opportunity.addPeopleName, opportunity.addPeopleId),
+          opportunityContent: opportunity.opportunityContent,
+        }
+      }
+      follow={({ item }, fill) => {
+        if (item.name === 'source' && item.source?.value !== recommended) fill({ recommendPeopleName: undefined });
+      }}
+    />
+  );
+
+/** What the form says, under the names of the records. */
+const enteredOf = ({ opportunityType, source, addPeopleName: person, opportunityContent }: OpportunityForm) => ({
+  ...{ opportunityType: opportunityType.value, source: source.value, opportunityContent: textOf(opportunityContent) },
+  ...{ addPeopleId: person.value, addPeopleName: person.staffName ?? person.label ?? '' },
+});
+
+/** A new opportunity, and the marketing activity in which it was met. */
+export const opportunityEntry = (entered: OpportunityForm, relationId?: string): OpportunityEntry => ({
+  ...{ opportunitySourceEnum: 'MARKETING_MANAGEMENT', ...(relationId && { relationId }), ...enteredOf(entered) },
+  ...(entered.recommendPeopleName?.value && { recommendPerson: textOf(entered.recommendPeopleName) }),
+});
+
+/** A recommender who was taken back is sent, too, or the server would keep them. */
+export const changedOpportunity = (entered: OpportunityForm): Opportunity => ({
+  ...enteredOf(entered),
+  recommendPeopleName: textOf(entered.recommendPeopleName),
+});

@@ -1,0 +1,45 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import type { TaskFile } from '@/api/records/crm/tasks';
+import { TextTips } from '@/components/base/TextTips';
+import { fileTypeIcons } from '@/components/fileTypeIcons';
+import { role } from '@/components/theme';
+import { showFile } from '@/components/viewer/showFile';
+import { unit } from '@/core/unit';
+import type { CardProps } from '@/documents/kind';
+import { ItemCard } from '@/documents/workbench/ItemCard';
+
+/** In megabytes; of a small file 0.01, so that it isn't nothing. */
+export const sizeText = (bytes: number): string =>
+  `${unit.currency(Math.max(0.01, unit.math.divide(bytes, 1024 * 1024)), { prefix: '', fixed: 2 })}MB`;
+
+/** A document of an activity. A press reads it, unless it was never uploaded; another one reads all that was said of it. */
+export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
+  const { fileName, filePath, fileUrl, fileSize, blurb, createDate, staffName } = doc;
+  return (
+    <ItemCard
+      picture={fileTypeIcons.getFileIcon(fileUrl || filePath)}
+      name={fileName || '-'}
+      text={[unit.formatDate(createDate), fileSize && sizeText(fileSize), staffName].filter(Boolean).join(' ')}
+      buttons={[]}
+      onPress={filePath ? () => showFile(filePath) : undefined}
+    >
+      {blurb ? (
+        <TextTips
+          value={blurb}
+          numberOfLines={4}
+          textStyle={styles.blurb}
+          style={styles.more}
+          placement="bottom-start"
+          offset={50}
+          tipsWidth={200}
+        />
+      ) : null}
+    </ItemCard>
+  );
+};
+
+const styles = StyleSheet.create({
+  more: { paddingHorizontal: 12, paddingBottom: 12 },
+  blurb: { fontSize: 14, lineHeight: 20, color: role.ink },
+});
