@@ -195,6 +195,7 @@ import { intangibles } from './intangibles';
 import { land } from './land';
 import { upkeep } from './upkeep';
 import { momProductionLists } from './momProduction';
+import { momReporting } from './momReporting';
 import { momInspections } from './momInspections';
 import { momRework } from './momRework';
 import { momSelfInspections } from './momSelfInspections';
@@ -383,6 +384,7 @@ const tables: Handlers[] = [
   momHome,
   momMonitors,
   momProductionLists,
+  momReporting,
   momInspections,
   momRework,
   momSelfInspections,

@@ -180,12 +180,13 @@ export interface Output {
 function record(procedure: StoredProcedure, output: Output, staffName?: string, date = new Date()): StoredReport {
   const { waitProductionQuantity: _wait, drawing: _drawing, processCard: _card, reportedBy: _by, ...row } = procedure;
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, replaceStaffIds } = output;
+  const hours = output.reportWorkTime ?? row.reportWorkTime;
   const entry: StoredReport = {
     ...{ ...row, id: nextReport(), procedure, reportState: isDone(procedure) ? 'AlREADY_CLOSED' : 'HAS_TIP' },
     ...{ qualifiedQuantity: math.add(qualifiedQuantity), defectiveQuantity: math.add(defectiveQuantity) },
     ...{ scrapQuantity: math.add(scrapQuantity), productionQuantity: math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity) },
     ...{ batchNo, sortNoList: sortNoList ?? undefined, staffIds: replaceStaffIds ?? undefined },
-    ...{ staffName, operateDate: dateTime(date) },
+    ...{ staffName, operateDate: dateTime(date), reportWorkTime: hours },
   };
   reports.unshift(entry);
   return entry;

@@ -1,4 +1,5 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { AssemblyMaterial, AssemblyScan } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
 import type { ProductBatches } from './records/receiving/stockIn';
@@ -66,7 +67,7 @@ export const momCommon = group('momCommon', {
   reportPrintBarcode: json(),
   getReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getReportWorkHourTipRecord: json<RowsAsked, Rows>(),
-  scanClassifyCode: json(),
+  scanClassifyCode: json<AssemblyScan, AssemblyMaterial | null | undefined>(),
   scanCodeLoadingSubmit: json(),
   scanSelectProductName: json<
     Pages & { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },

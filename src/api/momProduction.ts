@@ -1,4 +1,16 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type {
+  ComponentNumbers,
+  ComponentOption,
+  RecordSubmission,
+  RecordTemplate,
+  StoredField,
+  WorkRecord,
+  WorkRecordState,
+} from './records/mom/workRecords';
+import type { ProductionReport } from './records/mom/productionReports';
+import type { HourApproval, HourVerdict } from './records/mom/hourApprovals';
+import type { CharacterReport, CodeAsked, PackageReport, PackedItem, ScannedPackage, ScannedPiece } from './records/mom/packages';
 import type { CheckItem, ContainerContents, ProcedureTooling } from './records/mom/inspections';
 import type { LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
 import type {
@@ -25,6 +37,7 @@ import type {
 import type { InspectedPiece, SavedSelfInspection, SelfInspectionBody } from './records/mom/selfInspections';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
+type HoursAsked = { departmentId?: string; prodLineId?: string };
 type ReportsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
 
 export const momProduction = group('momProduction', {
@@ -36,8 +49,8 @@ export const momProduction = group('momProduction', {
   getAppProdLineSchedulingNew: json(),
   getAppProdLineSchedulingByZl: json(),
   getAttrSceneCallPage: json(),
-  queryListByProdProcessHourApproval: json(),
-  getCharacterPageReportItemByCharacter: json(),
+  queryListByProdProcessHourApproval: json<Pages & HoursAsked & { approvelState?: string }, Page<HourApproval> | undefined>(),
+  getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | null | undefined>(),
   getCirculateSortNo: json<
     ProductAsked & Pick<LineProcedureRow, 'goodsId' | 'manufactureOrderId' | 'procedureAttributeId' | 'firstProcedure'>,
     { sortNoList?: string[] | null } | undefined
@@ -52,8 +65,11 @@ export const momProduction = group('momProduction', {
   selectCollectStaff: json<{ groupId?: string }, TeamMember[] | undefined>(),
   saveCompleteDeliveryInspection: json(),
   selectCompleteDeliveryInspection: json(),
-  getComponentNumber: json(),
-  getComponentMaterialProduct: json(),
+  getComponentNumber: json<PageQuery & Pick<WorkRecord, 'id' | 'prodLineId' | 'productId'>, ComponentOption[] | undefined>(),
+  getComponentMaterialProduct: json<
+    Pick<WorkRecord, 'sortNo' | 'procedureAttributeId'> & { manufactureOrderId?: string; materialProductId?: string },
+    ComponentNumbers | undefined
+  >(),
   confirm: json(),
   defectiveDeal: json<ReworkResult, void>(),
   defectiveDealSelect: json<DefectQuery, CheckItem[] | undefined>(),
@@ -89,7 +105,8 @@ export const momProduction = group('momProduction', {
   oneToManyLineProductSortPageList: json(),
   getOutMomPlanQuantity: json<{ manufacturingSn?: string | null }, Record<string, number | null> | undefined>(),
   packageCirculation: json(),
-  queryListProc: json(),
+  approveProcessHours: json<HourVerdict, void>(),
+  queryListProc: json<Pages & HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, Page<HourApproval> | undefined>(),
   selectProcedureDefective: json<
     Pages & { status?: string; groupId?: string; startDate?: string; endDate?: string },
     Page<ProcedureDefect> | undefined
@@ -114,12 +131,13 @@ export const momProduction = group('momProduction', {
   selectProductName: json(),
   saveRejectsCollect: json(),
   updateRejectsCollect: json(),
-  remember: json(),
+  remember: json<Pick<WorkRecord, 'reportName' | 'reportId'>, RecordTemplate | undefined>(),
   reportProcedure: json<ProcedureReportBody, void>(),
   reportSelfInspectionProcedure: json<SelfInspectionBody, void>(),
   saveSelfInspectionProcedure: json<SelfInspectionBody, void>(),
   reportWorkHour: json<ProcedureReportBody, void>(),
-  review: json(),
+  review: json<{ id?: string }, void>(),
+  rejectRecord: json<{ id?: string }, void>(),
   reviewSubmit: json(),
   getSameDayGroupIdAdnScheduingId: json<
     { prodLineSchedulingId?: string; prodLineId?: string; orderDate?: string },
@@ -129,16 +147,17 @@ export const momProduction = group('momProduction', {
   sameProductSortPageList: json(),
   sameProductSortDepartmentPull: json(),
   sameProductSortProductionList: json(),
-  scanCharacterPageCode: json(),
-  scanCharacterPageReport: json(),
+  scanCharacterPageCode: json<CodeAsked & { firstCodeState: boolean }, ScannedPiece | null | undefined>(),
+  scanCharacterPageReport: json<CharacterReport, void>(),
   scanCodeAccumulate: json<ProcedureReportBody, void>(),
-  scanPageCode: json(),
-  scanPageReport: json(),
+  scanPageCode: json<CodeAsked, ScannedPackage | null | undefined>(),
+  scanPageReport: json<PackageReport, void>(),
   selectSelfInspectionList: json<InspectedPiece, SavedSelfInspection | undefined>(),
-  submit: json(),
-  subMitProdTipRecord: json(),
+  submit: json<RecordSubmission, void>(),
+  subMitProdTipRecord: json<ProductionReport, void>(),
   switchProduct: json(),
-  toView: json(),
+  toView: json<{ id?: string }, StoredField[] | undefined>(),
+  workRecordPage: json<Pages & { taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: json(),
   selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string | null }, ReportedHours | undefined>(),
 });

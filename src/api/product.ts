@@ -1,4 +1,5 @@
 import type { CompanyName, OfferedAsset } from './records/finance/fixedAssets';
+import type { GradeAttribute } from './records/mom/productionReports';
 import type { AssetProduct, AssetProductQuery } from './records/issuing/assetOrders';
 import type {
   CustomClass,
@@ -45,7 +46,7 @@ export const product = group('product', {
   getAutonomousOrderProduct: json<Omit<ProductQuery, 'currentPage' | 'pageSize'>, WarehouseProduct[] | undefined>(),
   pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json<Partial<UnitQuery> & { commodityType?: string }, PackingUnit[] | undefined>(),
-  getAvailableData: json(),
+  getAvailableData: json<{ sameIdentityList: string[] }, GradeAttribute[] | undefined>(),
   getClassBasicAttr: json<{ classId?: string | number; status: 'Enable' }, ClassAttribute[] | undefined>(),
   classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
   pageQueryClassSubject: json<object, Page<ProductClass> | undefined>(),

@@ -1,0 +1,45 @@
+import type { LineProcedureRow } from './lineProcedures';
+
+/** By which a code is scanned for a procedure. */
+export type CodeAsked = Pick<LineProcedureRow, 'manufactureOrderId' | 'procedureAttributeId'> & { scanCode: string };
+
+export interface PackedProduct {
+  productId?: string;
+  productName?: string | null;
+  unitName?: string | null;
+  /** The unit of the package. */
+  pageUnitName?: string | null;
+}
+
+/** A package by its code, and how much of it is still to be packed. */
+export interface ScannedPackage extends PackedProduct {
+  scanCode?: string;
+  quantity?: number | null;
+}
+
+export interface PackageReport extends Omit<CodeAsked, 'scanCode'> {
+  appScanPageCodeDtoList: (ScannedPackage & { number: number })[];
+}
+
+/** The first piece of a package, or the last one, by its character code. */
+export interface ScannedPiece extends PackedProduct {
+  firstCode?: string;
+  firstCodeDate?: string | null;
+  firstCodeScanDate?: string | null;
+  finalCode?: string;
+  finalCodeDate?: string | null;
+  finalCodeScanDate?: string | null;
+  /** Pieces from the first to the last one, and how many of them make the package. */
+  number?: number | null;
+  quantity?: number | null;
+  codeMark?: string | null;
+}
+
+export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, 'quantity'> & { quantity: string };
+
+/** One package of a closed report. */
+export interface PackedItem extends ScannedPiece {
+  id?: string;
+  staffName?: string | null;
+  operateDate?: string | null;
+}

@@ -1,0 +1,21 @@
+import type { GradeAttribute } from '@/api/records/mom/productionReports';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+
+const prefix = 'grade:';
+
+/** A row for each thing by which a product's grade is told: what it measures, how it looks. */
+export function gradeFields(attributes: GradeAttribute[]): FormField[] {
+  const types = [...new Set(attributes.map(({ typeName }) => typeName || '等级'))];
+  return types.map((type) => ({
+    ...{ type: 'picker', title: type, name: prefix + type, required: true },
+    attr: {
+      items: attributes
+        .filter(({ typeName }) => (typeName || '等级') === type)
+        .map(({ id, attributeValue }): Choice => ({ label: attributeValue || '-', value: id })),
+    },
+  }));
+}
+
+/** The ids of what was chosen in these rows. */
+export const chosenGrades = (values: FormValues): string[] =>
+  Object.entries(values).flatMap(([name, entry]) => (name.startsWith(prefix) && entry?.value ? [String(entry.value)] : []));

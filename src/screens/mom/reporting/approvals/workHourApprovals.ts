@@ -1,0 +1,73 @@
+import { type Call, call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { HourApproval } from '@/api/records/mom/hourApprovals';
+import type { PageAnswer } from '@/components/list/readPage';
+import { unit } from '@/core/unit';
+import { approval } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { timeUnitName } from '@/vocabulary/manufacturing';
+import { withUnitName } from '@/vocabulary/quantities';
+import { orderCaption } from '../../kit/caption';
+import { lineNameOf, procedureOf } from '../../kit/rows';
+import { lineSearch } from '../../kit/search';
+import { reportList } from '../lists/reportTabs';
+
+const approve = operation({
+  ...{ point: '查询', title: '审批' },
+  ask: (_hours: HourApproval) => approval(),
+  send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
+});
+
+/** What an approver has said, where somebody has. */
+const verdictOf = ({ approvalResult, approvalRemark }: HourApproval): Fact[] =>
+  approvalResult
+    ? [
+        ['审批结果', approvalResult === 'Already_Ratify' ? '同意' : '不同意'],
+        ['审批意见', approvalRemark],
+      ]
+    : [];
+
+const inState = (value: 'Wait_Audit' | 'Already_Audit', list: Call<PageAnswer<HourApproval>>) =>
+  tab<HourApproval>({
+    ...{ value, list, detail: noDetail, search: lineSearch },
+    ...(value === 'Wait_Audit' ? { title: '待审批', operations: [approve] } : { title: '已审批' }),
+    total: (count) => `共有${count}条信息`,
+    owner: ({ staffName, departmentName, operateDate }) => ({
+      person: { staffName: staffName ?? '-', departmentName: departmentName ?? '', date: unit.formatDate(operateDate, 'YYYY-MM-DD') },
+    }),
+    facts: (row) => [
+      [orderCaption(), row.manufactureSn],
+      ['产品名称', row.productName],
+      ['工序名称', procedureOf(row)],
+      ['生产线名称', lineNameOf(row)],
+      ['额定工时', withUnitName(row.workingHours, timeUnitName(row.timeUnit))],
+      ['报工工时', withUnitName(row.reportWorkTime, timeUnitName(row.timeUnit))],
+      ...verdictOf(row),
+    ],
+  });
+
+/** Hours that were reported. The server writes the state's name so. */
+const reportedHours: Kind<HourApproval> = {
+  ...reportList,
+  title: '工序工时审批',
+  subject: { value: 'hours' },
+  tabs: [
+    inState('Wait_Audit', call(momProduction.queryListByProdProcessHourApproval, { approvelState: 'Wait_Audit' })),
+    inState('Already_Audit', call(momProduction.queryListByProdProcessHourApproval, { approvelState: 'Already_Audit' })),
+  ],
+};
+
+/** Hours that procedures are to take. */
+const plannedHours: Kind<HourApproval> = {
+  ...reportList,
+  title: '工序审批',
+  subject: { value: 'procedures' },
+  tabs: [
+    inState('Wait_Audit', call(momProduction.queryListProc, { approveState: 'WAIT_APPROVAL' })),
+    inState('Already_Audit', call(momProduction.queryListProc, { approveState: 'APPROVED' })),
+  ],
+};
+
+/** The header switches between them. */
+export const workHourApprovals = [reportedHours, plannedHours];

@@ -1,0 +1,75 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { call } from '@/api/endpoint';
+import { momScan } from '@/api/momScan';
+import type { AssemblyOutput } from '@/api/records/mom/assembly';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { Icon } from '@/components/base/Icon';
+import { Lines } from '@/components/base/Lines';
+import { Touch } from '@/components/base/Touch';
+import { KtDialog } from '@/components/form/KtDialog';
+import { waitFor } from '@/components/overlay/waitFor';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { orderCaption } from '../../kit/caption';
+import { FactsCard } from '../../kit/FactsCard';
+import { lineNameOf, procedureOf, shiftOf, stationOf } from '../../kit/rows';
+
+interface Props extends Asked<void> {
+  row: LineProcedureRow;
+  page: Page;
+  outputs: AssemblyOutput[];
+}
+
+/** What was put together so far. Each code can be printed again. */
+export function AssemblyOutputs({ row, page, outputs, close }: Props): React.ReactNode {
+  const [shown, draw] = React.useState(outputs);
+
+  const print = ({ id }: AssemblyOutput): void =>
+    void unlessBusy(outputs, async () => {
+      const isPrinted = await waitFor('正在加载中...', () => page.read(call(momScan.reprintCode, { id, prodLineId: row.prodLineId })));
+      if (!isPrinted) return;
+      unit.Toast.show('操作成功');
+      draw((known) => known.map((output) => (output.id === id ? { ...output, printCount: (output.printCount ?? 0) + 1 } : output)));
+    });
+
+  const drawOutput = (output: AssemblyOutput): React.ReactNode => (
+    <FactsCard
+      facts={[
+        ['产品信息', output.productName],
+        ['产品序列号', output.sortNo],
+        ['工序名称', procedureOf(row)],
+        ['设备名称', stationOf(row)],
+        [orderCaption(), output.manufactureSn],
+        ['生产线名称', lineNameOf(row)],
+        ['班次时间', shiftOf(row)],
+        ['报产时间', unit.formatDate(output.operateDate, 'YYYY.MM.DD HH:mm')],
+      ]}
+    >
+      <Touch
+        accessibilityRole="button"
+        accessibilityLabel={`打印${output.sortNo ?? ''}`}
+        onPress={() => print(output)}
+        style={styles.print}
+      >
+        <Icon name="print" style={styles.icon} />
+        <Text style={styles.count}>{output.printCount || 0}</Text>
+      </Touch>
+    </FactsCard>
+  );
+
+  return (
+    <KtDialog opened title="装配量详情" showButton={false} close={close}>
+      <Lines lines={shown} draw={drawOutput} />
+    </KtDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  print: { width: 64, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  icon: { fontSize: 24, color: role.action },
+  count: { fontSize: 14, fontWeight: '600', color: role.ink },
+});

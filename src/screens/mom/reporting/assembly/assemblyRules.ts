@@ -1,0 +1,116 @@
+import type {
+  AssembledMaterial,
+  AssemblyLine,
+  AssemblyMaterial,
+  AssemblyNamed,
+  AssemblyScan,
+  RecoiledMaterial,
+} from '@/api/records/mom/assembly';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { math } from '@/core/unit/money';
+import { readSortNo } from '@/vocabulary/manufacturing';
+
+/** Some calls name the order itself, others its part on the line. */
+export const assemblyOf = ({ manufactureOrderId, lineManufactureOrderId, procedureAttributeId }: LineProcedureRow): AssemblyNamed => ({
+  manufactureOrderId: manufactureOrderId || lineManufactureOrderId || '',
+  procedureAttributeId: procedureAttributeId ?? '',
+});
+
+export const onLine = ({ lineManufactureOrderId, procedureAttributeId }: LineProcedureRow): AssemblyNamed => ({
+  manufactureOrderId: lineManufactureOrderId,
+  procedureAttributeId,
+});
+
+export const assemblyScan = (row: LineProcedureRow, scanCode: string): AssemblyScan => {
+  const { lineSchedulingId, firstProcedure, loadingReportType, productId, sortNo } = row;
+  return {
+    ...{ ...onLine(row), scanCode, lineSchedulingId, firstProcedure, loadingReportType, productId, mainScanState: 'YES' },
+    tabulationSortNoList: (sortNo ?? []).map((text) => readSortNo(text).serialNo),
+  };
+};
+
+const fourDecimals = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
+
+/** What was entered, converted into the unit in which the material came, and what is left of it. Before anything was entered, all is. */
+export function figuresOf(material: AssemblyMaterial, entered?: string): { converted: string; remaining: string } {
+  const { productAssemblyQuantity, convertRatio, originalUnit, baseUnitName } = material;
+  const available = productAssemblyQuantity ?? 0;
+  const base = baseUnitName ?? '';
+  const hasRatio = Boolean(Number(convertRatio));
+  if (entered === undefined) {
+    const converted = hasRatio ? fourDecimals(math.divide(available, convertRatio)) + (originalUnit ?? '') : `${available}${base}`;
+    return { converted, remaining: `${available}${base}` };
+  }
+  const quantity = regexp.currencyMF.test(entered) ? Number(entered) : 0;
+  const left = math.subtract(available, quantity);
+  return hasRatio
+    ? {
+        converted: `${Number(fourDecimals(math.divide(quantity, convertRatio)))}${originalUnit ?? ''}`,
+        remaining: fourDecimals(left) + base,
+      }
+    : { converted: `${quantity}${base}`, remaining: `${left}${base}` };
+}
+
+/** What the dialog of a scanned material holds. */
+export interface MaterialEntry {
+  quantity: string;
+  attribute: string;
+}
+
+/** Throws what is wrong with a quantity. `most` and `excess` say how much there may be, and what whoever enters more reads. */
+function check(material: AssemblyMaterial, { quantity, attribute }: MaterialEntry, noun: string, most: number, excess: string): void {
+  const { customAttribute, customValve, productName } = material;
+  if (!quantity) throw `${noun}不能为空`;
+  if (!regexp.currencyMF.test(quantity) || quantity.length > 11) throw `${noun}大于零11位以下的数字(最多四位小数)`;
+  if (customValve && !attribute) throw `${customAttribute ?? ''}不能为空`;
+  if (Number(quantity) > most) throw `当前组装商品:${productName ?? ''}${excess}`;
+}
+
+const codeOf = ({ scanCode }: AssemblyMaterial, read: string): string => scanCode || read;
+
+/** What is sent of a material that was scanned. `read` is its code as it was read. */
+export function assembled(
+  row: LineProcedureRow,
+  material: AssemblyMaterial,
+  entry: MaterialEntry,
+  read: string,
+  isAutomatic: boolean,
+): AssembledMaterial {
+  check(material, entry, '装配量', material.productPlanQuantity ?? 0, '超出计划量!');
+  return {
+    ...{ ...material, ...assemblyOf(row), scanCode: codeOf(material, read) },
+    ...(material.customValve && { customValve: entry.attribute }),
+    ...{ productAssemblyQuantity: entry.quantity, autoSubmitState: isAutomatic ? 'YES' : 'NO' },
+  };
+}
+
+/** The same of one that is taken back. */
+export function recoiled(row: LineProcedureRow, material: AssemblyMaterial, entry: MaterialEntry, read: string): RecoiledMaterial {
+  check(material, entry, '反冲量', material.productAssemblyQuantity ?? 0, '可反冲量不足!');
+  return {
+    ...assemblyOf(row),
+    ...{ scanCode: codeOf(material, read), productId: material.productId, productAssemblyQuantity: entry.quantity },
+  };
+}
+
+/** Throws why an assembly isn't complete. `total` is how many components it has. */
+export function checkComplete(lines: AssemblyLine[], total: number): void {
+  if (!lines.length) throw '装配信息为空';
+  if (lines.length < total) throw '请下拉加载并检查完所有装配信息才可以提交';
+  if (lines.some(({ assemblyQuantity, planQuantity }) => (assemblyQuantity ?? 0) !== (planQuantity ?? 0)))
+    throw '全部扫完装配信息的作业量才可以提交';
+}
+
+/** The lines once a live message was read. One that can't be read, or is about something else, changes nothing. */
+export function withMessage(lines: AssemblyLine[], body: string): AssemblyLine[] {
+  let data: { productId?: unknown; productAssemblyQuantity?: number } | undefined;
+  try {
+    ({ data } = JSON.parse(body) ?? {});
+  } catch {
+    return lines;
+  }
+  if (!lines.some(({ productId }) => productId !== undefined && productId === data?.productId)) return lines;
+  return lines.map((line) => (line.productId === data!.productId ? { ...line, assemblyQuantity: data!.productAssemblyQuantity } : line));
+}

@@ -1,0 +1,88 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { CharacterReport } from '@/api/records/mom/packages';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
+import { CodeField } from '../../../vodidi/scanning/work/CodeField';
+import { FactsCard } from '../../kit/FactsCard';
+import { ScanBar } from '../../kit/ScanBar';
+import { ScanPageDialog } from '../../kit/ScanPageDialog';
+import { useCodes } from '../../kit/useCodes';
+import { characterReport, holdPiece, type PackageEnds } from './characterScan';
+
+interface Props extends Asked<CharacterReport> {
+  row: LineProcedureRow;
+  page: Page;
+}
+
+interface Values {
+  quantity?: Choice;
+}
+
+const time = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+
+/** A package is known by the codes of its first and its last piece. */
+export function CharacterDialog({ row, page, onSubmit, close }: Props): React.ReactNode {
+  const [ends, draw] = React.useState<PackageEnds>({});
+  const held = React.useRef(ends);
+  const form = React.useRef<KtDialogPageList<Values>>(null);
+  const { first, last } = ends;
+
+  const codes = useCodes(async (scanCode, mode) => {
+    const asked = {
+      ...{ scanCode, procedureAttributeId: row.procedureAttributeId, manufactureOrderId: row.lineManufactureOrderId },
+      firstCodeState: !held.current.first?.productId,
+    };
+    const found = await page.read(call(momProduction.scanCharacterPageCode, asked));
+    if (!found) return;
+    held.current = holdPiece(held.current, found, mode);
+    draw(held.current);
+    form.current?.setValues({ quantity: held.current.last?.quantity || '' });
+  });
+
+  const submit = (): void => {
+    try {
+      onSubmit(characterReport(row, ends, textOf(form.current?.getValues().quantity)));
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  const fields: FormField<Values>[] = [
+    {
+      ...{ type: 'input', title: '包装量', name: 'quantity' },
+      attr: { type: 'number', placeholder: '请输入包装量', suffix: last?.unitName ?? row.unitName ?? '' },
+    },
+  ];
+
+  return (
+    <ScanPageDialog
+      opened
+      title="字符码包装报产"
+      iconList={['recoil', 'scan']}
+      onPress={codes.openCamera}
+      BottomComponent={<ScanBar onSubmit={submit} onCancel={close} />}
+      close={close}
+    >
+      <CodeField isActive onRead={codes.take} />
+      <FactsCard
+        facts={[
+          ['产品信息', last?.productName ?? row.productName],
+          ['待包装量', withUnitName(row.waitProductionQuantity ?? 0, row.unitName)],
+          ['首件码', first?.firstCode ?? '请扫首件码'],
+          ['首件时间', time(first?.firstCodeDate)],
+          ['末件码', last?.finalCode ?? '请扫末件码'],
+          ['末件时间', time(last?.finalCodeDate)],
+        ]}
+      />
+      <KtDialogPageList<Values> ref={form} list={fields} />
+    </ScanPageDialog>
+  );
+}

@@ -1,0 +1,65 @@
+import React from 'react';
+import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { GradeAttribute, ProductionReport } from '@/api/records/mom/productionReports';
+import type { Choice } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import type { Page } from '@/documents/operation';
+import { gradeFields } from '../../kit/gradeFields';
+import { groupStaffField, groupStaffOf } from '../../kit/groupStaff';
+import { hasManyStations, lineReport, lineReportFields, type LineReportValues } from './lineReport';
+
+interface Props extends Asked<ProductionReport> {
+  row: LineProcedureRow;
+  page: Page;
+  packageNames: string[];
+  /** Of a product that is reported by grade. */
+  grades: GradeAttribute[];
+}
+
+/** What a line has made, and who has made it: of a team with several people the reporter chooses. */
+export function LineReportDialog({ row, page, packageNames, grades, onSubmit, close }: Props): React.ReactNode {
+  /** Waits until somebody is chosen. */
+  const [pending, setPending] = React.useState<ProductionReport>();
+
+  const settleStaff = async (report: ProductionReport): Promise<void> => {
+    let staff: GroupStaff[] = [];
+    if (!(await waitFor('正在加载中...', async () => void (staff = await groupStaffOf(row, page))))) return;
+    if (staff.length > 1) setPending(report);
+    else onSubmit(staff[0] ? { ...report, replaceStaffIds: staff.flatMap(({ staffId }) => staffId ?? []) } : report);
+  };
+
+  const submit = (values: LineReportValues): void => {
+    try {
+      const report = lineReport(row, values);
+      if (hasManyStations(row)) onSubmit(report);
+      else void settleStaff(report);
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  return (
+    <>
+      <LinkedForm<LineReportValues>
+        title="请填写报产信息"
+        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held, page)]}
+        values={{ quantity: '合格品' }}
+        onSubmit={submit}
+        close={close}
+      />
+      {pending && (
+        <KtDialog<{ staffSelect?: Choice }>
+          opened
+          title="请选择生产员工"
+          list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
+          onSubmit={({ staffSelect }) => onSubmit({ ...pending, replaceStaffIds: [String(staffSelect?.value)] })}
+          close={() => setPending(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,113 @@
+import React from 'react';
+import type { RecordSubmission, WorkRecord } from '@/api/records/mom/workRecords';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { FactsCard } from '../../kit/FactsCard';
+import {
+  componentFields,
+  type ComponentValues,
+  componentValues,
+  numbersOf,
+  ownFields,
+  ownValues,
+  type ShownRecord,
+  submission,
+} from './recordFields';
+
+/** What is done with a record: written, corrected after it was sent back, reviewed, or only read. */
+export type RecordMode = 'write' | 'correct' | 'review' | 'view';
+
+/** What was written, or what the reviewer says. */
+export type RecordAnswer = RecordSubmission | 'reviewed' | 'rejected';
+
+interface Props extends Asked<RecordAnswer> {
+  title: string;
+  mode: RecordMode;
+  row: WorkRecord;
+  record: ShownRecord;
+  /** A component was replaced. */
+  hasComponent: boolean;
+  page: Page;
+}
+
+const date = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+
+const locked = <Field extends FormField<any>>(field: Field): Field => ({ ...field, disabled: true });
+
+export function WorkRecordDialog({ title, mode, row, record, hasComponent, page, onSubmit, close }: Props): React.ReactNode {
+  const { fields, component, reviewStaffName, reviewDate } = record;
+  const canWrite = mode === 'write' || mode === 'correct';
+  const form = React.useRef<KtDialogPageList>(null);
+  const componentForm = React.useRef<KtDialogPageList<ComponentValues>>(null);
+  const [first] = React.useState(() => ({ own: ownValues(fields), component: componentValues(component) }));
+  const [chosen, choose] = React.useState<ComponentValues['component']>(first.component.component);
+
+  /** With another component, its number is another one, too, and what was chosen of the last one's parts means nothing. */
+  const change = ({ item, itemValues }: FormChange<ComponentValues>): void => {
+    if (item.name !== 'component') return;
+    const { component: next } = itemValues;
+    choose(next);
+    componentForm.current?.setRelationValues({ oldComponentNo: '', oldComponentNoList: [], oldNumber: '1' });
+    if (!next?.value) return;
+    numbersOf(row, next, page).then(({ materialProductNo }) => {
+      const { current } = componentForm;
+      if (current?.getValues().component === next) current?.setRelationValues({ oldComponentNo: materialProductNo ?? '' });
+    }, unit.Toast.show);
+  };
+
+  const submit = (): void =>
+    form.current?.onSubmit((values: FormValues) => {
+      const replaced = hasComponent ? componentForm.current?.getValues() : undefined;
+      try {
+        onSubmit(submission(row, fields, values, replaced, mode === 'correct'));
+      } catch (fault) {
+        unit.Toast.show(fault);
+      }
+    });
+
+  const buttons = {
+    write: [
+      { title: '取消', type: 'white', onPress: close },
+      { title: '提交', onPress: submit },
+    ],
+    review: [
+      { title: '驳回', type: 'white', onPress: () => onSubmit('rejected') },
+      { title: '提交', onPress: () => onSubmit('reviewed') },
+    ],
+  } as const;
+
+  const rows = ownFields(fields);
+  const componentRows = componentFields(row, chosen, page);
+  return (
+    <KtDialog
+      opened
+      title={title}
+      showButton={false}
+      BottomComponent={mode === 'view' ? undefined : <KtDetailButton list={[...buttons[canWrite ? 'write' : 'review']]} />}
+      close={close}
+    >
+      <FactsCard
+        facts={[
+          ['记录人', row.staffName],
+          ['时间', date(row.operateDate)],
+          ...(reviewStaffName ? [['检阅人', reviewStaffName] as Fact, ['检阅时间', date(reviewDate)] as Fact] : []),
+        ]}
+      />
+      {hasComponent && (
+        <KtDialogPageList<ComponentValues>
+          ref={componentForm}
+          list={canWrite ? componentRows : componentRows.map(locked)}
+          itemValue={first.component}
+          onChange={change}
+        />
+      )}
+      <KtDialogPageList ref={form} list={canWrite ? rows : rows.map(locked)} itemValue={first.own} />
+    </KtDialog>
+  );
+}
