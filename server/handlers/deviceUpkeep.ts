@@ -262,10 +262,12 @@ export const deviceUpkeep = {
     getAssetNameAdd: ({ departmentId, assetsName, ...asked }: Body) => page(search(maintainedAssets, { departmentId, assetsName }), asked),
   },
   momProduction: {
-    list: ({ lineName, ...asked }) =>
+    list: ({ lineName, departmentId = '', ...asked }) =>
       page(
         search(
-          workingLines().map(({ productionLineId: id, productionLineName }) => ({ id, lineName: productionLineName })),
+          workingLines()
+            .filter(({ groups }) => groups?.some(({ groupId }) => String(groupId).startsWith(departmentId)))
+            .map(({ productionLineId: id, productionLineName }) => ({ id, lineName: productionLineName })),
           { lineName },
         ),
         asked,

@@ -200,6 +200,10 @@ import { momInspections } from './momInspections';
 import { momRework } from './momRework';
 import { momSelfInspections } from './momSelfInspections';
 import { momProcedureReports } from './momProcedureReports';
+import { momCollections } from './momCollections';
+import { momFeedingPlans } from './momFeedingPlans';
+import { momShelves } from './momShelves';
+import { momStationLoadings } from './momStationLoadings';
 
 const tables: Handlers[] = [
   ai,
@@ -389,6 +393,10 @@ const tables: Handlers[] = [
   momRework,
   momSelfInspections,
   momProcedureReports,
+  momCollections,
+  momFeedingPlans,
+  momShelves,
+  momStationLoadings,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -7,6 +7,15 @@ import type { CheckItem as InspectedItem } from './records/mom/inspections';
 import type { GroupStaff, LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
 import type { CheckedProcedure, CheckItem, FiledProcedure } from './records/mom/procedureReports';
 import type { InspectedPiece } from './records/mom/selfInspections';
+import type {
+  NextProcedure,
+  ProductPutAway,
+  ProductTransfer,
+  ShelfItem,
+  ShelfSearch,
+  WorkPutAway,
+  WorkTransfer,
+} from './records/mom/shelves';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
@@ -61,9 +70,9 @@ export const momCommon = group('momCommon', {
     Pages & { productionLineName?: string; departmentId?: string; prodTipEnum?: string },
     Page<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
   >(),
-  pageListProdwork: json(),
-  putawayProdwork: json(),
-  putawayShelvesManage: json(),
+  pageListProdwork: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
+  putawayProdwork: json<WorkPutAway, void>(),
+  putawayShelvesManage: json<ProductPutAway, void>(),
   reportPrintBarcode: json(),
   getReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getReportWorkHourTipRecord: json<RowsAsked, Rows>(),
@@ -74,14 +83,18 @@ export const momCommon = group('momCommon', {
     Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
   >(),
   checkSelfInspectionList: json<InspectedPiece, boolean | undefined>(),
-  pageListShelvesManage: json(),
+  pageListShelvesManage: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { selectStatus?: string }, Page<ShelfItem> | undefined>(),
   selectTraceabilityItem: json(),
   traceabilitySelectPage: json(),
   traceabilitySaveProductTraceability: json(),
   traceabilityScanCodeTraceability: json(),
-  transferOutProdwork: json(),
-  transferOutShelvesManage: json(),
+  transferOutProdwork: json<WorkTransfer, void>(),
+  transferOutShelvesManage: json<ProductTransfer, void>(),
   queryWaitLineProcedureDetail: json<RowsAsked, Rows>(),
   getWaitReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getWorkHourClosedTipRecord: json<RowsAsked, Rows>(),
+  selectNextProcedure: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { prodLineId?: string; procedureName?: string },
+    Page<NextProcedure> | undefined
+  >(),
 });

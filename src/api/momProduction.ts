@@ -35,10 +35,15 @@ import type {
   ReportNamed,
 } from './records/mom/procedureReports';
 import type { InspectedPiece, SavedSelfInspection, SelfInspectionBody } from './records/mom/selfInspections';
+import type { Collection, CollectionBody, CollectState } from './records/mom/collections';
+import type { Feed, FeedingAsked, FeedingLine, FeedingRecord, FeedingState, PackedMaterial, ScannedFeed } from './records/mom/feeding';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 type HoursAsked = { departmentId?: string; prodLineId?: string };
 type ReportsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
+
+/** The look-ups of a form in which defective pieces are collected. */
+type CollectAsked = Pages & { collectState?: CollectState; productName?: string; groupName?: string; sortNo?: string };
 
 export const momProduction = group('momProduction', {
   add: json(),
@@ -55,14 +60,20 @@ export const momProduction = group('momProduction', {
     ProductAsked & Pick<LineProcedureRow, 'goodsId' | 'manufactureOrderId' | 'procedureAttributeId' | 'firstProcedure'>,
     { sortNoList?: string[] | null } | undefined
   >(),
-  selectCollectGroupName: json(),
+  selectCollectGroupName: json<CollectAsked & { productId?: string }, Page<{ groupId?: string; groupName?: string | null }> | undefined>(),
   selectCollectProcedureName: json<
-    Pages & { groupId?: string; productId?: string; procedureName?: string },
+    CollectAsked & { groupId?: string; productId?: string; procedureName?: string },
     Page<TeamProcedure> | undefined
   >(),
-  selectCollectProductName: json(),
-  selectCollectSortNo: json(),
-  selectCollectStaff: json<{ groupId?: string }, TeamMember[] | undefined>(),
+  selectCollectProductName: json<
+    CollectAsked,
+    Page<Pick<Collection, 'productId' | 'productName' | 'baseUnitName' | 'unitType'>> | undefined
+  >(),
+  selectCollectSortNo: json<
+    CollectAsked & { productId?: string; procedureName?: string | null; groupId?: string },
+    Page<{ sortNo?: string | null }> | undefined
+  >(),
+  selectCollectStaff: json<{ groupId?: string; collectState?: CollectState }, TeamMember[] | undefined>(),
   saveCompleteDeliveryInspection: json(),
   selectCompleteDeliveryInspection: json(),
   getComponentNumber: json<PageQuery & Pick<WorkRecord, 'id' | 'prodLineId' | 'productId'>, ComponentOption[] | undefined>(),
@@ -80,9 +91,9 @@ export const momProduction = group('momProduction', {
   differentProductSortList: json(),
   getEquiInfoList: json(),
   selectEqui: json(),
-  feedingByManual: json(),
-  getFeedingManagementOrderPage: json(),
-  getFeedingManagementRecordPage: json(),
+  feedingByManual: json<Feed | ScannedFeed, void>(),
+  getFeedingManagementOrderPage: json<FeedingAsked, FeedingRecord | undefined>(),
+  getFeedingManagementRecordPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getcharacterCharacterPageReport: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   getreportCharacterPageReport: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   handover: json(),
@@ -97,8 +108,11 @@ export const momProduction = group('momProduction', {
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
   >(),
-  list: json<PageQuery & { lineName?: string }, Page<{ id?: string | number; lineName?: string | null }> | undefined>(),
-  getMaterialByBarcodeCode: json(),
+  list: json<
+    PageQuery & { lineName?: string; departmentId?: string },
+    Page<{ id?: string | number; lineName?: string | null }> | undefined
+  >(),
+  getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
   selectBatchNo: json<Pages & ProductAsked, Page<{ batchNo?: string | null }> | undefined>(),
   oneToManyLineProductBranchSort: json(),
   getOneToManyLineProductSortItem: json(),
@@ -128,9 +142,9 @@ export const momProduction = group('momProduction', {
   selectLineDefective: json<Pages & { status?: string; departmentId?: string; prodLineId?: string }, Page<LineDefect> | undefined>(),
   lineDefectiveDeal: json<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>, void>(),
   getProductList: json(),
-  selectProductName: json(),
-  saveRejectsCollect: json(),
-  updateRejectsCollect: json(),
+  selectProductName: json<CollectAsked, Page<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
+  saveRejectsCollect: json<CollectionBody, void>(),
+  updateRejectsCollect: json<CollectionBody, void>(),
   remember: json<Pick<WorkRecord, 'reportName' | 'reportId'>, RecordTemplate | undefined>(),
   reportProcedure: json<ProcedureReportBody, void>(),
   reportSelfInspectionProcedure: json<SelfInspectionBody, void>(),
@@ -160,4 +174,16 @@ export const momProduction = group('momProduction', {
   workRecordPage: json<Pages & { taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: json(),
   selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string | null }, ReportedHours | undefined>(),
+  getFeedingManagementPage: json<
+    Pages & { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },
+    Page<FeedingLine> | undefined
+  >(),
+  startFeedingManagement: json<{ id?: string }, void>(),
+  closeFeedingManagement: json<{ id?: string }, void>(),
+  selectRejectsCollect: json<
+    Pages & { collectState?: CollectState; productId?: string; startTime?: string; endTime?: string },
+    Page<Collection> | undefined
+  >(),
+  cancelRejectsCollect: json<{ id?: string }, void>(),
+  removeRejectsCollect: json<{ id?: string }, void>(),
 });

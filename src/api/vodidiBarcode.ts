@@ -29,6 +29,7 @@ import type {
   StockInScan,
 } from './records/scanning/scanning';
 import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './records/scanning/scannedTransfers';
+import type { ShelfPlace } from './records/mom/shelves';
 import type { Printer } from './records/receiving/stockIn';
 import type { TraceScan } from './records/scanning/traceScans';
 
@@ -57,7 +58,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanContainerCode: json<Container, StockInScan<GoodsToReceive> | undefined>(),
   getBarCode: json<{ barCodeNum: string }, SerialCode | undefined>(),
   scanSerialCodeOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
-  scanShelvesBarcode: json(),
+  scanShelvesBarcode: json<{ barcodeKey: string }, ShelfPlace | undefined>(),
   scanSnAndProduct: json<Scan, StockInScan | undefined>(),
   scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
   scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),

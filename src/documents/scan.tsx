@@ -32,11 +32,15 @@ export const scan: Question<ScanResult> = ({ onSubmit, close }) => {
 
 /** A question about what a code stands for, which is looked up first. When that fails nothing is asked. */
 export const onceScanned =
-  <Found, Answer>(lookUp: (code: string) => Promise<Found>, question: (found: Found) => Question<Answer>): Question<Answer> =>
+  <Found, Answer>(
+    lookUp: (code: string) => Promise<Found>,
+    question: (found: Found) => Question<Answer>,
+    wait = '数据加载中...',
+  ): Question<Answer> =>
   (asked) => {
     const find = async (code: string, goOn: (next: Question<Answer>) => void): Promise<void> => {
       try {
-        goOn(question(await behindWait('数据加载中...', () => lookUp(code))));
+        goOn(question(await behindWait(wait, () => lookUp(code))));
       } catch (reason) {
         unit.Toast.show(reason);
         asked.close();

@@ -11,3 +11,17 @@ export function readSortNo(text?: string | null): { serialNo: string; batchNo: s
   const [serialNo = '', batchNo = ''] = (text ?? '').split('&&');
   return { serialNo, batchNo };
 }
+
+/** What a review decides about defective pieces, as the server writes it. */
+export const rejectsApprovalResult = {
+  SUBSEQUENT_PROCESSING: '后续处理',
+  CONTINUE_TO_TURN_DOWN: '继续下转',
+  COMPROMISE: '让步',
+  REWORK: '返工',
+  SCRAP: '报废',
+  REFORM: '改制',
+} as const;
+
+/** Empty for a result that has no name. */
+export const approvalResultName = (result?: string | null): string =>
+  (rejectsApprovalResult as Record<string, string | undefined>)[result ?? ''] ?? '';

@@ -75,7 +75,8 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     onHead?.(change, this.fillHead, form.getValues);
   };
 
-  private fillHead = (values: GivenValues<Head>): void => {
+  /** Sets rows of the head: what was read from a code, for example. */
+  fillHead = (values: GivenValues<Head>): void => {
     this.form?.setRelationValues(values);
     if (this.form) this.setState({ head: this.form.getValues() });
   };

@@ -14,16 +14,19 @@ const department = ({ permissions }: Page): FormField => ({
   required: false,
 });
 
-/** Any production line, and the department to which it belongs. */
+/** A department, and any production line of it. */
 export const lineSearch = (page: Page): FormField[] => [
   department(page),
-  choiceField(
-    '生产线名称',
-    'prodLineId',
-    'lineName',
-    choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
-    byIndex,
-  ),
+  {
+    ...choiceField(
+      '生产线名称',
+      'prodLineId',
+      'lineName',
+      choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
+      byIndex,
+    ),
+    within: { row: 'departmentId', as: 'departmentId' },
+  },
 ];
 
 /** These look-ups call the two kinds of reports the other way round. */

@@ -2,5 +2,16 @@ import { routesOf } from '@/core/route';
 
 export const momOperationsRoutes = routesOf(
   async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingOperations(),
-  ['MomProductionLineRework', 'MomProductionProcedureRework'],
+  [
+    'MomProductionLineRework',
+    'MomProductionProcedureRework',
+    'MomProductionFeeding',
+    'MomProductionFeedingDetail',
+    'MomProductionUnqualifiedCollect',
+    'MomProductionUnqualifiedCollectDetail',
+    'MomScanLoading',
+    'MomScanUnloading',
+    'MomShelvesManage',
+    'MomShelvesProdwork',
+  ],
 );

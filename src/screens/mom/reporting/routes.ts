@@ -23,5 +23,7 @@ export const momReportingRoutes = routesOf(
     'MomScanReportSpecialProduct',
     'MomWorkHourApproval',
     'MomWorkRecord',
+    'MomProcedureReport',
+    'MomScanReportProcess',
   ],
 );

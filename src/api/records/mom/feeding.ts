@@ -1,0 +1,100 @@
+/** Where a material that a line needs stands. One that is fed whole waits to be closed, beside those that are being fed. */
+export type FeedingState = 'TO_BEGIN' | 'TO_BE_FED' | 'HAS_FED' | 'CLOSED';
+
+type Quantity = number | string | null;
+
+/** An order's share of a material that several orders need. */
+export interface FeedingShare {
+  feedingManagementId?: string;
+  feedingManagementItemId?: string;
+  planUse?: Quantity;
+  alreadyUse?: Quantity;
+}
+
+/** A material that a team feeds into the production of something. */
+export interface FeedingLine {
+  id?: string;
+  manufactureId?: string;
+  productId?: string;
+  productName?: string | null;
+  materialId?: string;
+  materialName?: string | null;
+  planUse?: Quantity;
+  alreadyUse?: Quantity;
+  receiveSn?: string | null;
+  unitName?: string | null;
+  unitType?: string | null;
+  tabValue?: FeedingState;
+
+  lineSchedulingId?: string;
+  orderSnInfoDtoList?: FeedingShare[] | null;
+  feedingManagementItemId?: string;
+  feedingManagementIdList?: string[] | null;
+  feedingManagementItemIdList?: string[] | null;
+  prodLineId?: string;
+  groupId?: string;
+  startWorkTime?: string | null;
+  endWorkTime?: string | null;
+
+  manufactureSn?: string | null;
+  orderSn?: string | null;
+  prodLineName?: string | null;
+  groupName?: string | null;
+}
+
+/** How much of it was used, order by order. */
+export interface FeedingRecord extends Partial<FeedingLine> {
+  feedingManagementItemDtoList?: Pick<FeedingLine, 'id' | 'materialName' | 'planUse' | 'alreadyUse'>[] | null;
+}
+
+export interface FeedingAsked extends Pick<
+  FeedingLine,
+  'feedingManagementItemId' | 'materialId' | 'prodLineId' | 'groupId' | 'feedingManagementIdList' | 'feedingManagementItemIdList'
+> {
+  startWorkTime?: string;
+  endWorkTime?: string;
+}
+
+/** What a pack of raw material holds, by its code. */
+export interface PackedMaterial {
+  materialId?: string;
+  materialName?: string | null;
+  /** What is left in it. */
+  quantity?: Quantity;
+  unitName?: string | null;
+  oldUnitName?: string | null;
+  packagingCode?: string | null;
+  standardQuantity?: Quantity;
+}
+
+/** Some of a material is fed, by hand or from a pack. */
+export interface Feed extends Pick<
+  FeedingLine,
+  | 'id'
+  | 'lineSchedulingId'
+  | 'productName'
+  | 'manufactureId'
+  | 'productId'
+  | 'planUse'
+  | 'receiveSn'
+  | 'unitName'
+  | 'unitType'
+  | 'materialId'
+  | 'materialName'
+> {
+  mainId?: string;
+  feedingManagementIdList: string[];
+  feedingManagementIdItemList: string[];
+  quantity: number;
+  /** Beyond what was planned. */
+  overUse: number;
+}
+
+export interface ScannedFeed extends Feed, Omit<PackedMaterial, 'quantity' | 'materialId' | 'materialName' | 'unitName'> {
+  barcodeNum: string;
+  feedingManagementId?: string;
+  scanMaterialId?: string;
+  scanMaterialName?: string | null;
+  packageInfo?: string;
+  packageName?: string;
+}

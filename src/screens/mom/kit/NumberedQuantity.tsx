@@ -1,0 +1,41 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { TextTips } from '@/components/base/TextTips';
+import { role } from '@/components/theme';
+
+interface Props {
+  quantity?: string | number | null;
+  /** Those of the pieces, where they have any. */
+  numbers: string[];
+}
+
+/** How many pieces there are, and which: "2/A1". A press shows all their numbers. */
+export const NumberedQuantity = ({ quantity, numbers }: Props): React.ReactNode =>
+  numbers.length ? (
+    <TextTips
+      value={`${quantity ?? 0}/${numbers[0]}`}
+      placement="top-end"
+      textStyle={styles.link}
+      style={styles.press}
+      TipsComponent={() => (
+        <ScrollView style={styles.list}>
+          {numbers.map((number) => (
+            <Text key={number} style={styles.number}>
+              {number}
+            </Text>
+          ))}
+        </ScrollView>
+      )}
+    />
+  ) : (
+    <Text style={styles.quantity}>{quantity ?? 0}</Text>
+  );
+
+const styles = StyleSheet.create({
+  // Larger to hit than to see: it stands in a line of text.
+  press: { marginVertical: -12, justifyContent: 'center' },
+  link: { color: role.action },
+  quantity: { fontSize: 14, lineHeight: 20, color: role.ink },
+  list: { maxHeight: 240 },
+  number: { fontSize: 14, lineHeight: 24, color: role.quiet },
+});

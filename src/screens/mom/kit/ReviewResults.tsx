@@ -1,0 +1,43 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { CirculationEntry } from '@/api/records/mom/collections';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { role } from '@/components/theme';
+import { approvalResultName } from '@/vocabulary/manufacturing';
+
+interface Props {
+  results: CirculationEntry[];
+  onOpen: (result: CirculationEntry) => void;
+}
+
+/** What a review has decided, each with its quantity. A press shows more of it. */
+export const ReviewResults = ({ results, onOpen }: Props): React.ReactNode => (
+  <View style={styles.list}>
+    {results.map((result, index) => {
+      const name = approvalResultName(result.rejectsApprovalResult);
+      const quantity = result.approveQuantity ?? 0;
+      return (
+        <Touch
+          key={index}
+          accessibilityRole="button"
+          accessibilityLabel={`查看${name} ${quantity}`}
+          onPress={() => onOpen(result)}
+          style={styles.row}
+        >
+          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.quantity}>{quantity}</Text>
+          <Icon name="back" style={styles.forward} />
+        </Touch>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  quantity: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  forward: { marginLeft: 8, fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,30 @@
+import type { CirculationEntry } from '@/api/records/mom/collections';
+import { answered } from '@/api/endpoint';
+import { unit } from '@/core/unit';
+import { asListed, type Kind, tab } from '@/documents/kind';
+import { companyOwner } from '@/documents/owners';
+import { approvalResultName } from '@/vocabulary/manufacturing';
+import { withUnitName } from '@/vocabulary/quantities';
+
+/** The details of one result of a review. It is opened with all that is known of it. */
+export const reviewResult = (title: string): Kind<CirculationEntry> => ({
+  ...{ title, detailTitle: title },
+  tabs: [
+    tab<CirculationEntry>({
+      title,
+      list: answered({ records: [] }),
+      detail: asListed,
+      owner: ({ productName }) => companyOwner(productName, undefined),
+      facts: (entry) => [
+        ['审理结果', approvalResultName(entry.rejectsApprovalResult)],
+        ['数量', withUnitName(entry.approveQuantity ?? 0, entry.baseUnitName)],
+        ...(entry.sortNo ? [['序列号', entry.sortNo.split(',').join('、')] as [string, string]] : []),
+        ['审理单号', entry.reviewSheetNo],
+        ['生产班组', entry.groupName],
+        ['工序名称', unit.getFormatShowName([entry.procedureName, entry.procedureNo])],
+        ['员工姓名', entry.staffName],
+        ['审理时间', unit.formatDate(entry.approvalDate, 'YYYY.MM.DD HH:mm')],
+      ],
+    }),
+  ],
+});

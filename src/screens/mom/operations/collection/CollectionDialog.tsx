@@ -1,0 +1,152 @@
+import React from 'react';
+import { momProduction } from '@/api/momProduction';
+import type { CollectedItem, Collection } from '@/api/records/mom/collections';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { NumberedQuantity } from '../../kit/NumberedQuantity';
+import { addCollected, type CollectForm, type CollectHead, numbersOf, procedureLabel } from './collected';
+
+interface Props extends Asked<Entered<CollectHead, CollectedItem>> {
+  page: Page;
+  /** One that is changed. */
+  collection?: Collection;
+}
+
+interface State {
+  /** Procedures whose pieces have numbers. */
+  numbered: (string | undefined)[];
+}
+
+type Form = KtDialogPageList<CollectForm>;
+
+const firstPage = { pageIndex: 1, pageSize: 20 };
+const byIndex = { currentPageName: 'pageIndex', params: firstPage };
+
+/** Who has made which defective pieces, all of one product and in one box. */
+export class CollectionDialog extends React.Component<Props, State> {
+  override state: State = { numbered: [] };
+  private dialog: LinesDialog<CollectHead, CollectedItem, CollectForm> | null = null;
+
+  private more = () => withRel({ collectState: 'WAIT_APPROVE' } as const, this.props.page.permissions.perSearchRel);
+
+  /** What each row of an entry offers, by the product and what stands above. */
+  private offers({ productName: product }: CollectHead, { groupName: team, procedureName: procedure }: Partial<CollectForm>) {
+    const productId = product?.productId;
+    const groupId = team?.groupId;
+    const ofTeam = () => ({ ...this.more(), groupId, productId });
+    return {
+      teams: choices(momProduction.selectCollectGroupName, 'groupName', 'groupId', () => ({ ...this.more(), productId })),
+      procedures: choices(momProduction.selectCollectProcedureName, procedureLabel, procedureLabel, ofTeam),
+      staff: choices(momProduction.selectCollectStaff, 'staffName', 'staffId', () => ({ ...this.more(), groupId })),
+      numbers: choices(momProduction.selectCollectSortNo, 'sortNo', 'sortNo', () => ({
+        ...ofTeam(),
+        procedureName: procedure?.procedureName,
+      })),
+    };
+  }
+
+  private scanBox = (): void => void scannerLayer.showScanner(({ barcodeNum }) => this.dialog?.fillHead({ collectSn: barcodeNum }));
+
+  private head = ({ lines }: Entered<CollectHead, CollectedItem>): FormField<CollectHead>[] => {
+    const products = choices(momProduction.selectCollectProductName, 'productName', 'productId', this.more);
+    return [
+      {
+        ...{ type: 'input', title: '周转箱编号', name: 'collectSn', required: true, disabled: Boolean(this.props.collection) },
+        ...{ onScan: this.scanBox, attr: { placeholder: '请输入或扫码' } },
+      },
+      { ...choiceField('产品名称', 'productName', 'productName', products, byIndex), required: true, disabled: lines.length > 0 },
+    ];
+  };
+
+  private fields = ({ head, begun }: { head: CollectHead; begun: Partial<CollectForm> }): FormField<CollectForm>[] => {
+    const { teams, procedures, staff, numbers } = this.offers(head, begun);
+    const refusal = () => (head.productName?.value ? undefined : '请先选择产品名称');
+    const ofTeam = { row: 'groupName', as: 'groupId', isNeeded: true };
+    const ofProcedure = { row: 'procedureName', as: 'procedureName', isNeeded: true };
+    return [
+      { ...choiceField('生产班组', 'groupName', 'groupName', teams, { ...byIndex, refusal }), required: true },
+      { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: ofTeam },
+      { ...choiceField('员工姓名', 'staffName', 'staffName', staff, { showSearchBar: false }), required: true, within: ofTeam },
+      this.state.numbered.includes(begun.procedureName?.procedureAttributeId)
+        ? {
+            ...choiceField('序列号', 'sortNo', 'sortNo', numbers, { ...byIndex, placeholder: '请选择', multiple: true, showAll: false }),
+            ...{ required: true, within: ofProcedure },
+          }
+        : {
+            ...{ type: 'input', title: '数量', name: 'number', required: true, within: ofProcedure },
+            attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: head.productName?.baseUnitName || '单位' },
+          },
+    ];
+  };
+
+  private change = ({ item: { name } }: FormChange<CollectForm>, form: Form, { head }: { head: CollectHead }): void => {
+    if (name === 'groupName') void waitFor('正在加载中...', () => this.chooseOnly(form, head));
+    if (name === 'procedureName') void waitFor('正在加载中...', () => this.readNumbers(form, head));
+  };
+
+  /** A team with one procedure or one worker leaves no choice. */
+  private async chooseOnly(form: Form, head: CollectHead): Promise<void> {
+    const { procedures, staff } = this.offers(head, form.getValues());
+    const only = async (load: ChoiceLoader): Promise<Choice | undefined> => {
+      const { rows } = readPage<Choice>(await load(firstPage));
+      return rows.length === 1 ? rows[0] : undefined;
+    };
+    const [procedureName, staffName] = await Promise.all([only(procedures), only(staff)]);
+    form.setRelationValues({ procedureName, staffName });
+    this.forceUpdate();
+    if (procedureName) await this.readNumbers(form, head);
+  }
+
+  /** Whether pieces are chosen by their numbers, or only counted. As long as nobody knows, the procedure isn't chosen. */
+  private async readNumbers(form: Form, head: CollectHead): Promise<void> {
+    const { procedureName: procedure } = form.getValues();
+    const id = procedure?.procedureAttributeId;
+    try {
+      const { rows } = readPage(await this.offers(head, form.getValues()).numbers(firstPage));
+      this.setState(({ numbered }) => ({ numbered: [...numbered.filter((each) => each !== id), ...(rows.length ? [id] : [])] }));
+    } catch (reason) {
+      form.clearValues(['procedureName']);
+      throw reason;
+    }
+  }
+
+  private columns: TableColumn<CollectedItem>[] = [
+    { name: '生产班组', key: 'groupName' },
+    { name: '工序', render: ({ row }) => procedureLabel(row) },
+    { name: '员工', width: 64, key: 'staffName' },
+    { name: '数量', width: 88, render: ({ row }) => <NumberedQuantity quantity={row.collectQuantity} numbers={numbersOf(row)} /> },
+  ];
+
+  override render(): React.ReactNode {
+    const { collection, onSubmit, close } = this.props;
+    const { collectSn, productId, productName, prodRejectsCollectItemDtoList: lines } = collection ?? {};
+    return (
+      <LinesDialog<CollectHead, CollectedItem, CollectForm>
+        ref={(dialog) => void (this.dialog = dialog)}
+        title={collection ? '修改' : '新增'}
+        head={this.head}
+        decisive={['productName']}
+        fields={this.fields}
+        onChange={this.change}
+        add={addCollected}
+        renderLines={(items, remove) => <LinesTable columns={this.columns} lines={items} onRemove={remove} />}
+        given={
+          collection && { head: { collectSn, productName: { ...collection, label: productName, value: productId } }, lines: lines ?? [] }
+        }
+        refusal="请先添加数据"
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,63 @@
+import type { CollectedItem, Collection, CollectionBody } from '@/api/records/mom/collections';
+import type { TeamMember, TeamProcedure } from '@/api/records/mom/rework';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { math } from '@/core/unit/money';
+import type { Entered } from '@/components/form/LinesDialog';
+import { quantityFault } from '@/vocabulary/quantities';
+
+export interface CollectHead {
+  collectSn?: Choice;
+  productName?: Chosen<Collection>;
+}
+
+/** Of which one entry is made. Pieces with numbers are chosen, others counted. */
+export interface CollectForm {
+  groupName?: Chosen<{ groupId: string; groupName: string }>;
+  procedureName?: Chosen<TeamProcedure>;
+  staffName?: Chosen<TeamMember>;
+  number?: Choice;
+  sortNo?: { value?: Chosen<{ sortNo: string }>[] };
+}
+
+export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>
+  (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
+
+/** "压制成型 GX-2" */
+export const procedureLabel = ({ procedureName, procedureNo }: TeamProcedure): string =>
+  [procedureName, procedureNo].filter(Boolean).join(' ');
+
+/** What the same person has made in the same procedure is one entry. */
+export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
+  const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
+  const isSame = (item: CollectedItem): boolean =>
+    item.procedureAttributeId === procedure?.procedureAttributeId && item.staffId === worker?.staffId && item.groupId === team?.groupId;
+  const before = items.find(isSame);
+  const taken = items.flatMap(numbersOf);
+  const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => (text && !taken.includes(text) ? text : []));
+  if (sortNo?.value && !chosen.length) return items;
+  const text = String(number?.value ?? '').trim();
+  const fault = chosen.length ? undefined : quantityFault(text, product?.unitType, '数量');
+  if (fault) throw fault;
+  const numbers = [...(before ? numbersOf(before) : []), ...chosen];
+  const item: CollectedItem = {
+    ...{ groupId: team?.groupId, groupName: team?.groupName },
+    ...{
+      procedureAttributeId: procedure?.procedureAttributeId,
+      procedureName: procedure?.procedureName,
+      procedureNo: procedure?.procedureNo,
+    },
+    ...{ staffId: worker?.staffId, staffName: worker?.staffName },
+    ...before,
+    collectQuantity: math.add(before?.collectQuantity, chosen.length || text),
+    ...(numbers.length && { prodRejectsCollectSortDtoList: numbers.map((each) => ({ sortNo: each })) }),
+  };
+  return before ? items.map((each) => (each === before ? item : each)) : [...items, item];
+}
+
+/** What is sent of a box. */
+export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedItem>): CollectionBody => ({
+  collectSn: String(head.collectSn?.value ?? '').trim(),
+  ...{ productName: head.productName?.productName, productId: head.productName?.productId },
+  sumCollectQuantity: math.add(...lines.map(({ collectQuantity }) => collectQuantity)),
+  prodRejectsCollectItemDtoList: lines,
+});

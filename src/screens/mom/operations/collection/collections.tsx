@@ -1,0 +1,117 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { momProduction } from '@/api/momProduction';
+import { call } from '@/api/endpoint';
+import type { CollectedItem, Collection, CollectState } from '@/api/records/mom/collections';
+import { KtTextItemList } from '@/components/card/KtTextItemList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { dialog } from '@/documents/ask';
+import { toRow } from '@/documents/facts';
+import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling, deleting } from '@/documents/usual';
+import { NumberedQuantity } from '../../kit/NumberedQuantity';
+import { ReviewResults } from '../../kit/ReviewResults';
+import { collectionBody, numbersOf } from './collected';
+import { CollectionDialog } from './CollectionDialog';
+
+const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
+
+/** What is wrong with the pieces, and at the right how many and which they are. */
+const found = (item: CollectedItem) => ({
+  label: '数量/序列号',
+  render: () => (
+    <View style={styles.found}>
+      <Text style={styles.judgment}>{item.selfInspectionJudgment || '-'}</Text>
+      <NumberedQuantity quantity={item.collectQuantity} numbers={numbersOf(item)} />
+    </View>
+  ),
+});
+
+/** Who has made the pieces of a box, and where. */
+const CollectedItems = ({ doc }: { doc: Collection }): React.ReactNode => {
+  const items: CollectedItem[] = doc.prodRejectsCollectItemDtoList?.length ? doc.prodRejectsCollectItemDtoList : [doc];
+  return items.map((item, index) => (
+    <KtTextItemList
+      key={index}
+      style={[styles.item, index > 0 && styles.next]}
+      textStyle={styles.text}
+      list={[
+        toRow(['生产班组', item.groupName]),
+        toRow(['工序名称', joined(item.equiName, item.procedureName, item.procedureNo)]),
+        toRow(['员工姓名', joined(item.staffName, item.staffNo)]),
+        found(item),
+      ]}
+    />
+  ));
+};
+
+const Results = ({ doc, page }: { doc: Collection; page: Page }): React.ReactNode => (
+  <ReviewResults
+    results={doc.qualityRejectsApprovalCirculationDtoList ?? []}
+    onOpen={(result) => page.openRoute('MomProductionUnqualifiedCollectDetail', { ...result, path: 'MomProductionUnqualifiedCollect' })}
+  />
+);
+
+const add = operation({
+  // Whoever may add asks under the permission to search.
+  ...{ point: '查询', buttonPoint: '新增', title: '新增' },
+  ask: (_none: undefined, page) => dialog(CollectionDialog, { page }),
+  send: (_none, entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
+});
+
+const change = operation({
+  point: '修改',
+  ask: (collection: Collection, page) => dialog(CollectionDialog, { page, collection }),
+  send: ({ id }, entered) => call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id }),
+});
+
+const cancel = operation({
+  ...{ ...cancelling, point: '修改', title: '取消' },
+  send: ({ id }: Collection) => call(momProduction.cancelRejectsCollect, { id }),
+});
+
+const remove = operation({ ...deleting, send: ({ id }: Collection) => call(momProduction.removeRejectsCollect, { id }) });
+
+const collectionSearch = (collectState: CollectState) => (page: Page) => [
+  choiceField(
+    '加工件信息',
+    'product',
+    'productName',
+    choices(momProduction.selectProductName, 'productName', 'productId', () => withRel({ collectState }, page.permissions.perSearchRel)),
+    { placeholder: '请选择加工件信息', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+  ),
+  { type: 'daterange' as const, title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+];
+
+const inState = (title: string, value: CollectState, more: Pick<Tab<Collection>, 'CardExtra' | 'operations'>): Tab<Collection> =>
+  tab<Collection>({
+    ...{ title, value, detail: noDetail, ...more },
+    list: call(momProduction.selectRejectsCollect, { collectState: value }),
+    search: collectionSearch(value),
+    searchNames: { product: 'productId' },
+    caption: ({ productName }) => ({ left: productName || '-' }),
+    facts: ({ collectSn }) => [['周转箱编号', collectSn]],
+  });
+
+/** Defective pieces that lines collect in boxes, and what their review has decided. */
+export const collections: Kind<Collection> = {
+  title: '不合格品收集',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  add,
+  tabs: [
+    inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedItems, operations: [change, cancel] }),
+    inState('已审理', 'ALREADY_APPROVE', { CardExtra: Results }),
+    inState('已失效', 'EXPIRED', { CardExtra: CollectedItems, operations: [remove] }),
+  ],
+};
+
+const styles = StyleSheet.create({
+  item: { marginHorizontal: 12, paddingBottom: 8 },
+  next: { paddingTop: 8, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  text: { fontSize: 14, lineHeight: 20 },
+  found: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  judgment: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+});

@@ -1,0 +1,146 @@
+import React from 'react';
+import { momProduction } from '@/api/momProduction';
+import { type Call, call } from '@/api/endpoint';
+import type { FeedingLine, FeedingRecord, FeedingState, PackedMaterial } from '@/api/records/mom/feeding';
+import type { RouteParams } from '@/components/page/pageProps';
+import { KtTable, type TableColumn } from '@/components/card/KtTable';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import type { Fact, Kind, Tab } from '@/documents/kind';
+import { tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { onceScanned } from '@/documents/scan';
+import { withUnitName } from '@/vocabulary/quantities';
+import { orderCaption, prepareCaption } from '../../kit/caption';
+import { lineSearch } from '../../kit/search';
+import { FeedDialog } from './FeedDialog';
+import { excessByHand, excessByScan, feedByHand, feedFromPack, lackOf, lineOf, plannedRest } from './feeds';
+
+const start = operation({
+  ...{ point: '停启用', title: '开始', ask: '您确定开始了吗', stays: true },
+  send: ({ id }: FeedingRecord) => call(momProduction.startFeedingManagement, { id }),
+});
+
+const close = operation({
+  ...{ point: '停启用', title: '结案', ask: '您确定要结案吗' },
+  send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
+});
+
+const feed = operation({
+  ...{ point: '停启用', title: '投料', wait: '正在加载中...', stays: true },
+  ask: (record: FeedingRecord) => {
+    const line = lineOf(record);
+    const { materialName: material, unitName, unitType } = line;
+    const excessOf = (quantity: number): number => excessByHand(line, quantity);
+    return dialog(FeedDialog, { title: '投料', material, unitName, unitType, quantity: plannedRest(line), excessOf });
+  },
+  send: (record, quantity) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
+});
+
+interface Scanned {
+  pack: PackedMaterial;
+  barcodeNum: string;
+  quantity: number;
+}
+
+/** Feeds from a pack of raw material, by its code. */
+const feedByScan = operation({
+  ...{ point: '停启用', title: '扫码投料', type: 'white', wait: '正在加载中...', stays: true },
+  isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
+  ask: (record: FeedingRecord, page) =>
+    onceScanned<{ pack: PackedMaterial; barcodeNum: string }, Scanned>(
+      async (barcodeNum) => {
+        const pack = (await page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum }))) ?? {};
+        if (!(Number(pack.quantity) > 0)) throw '物料剩余量为空';
+        return { pack, barcodeNum };
+      },
+      (scanned) => (asked) => {
+        const { materialName, quantity, unitName } = scanned.pack;
+        return (
+          <FeedDialog
+            title="扫码投料"
+            material={materialName}
+            quantity={String(quantity)}
+            unitName={unitName}
+            unitType={record.unitType}
+            most={Number(quantity)}
+            excessOf={(fed) => excessByScan(lineOf(record), fed)}
+            onSubmit={(fed) => asked.onSubmit({ ...scanned, quantity: fed })}
+            close={asked.close}
+          />
+        );
+      },
+      '正在加载中...',
+    ),
+  send: (record, { pack, barcodeNum, quantity }) =>
+    call(momProduction.feedingByManual, feedFromPack(lineOf(record), pack, barcodeNum, quantity, record)),
+});
+
+const operations: Record<FeedingState, Operation<FeedingRecord>[]> = {
+  TO_BEGIN: [start],
+  TO_BE_FED: [feed, feedByScan],
+  HAS_FED: [close],
+  CLOSED: [],
+};
+
+const dayOf = (time: string | null | undefined, clock: string): string | undefined =>
+  time ? `${unit.formatDate(time, 'YYYY-MM-DD')} ${clock}` : undefined;
+
+/** What was used of the material that a row is about. Before its start there is no record, only what was ordered. */
+function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
+  const { feedingManagementItemId, materialId, prodLineId, groupId, feedingManagementIdList, feedingManagementItemIdList } = row;
+  const isWaiting = row.tabValue === 'TO_BEGIN';
+  const method = isWaiting ? momProduction.getFeedingManagementOrderPage : momProduction.getFeedingManagementRecordPage;
+  return {
+    method: async (asked) => ({ ...row, ...(await method(asked)) }),
+    body: {
+      ...{ feedingManagementItemId, materialId, prodLineId, groupId },
+      ...{ startWorkTime: dayOf(row.startWorkTime, '00:00:00'), endWorkTime: dayOf(row.endWorkTime, '23:59:59') },
+      ...(!isWaiting && { feedingManagementIdList, feedingManagementItemIdList }),
+    },
+  };
+}
+
+const columns: TableColumn<FeedingLine>[] = [
+  { name: '原料名称', key: 'materialName' },
+  { name: '计划用量', width: 72, key: 'planUse' },
+  { name: '实际量', width: 72, key: 'alreadyUse' },
+  { name: '亏耗量', width: 72, render: ({ row }) => lackOf(row) },
+];
+
+const Materials = ({ doc }: { doc: FeedingRecord }): React.ReactNode => (
+  <KtTable columns={columns} data={doc.feedingManagementItemDtoList ?? []} />
+);
+
+const headFacts = (row: FeedingRecord): Fact[] => [
+  [orderCaption(), row.manufactureSn],
+  ['订单号', row.orderSn],
+  ['生产线名称', row.prodLineName],
+  ['班组名称', row.groupName],
+];
+
+const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
+  tab<FeedingRecord>({
+    ...{ title, value, search: lineSearch },
+    list: call(momProduction.getFeedingManagementPage, { feedingState: value }),
+    detail: recordOf,
+    caption: ({ materialName }) => ({ left: materialName || '-' }),
+    facts: (row) => [
+      ['产品名称', row.productName],
+      ...headFacts(row),
+      ['计划用量', withUnitName(row.planUse ?? 0, row.unitName)],
+      ['实际量', withUnitName(row.alreadyUse ?? 0, row.unitName)],
+    ],
+    onDetail: {
+      owner: ({ materialName, productName }) => ({ company: { name: materialName || '-', date: productName ?? '' } }),
+      ...{ headFacts, Extra: Materials, facts: () => [] },
+    },
+    operations: (row) => operations[row.tabValue ?? value],
+  });
+
+/** Raw materials that teams feed into production, against what was planned. */
+export const feeding: Kind<FeedingRecord> = {
+  ...{ title: '投料管理', detailTitle: '投料记录', prepare: prepareCaption },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [inState('待开始', 'TO_BEGIN'), inState('进行中', 'TO_BE_FED'), inState('已结案', 'CLOSED')],
+};

@@ -1,0 +1,74 @@
+import type { Feed, FeedingLine, FeedingRecord, PackedMaterial, ScannedFeed } from '@/api/records/mom/feeding';
+import { regexp } from '@/core/regexp';
+import { math } from '@/core/unit/money';
+import { isCounted } from '@/vocabulary/quantities';
+
+/** What is still to be fed; less than nothing once there was too much. */
+const restOf = ({ planUse, alreadyUse }: FeedingLine): number => math.subtract(planUse, alreadyUse);
+
+/** What the form proposes to feed. */
+export const plannedRest = (line: FeedingLine): string => String(Math.max(0, restOf(line)));
+
+/** Some of a material was used beyond its plan, or not at all. */
+export const lackOf = (line: FeedingLine): number => Math.max(0, restOf(line));
+
+/** By how much a quantity goes beyond the plan. */
+export const excessByHand = (line: FeedingLine, quantity: number): number =>
+  Math.max(0, math.subtract(quantity, Math.max(0, restOf(line))));
+
+/** The same from a pack: what was fed too much before counts, too. */
+export const excessByScan = (line: FeedingLine, quantity: number): number => Math.max(0, math.subtract(quantity, restOf(line)));
+
+/** The orders for which it is: those that still need some, or all once there was too much. `planned` is what stands in the list. */
+function shares({ alreadyUse }: FeedingLine, { planUse, orderSnInfoDtoList }: FeedingLine) {
+  const isOver = Number(planUse ?? 0) < Number(alreadyUse ?? 0);
+  const taken = (orderSnInfoDtoList ?? []).filter((share) => isOver || Number(share.planUse ?? 0) >= Number(share.alreadyUse ?? 0));
+  return {
+    feedingManagementIdList: taken.flatMap(({ feedingManagementId }) => feedingManagementId ?? []),
+    feedingManagementIdItemList: taken.flatMap(({ feedingManagementItemId }) => feedingManagementItemId ?? []),
+  };
+}
+
+const feedOf = (
+  line: FeedingLine,
+  planned: FeedingLine,
+): Omit<Feed, 'quantity' | 'overUse' | 'materialId' | 'materialName' | 'unitName'> => ({
+  ...{ mainId: line.id, id: line.id, lineSchedulingId: planned.lineSchedulingId },
+  ...{ productName: line.productName, manufactureId: line.manufactureId, productId: line.productId },
+  ...{ planUse: line.planUse, receiveSn: line.receiveSn, unitType: line.unitType },
+  ...shares(line, planned),
+});
+
+export const feedByHand = (line: FeedingLine, quantity: number, planned = line): Feed => ({
+  ...feedOf(line, planned),
+  ...{ materialId: line.materialId, materialName: line.materialName, unitName: line.unitName },
+  ...{ quantity, overUse: excessByHand(line, quantity) },
+});
+
+export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum: string, quantity: number, planned = line): ScannedFeed {
+  const { materialId, materialName, unitName, oldUnitName, packagingCode, standardQuantity } = pack;
+  const packageName = `${unitName ?? ''}/${packagingCode ?? ''}`;
+  return {
+    ...pack,
+    ...{ barcodeNum, feedingManagementId: planned.id, scanMaterialId: materialId, scanMaterialName: materialName, unitName: oldUnitName },
+    ...feedOf(line, planned),
+    ...(packagingCode && { packageInfo: `${standardQuantity ?? 0}${packageName}`, packageName }),
+    ...{ quantity, overUse: excessByScan(line, quantity) },
+  };
+}
+
+/** Throws why a quantity can't be taken. A pack gives no more than it holds. */
+export function fedQuantity(entered: unknown, unitType?: string | null, most?: number, unitName = ''): number {
+  const text = String(entered ?? '').trim();
+  const isRight = (isCounted(unitType) ? regexp.posInt : regexp.currencyMS).test(text) && text.length <= 11;
+  if (!isRight) throw `投料量大于零11位以下的${isCounted(unitType) ? '正整数' : '数字(最多六位小数)'}`;
+  if (most !== undefined && Number(text) > most) throw `投料量不能大于物料剩余量${most}${unitName}`;
+  return Number(text);
+}
+
+/** The material of a record, with what has been used of it by now. */
+export function lineOf({ feedingManagementItemDtoList: items, ...record }: FeedingRecord): FeedingLine {
+  if (!items?.length) return record;
+  const sum = (name: 'planUse' | 'alreadyUse'): number => math.add(...items.map((item) => item[name]));
+  return { ...record, planUse: sum('planUse'), alreadyUse: sum('alreadyUse') };
+}

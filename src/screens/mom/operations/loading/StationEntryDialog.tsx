@@ -1,0 +1,240 @@
+import React from 'react';
+import { momScan } from '@/api/momScan';
+import type { LoadedStation } from '@/api/records/mom/stationLoading';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { batchesOf, enterBatch } from './batches';
+import { type Direction, type EntryForm, loadingOf, missingChoice, stationValue, unloading } from './stationEntry';
+
+interface Props extends Asked<void> {
+  page: Page;
+  direction: Direction;
+}
+
+const firstPage = { pageIndex: 1, pageSize: 20 };
+const byIndex = { currentPageName: 'pageIndex', params: firstPage };
+
+const ofLine: (keyof EntryForm)[] = ['prodLineName'];
+const ofSource: (keyof EntryForm)[] = [...ofLine, 'manufactureSn', 'orderSn'];
+const ofProduct: (keyof EntryForm)[] = [...ofSource, 'productName'];
+
+const withinLine = { row: 'prodLineName', as: 'prodLineId' };
+const withinOrder = [withinLine, { row: 'manufactureSn', as: 'manufactureSn' }];
+const withinSource = [...withinOrder, { row: 'orderSn', as: 'orderSn' }];
+
+const stationChoice = (station: LoadedStation) => ({ ...station, label: station.prodLineNodeName ?? '', value: stationValue(station) });
+
+/** What is put on a station, or taken off. It sends for itself, as one entry may follow the other. */
+export class StationEntryDialog extends React.Component<Props> {
+  private form: KtDialogPageList<EntryForm> | null = null;
+  private entered: Entered = {};
+  private isSending = false;
+
+  private get values(): EntryForm {
+    return this.form?.getValues() ?? {};
+  }
+
+  /** The order that was chosen, as look-ups name it. */
+  private get order() {
+    const { prodLineName: line, manufactureSn: order, orderSn: source } = this.values;
+    const { scanCodeType } = this.props.direction;
+    return { scanCodeType, prodLineId: line?.prodLineId, manufactureSn: order?.manufactureSn, orderSn: source?.orderSn ?? undefined };
+  }
+
+  /** What stations are asked for with. */
+  private get product() {
+    const { orderSn: source, productName: product } = this.values;
+    return { ...this.order, materialProductId: product?.value, productId: source?.productId };
+  }
+
+  /** Says which choice is missing of those that a row needs. */
+  private refusal = (needed: (keyof EntryForm)[]) => (): string | undefined => missingChoice(this.props.direction, this.values, needed);
+
+  private isReady(needed: (keyof EntryForm)[]): boolean {
+    const missing = this.refusal(needed)();
+    if (missing) unit.Toast.show(missing);
+    return !missing;
+  }
+
+  private fields(): FormField<EntryForm>[] {
+    const { direction, page } = this.props;
+    const { perAddRel, perSearchRel } = page.permissions;
+    const { orderSn: source, productName: product } = this.values;
+    const { scanCodeType } = direction;
+    const add = () => withRel({}, perAddRel);
+    const productId = source?.productId;
+    const lines = choices(momScan.selectProdLineName, 'prodLineName', 'prodLineId', add);
+    const orders = choices(momScan.selectManufactureSn, 'manufactureSn', 'manufactureSn', add);
+    const sources = choices(momScan.selectOrderSn, 'orderSn', 'orderSn', add);
+    const materials = choices(momScan.selectMaterial, 'productName', 'productId', () => ({ ...add(), productId }));
+    const stations = choices(direction.stations, 'prodLineNodeName', stationValue, () => ({ ...add(), scanCodeType, productId }));
+    const batches = batchesOf(() => withRel({ manufactureSn: this.order.manufactureSn, productId }, perSearchRel));
+    const scanned = {
+      title: direction.product.title,
+      name: 'productName' as const,
+      isMarked: true,
+      within: withinSource,
+      onScan: this.scanMaterial,
+    };
+    return [
+      { ...choiceField('生产线名称', 'prodLineName', 'prodLineName', lines, byIndex), isMarked: true },
+      {
+        ...choiceField('制令单号', 'manufactureSn', 'manufactureSn', orders, { ...byIndex, refusal: this.refusal(ofLine) }),
+        ...{ isMarked: true, within: withinLine },
+      },
+      {
+        ...choiceField('来源单号', 'orderSn', 'orderSn', sources, { ...byIndex, refusal: this.refusal(['manufactureSn']) }),
+        ...{ isMarked: true, within: withinOrder },
+      },
+      {
+        ...{ type: 'picker', title: '类型', name: 'state', isMarked: true },
+        attr: { items: Object.entries(direction.states).map(([value, label]) => ({ label, value })) },
+      },
+      // What comes off a station follows from its order.
+      direction === unloading
+        ? { ...scanned, type: 'text', attr: { placeholder: '选择来源单号或扫码' } }
+        : {
+            ...choiceField(direction.product.title, 'productName', 'productName', materials, {
+              ...byIndex,
+              refusal: this.refusal(ofSource),
+            }),
+            ...scanned,
+          },
+      {
+        ...choiceField('工位', 'stationName', 'prodLineNodeName', stations, { ...byIndex, refusal: this.refusal(ofProduct) }),
+        ...{
+          isMarked: true,
+          within: [...withinSource, { row: 'productName', as: 'materialProductId' }],
+          onScan: () => void this.scanStation(),
+        },
+      },
+      {
+        ...{ type: 'input', title: '产量', name: 'numberQuantity', isMarked: true, within: withinSource },
+        attr: { keyboardType: 'numeric', suffix: product?.unitName ?? '' },
+      },
+      { type: 'input', title: '序列号', name: 'sortNo', isMarked: true, within: withinSource },
+      {
+        ...{ type: 'customSelect', title: '批次', name: 'batchNo', isMarked: true, within: withinSource },
+        attr: {
+          ...{ ...byIndex, list: batches, searchName: 'batchNo', showSearchBar: true },
+          ...{ refusal: this.refusal([...ofProduct, 'stationName']), onAdd: enterBatch },
+        },
+      },
+    ];
+  }
+
+  private change = ({ item }: FormChange<EntryForm>): void => {
+    this.forceUpdate();
+    if (item.name === 'orderSn' && item.orderSn) void waitFor('正在加载中...', this.readSource);
+  };
+
+  private fill(values: { [Name in keyof EntryForm]?: unknown }): void {
+    this.form?.setRelationValues(values);
+    this.forceUpdate();
+  }
+
+  /** What is made for an order, and its serial number, follow from it. */
+  private readSource = async (): Promise<void> => {
+    const { direction, page } = this.props;
+    const { perAddRel } = page.permissions;
+    const { orderSn: source } = this.values;
+    if (direction === unloading) {
+      const found = await momScan.selectUnloadingProduct(withRel({ ...firstPage, ...this.order }, perAddRel));
+      if (found) this.fill({ productName: { ...found, label: found.productName, value: found.productId } });
+    }
+    const sortNo = await momScan.getSortNo(withRel({ scanCodeLoadingId: source?.id }, perAddRel));
+    this.fill({ sortNo: sortNo ?? '' });
+  };
+
+  /** What bears the code, with all that is left of it. */
+  private scanMaterial = (): void => {
+    if (!this.isReady(ofSource)) return;
+    const find = async (barcodeNum: string): Promise<void> => {
+      const { order, values, props } = this;
+      const found = await momScan.selectScanMaterial(withRel({ ...order, barcodeNum }, props.page.permissions.perSearchRel));
+      if (!found) return;
+      const { productId, productName, quantity } = found;
+      this.fill({
+        productName: { ...found, label: productName, value: productId },
+        numberQuantity: quantity ?? '',
+        // Another material may be needed elsewhere.
+        ...(productId !== values.productName?.value && { stationName: undefined }),
+      });
+    };
+    scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => find(barcodeNum)));
+  };
+
+  /** Where there is but one station, nobody has to say at which they stand. */
+  private scanStation = async (): Promise<void> => {
+    if (!this.isReady(ofProduct)) return;
+    const { direction, page } = this.props;
+    const { perAddRel, perSearchRel } = page.permissions;
+    const { product } = this;
+    let count = 0;
+    const isCounted = await waitFor('正在加载中...', async () => {
+      count = readPage(await direction.stations(withRel({ ...firstPage, ...product }, perAddRel))).rows.length;
+    });
+    if (!isCounted) return;
+    if (count < 2) {
+      unit.Toast.show('多工位才可扫码！ ');
+      return;
+    }
+    const find = async (stationCode: string): Promise<void> => {
+      const found = await momScan.selectScanUnloadingStation(withRel({ ...product, stationCode }, perSearchRel));
+      if (found) this.fill({ stationName: stationChoice(found) });
+    };
+    scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => find(barcodeNum)));
+  };
+
+  private submit = (isLast: boolean) => (): void => this.form?.onSubmit((values) => void this.send(values, isLast));
+
+  private async send(values: EntryForm, isLast: boolean): Promise<void> {
+    if (this.isSending) return;
+    this.isSending = true;
+    const { direction, onSubmit } = this.props;
+    try {
+      const body = loadingOf(direction, values);
+      const isSent = await sendOnce(this.entered, () => behindWait('正在提交中...', () => direction.send(body)));
+      if (isSent && isLast) onSubmit();
+      else if (isSent) this.beginAgain();
+    } catch (fault) {
+      unit.Toast.show(fault);
+      // Whoever looks whether it was done after all must not find the list as it was.
+      if (this.entered.isInDoubt) documentsChanged();
+    }
+    this.isSending = false;
+  }
+
+  private beginAgain(): void {
+    unit.Toast.show('操作成功');
+    this.form?.setValues();
+    this.forceUpdate();
+    documentsChanged();
+  }
+
+  override render(): React.ReactNode {
+    const { direction, close } = this.props;
+    const buttons = [
+      { title: '取消', type: 'white', onPress: close } as const,
+      { title: '继续', type: 'white', onPress: this.submit(false) } as const,
+      { title: '提交', onPress: this.submit(true) },
+    ];
+    return (
+      <KtDialog opened title={direction.title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+        <KtDialogPageList<EntryForm> ref={(form) => void (this.form = form)} list={this.fields()} onChange={this.change} />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,57 @@
+import { momScan } from '@/api/momScan';
+import { call } from '@/api/endpoint';
+import type { LoadingRecord } from '@/api/records/mom/stationLoading';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { listOf } from '@/documents/screens';
+import { withUnitName } from '@/vocabulary/quantities';
+import { startPage, startTab } from '../../kit/startPage';
+import { lineSearch, timeNames, timeSearch } from '../../kit/search';
+import { StationEntryDialog } from './StationEntryDialog';
+import type { Direction } from './stationEntry';
+
+const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord> => ({
+  title: `扫码${title}`,
+  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
+  tabs: [
+    startTab(title, '0'),
+    tab<LoadingRecord>({
+      ...{ title: `${title}记录`, value: '1', detail: noDetail },
+      list: call(momScan.selectAlreadyLoading, { scanCodeType }),
+      search: (page) => [...lineSearch(page), timeSearch],
+      searchNames: timeNames,
+      total: (count) => `共有${count}条信息`,
+      caption: ({ productName }) => ({ left: productName || '-' }),
+      facts: (row) => [
+        ['生产线名称', row.prodLineName],
+        ['制令单号', row.manufactureSn],
+        ['来源单号', row.orderSn],
+        ['工位', row.prodLineNodeName],
+        ['产量', withUnitName(row.productionQuantity, row.unitName)],
+        ['类型', states[row.state ?? '']],
+        ['序列号', row.sortNo],
+        ['批次', row.batchNo],
+        [`${title}人`, row.staffName],
+        [`${title}时间`, unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
+      ],
+    }),
+  ],
+});
+
+/** One entry after the other, beside those that were made. */
+export const stationLoading = (direction: Direction) =>
+  listOf(
+    kindOf(direction),
+    startPage(
+      {
+        ...operation({
+          point: '新增',
+          ask: (_none: undefined, page) => dialog(StationEntryDialog, { page, direction }),
+        }),
+        title: direction.title,
+      },
+      direction.icon,
+    ),
+  );

@@ -1,0 +1,147 @@
+import { momCommon } from '@/api/momCommon';
+import { momProduction } from '@/api/momProduction';
+import { type Call, call } from '@/api/endpoint';
+import type { ShelfItem, ShelfPlace, ShelfSearch } from '@/api/records/mom/shelves';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import type { PageAnswer } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import { form, type Question } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { onceScanned } from '@/documents/scan';
+import { withUnitName } from '@/vocabulary/quantities';
+import { orderCaption, prepareCaption } from '../../kit/caption';
+import { lineSearch } from '../../kit/search';
+import { placeText, transferred, type TransferForm, workTransfer } from './shelving';
+
+/** What tells the shelves of products from those of half-finished goods. */
+interface Shelves {
+  title: string;
+  list: (asked: ShelfSearch, status: string) => Call<PageAnswer<ShelfItem>>;
+  putAway: (item: ShelfItem, place: ShelfPlace) => Call;
+  /** How much of an item lies on its shelf. */
+  shelved: (item: ShelfItem) => ShelfItem['quantity'];
+  facts: (item: ShelfItem) => Fact[];
+  /** Rows of a transfer below its quantity. */
+  target?: (page: Page) => FormField<TransferForm>[];
+  transferOut: (item: ShelfItem, values: TransferForm) => Call;
+}
+
+/** Whoever sees the goods may move them. */
+const free = { point: [], needed: 'never' } as const;
+
+/** The place is confirmed before the goods go there. */
+const confirmPlace =
+  (place: ShelfPlace): Question<ShelfPlace> =>
+  ({ onSubmit, close }) =>
+    form('请确认上架信息', [
+      { type: 'text', title: '货架名称', name: 'shelvesName', value: place.shelvesName ?? '-' },
+      { type: 'text', title: '库位', name: 'warehouseLocation', value: placeText(place) },
+    ])({ onSubmit: () => onSubmit(place), close });
+
+function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }: Shelves): Kind<ShelfItem> {
+  const up = operation({
+    ...{ ...free, title: '上架' },
+    ask: (_item: ShelfItem, page) =>
+      onceScanned(async (barcodeKey) => (await page.read(call(vodidiBarcode.scanShelvesBarcode, { barcodeKey }))) ?? {}, confirmPlace),
+    send: putAway,
+  });
+  const out = operation({
+    ...{ ...free, title: '转出' },
+    ask: (item: ShelfItem, page) =>
+      form<TransferForm>(
+        '请确认数量信息',
+        [
+          {
+            ...{ type: 'input', title: '数量', name: 'quantity', isMarked: true },
+            attr: { keyboardType: 'numeric', suffix: item.unitName ?? '' },
+          },
+          ...(target?.(page) ?? []),
+        ],
+        { quantity: shelved(item) ?? '' },
+      ),
+    send: transferOut,
+  });
+  const inState = (name: string, value: string, onShelf: boolean) =>
+    tab<ShelfItem>({
+      ...{ title: name, value, detail: noDetail, search: lineSearch },
+      list: {
+        // The server takes several of each.
+        method: ({ departmentId, prodLineId, ...asked }: { departmentId?: string; prodLineId?: string }) => {
+          const { method, body } = list(
+            { ...(departmentId && { departmentId: [departmentId] }), ...(prodLineId && { prodLineIdList: [prodLineId] }) },
+            value,
+          );
+          return method({ ...asked, ...body });
+        },
+        body: {},
+      },
+      total: (count) => `共有${count}条信息`,
+      caption: ({ productName }) => ({ left: productName || '-' }),
+      facts: (item) => [
+        [orderCaption(), item.manufactureSn],
+        ['生产线名称', item.prodLineName],
+        ...(onShelf ? facts(item) : [['待上架量', withUnitName(item.waitPutawayQuantity ?? 0, item.unitName)] as Fact]),
+      ],
+      operations: [onShelf ? out : up],
+    });
+  return {
+    ...{ title, prepare: prepareCaption, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true } },
+    tabs: [inState('待上架', 'WAIT_PUTAWAY', false), inState('已上架', 'ALREADY_PUTAWAY', true)],
+  };
+}
+
+export const productShelves = shelvesOf({
+  title: '产品货架',
+  list: (asked, selectStatus) => call(momCommon.pageListShelvesManage, { ...asked, selectStatus }),
+  putAway: ({ id, waitPutawayQuantity }, place) =>
+    call(momCommon.putawayShelvesManage, {
+      ...{ id, shelvesId: place.sourceId, shelvesName: place.shelvesName },
+      ...{ warehouseLocation: placeText(place), quantity: waitPutawayQuantity || '0' },
+    }),
+  shelved: ({ putawayQuantity }) => putawayQuantity,
+  facts: ({ putawayQuantity, quantity, unitName }) => [
+    ['已上架量', withUnitName(putawayQuantity ?? 0, unitName)],
+    ['当前存量', withUnitName(quantity, unitName)],
+  ],
+  transferOut: (item, values) =>
+    call(momCommon.transferOutShelvesManage, { id: item.id, quantity: transferred(item, values, item.quantity) }),
+});
+
+const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+
+export const workShelves = shelvesOf({
+  title: '在制品货架',
+  list: (asked, status) => call(momCommon.pageListProdwork, { ...asked, status }),
+  putAway: ({ id, waitPutawayQuantity }, place) =>
+    call(momCommon.putawayProdwork, {
+      ...{ id, workShopShelvesItemId: place.sourceId, shelvesName: place.shelvesName },
+      ...{ warehouseLocation: placeText(place), quantity: waitPutawayQuantity || '0' },
+    }),
+  shelved: ({ waitPutawayQuantity }) => waitPutawayQuantity,
+  facts: ({ procedureName, shelvesName, warehouseLocation, waitPutawayQuantity, unitName }) => [
+    ['工序名称', procedureName],
+    ['货架名称', shelvesName],
+    ['库位', warehouseLocation],
+    ['待转出量', withUnitName(waitPutawayQuantity ?? 0, unitName)],
+  ],
+  target: ({ permissions: { perSearchRel } }) => {
+    const lines = choices(momProduction.list, 'lineName', 'id', () => withRel({}, perSearchRel));
+    const procedures = choices(
+      momCommon.selectNextProcedure,
+      ({ procedureName, procedureNo }) => [procedureName, procedureNo].filter(Boolean).join(' '),
+      'id',
+      () => withRel({}, perSearchRel),
+    );
+    return [
+      choiceField('下一生产线', 'prodLineId', 'lineName', lines, byIndex),
+      {
+        ...choiceField('下一工序', 'procedureName', 'procedureName', procedures, byIndex),
+        within: { row: 'prodLineId', as: 'prodLineId', isNeeded: true },
+      },
+    ];
+  },
+  transferOut: (item, values) => call(momCommon.transferOutProdwork, workTransfer(item, values)),
+});

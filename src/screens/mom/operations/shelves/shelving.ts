@@ -1,0 +1,36 @@
+import type { NextProcedure, ShelfItem, ShelfPlace, WorkTransfer } from '@/api/records/mom/shelves';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+
+/** "2层 007号" */
+export const placeText = ({ layerNumber, warehouseLocation }: ShelfPlace): string =>
+  `${layerNumber ?? '0'}层 ${unit.serialNumber(warehouseLocation ?? '-', { bits: 3 })}号`;
+
+export interface TransferForm {
+  quantity?: Choice;
+  /** Where half-finished goods go. */
+  prodLineId?: Choice;
+  procedureName?: Chosen<NextProcedure>;
+}
+
+/** How much leaves the shelf. Throws why it can't. */
+export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm, stock?: string | number | null): string {
+  const text = String(quantity?.value ?? '').trim();
+  if (!text) throw '数量不能为空';
+  if (!fitsQuantity(text, unitType)) throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';
+  if (stock != null && stock !== '' && Number(text) > Number(stock)) throw '数量不能超过当前存量';
+  return text;
+}
+
+export function workTransfer(item: ShelfItem, form: TransferForm): WorkTransfer {
+  const { prodLineId: line, procedureName: procedure } = form;
+  return {
+    ...{ quantity: transferred(item, form), id: item.id, workshopShelvesItemId: item.workshopShelvesItemId ?? '' },
+    ...{ shelvesName: item.shelvesName ?? '', warehouseLocation: item.warehouseLocation ?? '' },
+    ...{ nextProdLineId: line?.value ?? '', nextProdLineName: line?.label ?? '' },
+    ...{ nextProcedureAttrId: procedure?.id ?? '', nextProcedureName: procedure?.procedureName ?? '' },
+    ...{ nextProcedureNo: procedure?.procedureNo ?? '', nextProcedureType: procedure?.procedureEnum ?? '' },
+    nextProdLineNodeId: procedure?.prodLineNodeId ?? '',
+  };
+}
