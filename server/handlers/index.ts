@@ -204,6 +204,7 @@ import { momCollections } from './momCollections';
 import { momFeedingPlans } from './momFeedingPlans';
 import { momShelves } from './momShelves';
 import { momStationLoadings } from './momStationLoadings';
+import { momFeeding } from './momFeeding';
 
 const tables: Handlers[] = [
   ai,
@@ -397,6 +398,7 @@ const tables: Handlers[] = [
   momFeedingPlans,
   momShelves,
   momStationLoadings,
+  momFeeding,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

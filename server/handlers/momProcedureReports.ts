@@ -1,5 +1,6 @@
 import type { CheckItem, FiledProcedure, Printer, ProcedureReportBody } from '@/api/records/mom/procedureReports';
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
+import { nextPackageOf } from '../world/momCirculation';
 import { loadingsOf } from '../world/momLoadings';
 import { findProcedure, procedureKinds, procedures, report, reports, type StoredProcedure } from '../world/momProduction';
 import { pieces } from '../world/toolingPieces';
@@ -96,7 +97,10 @@ export const momProcedureReports = {
         asked,
       );
     },
-    getCirculateSortNo: ({ procedureAttributeId }) => ({ sortNoList: waitingPieces(findProcedure(procedureAttributeId)) }),
+    getCirculateSortNo: ({ procedureAttributeId }) => ({
+      sortNoList: waitingPieces(findProcedure(procedureAttributeId)),
+      circulateSn: nextPackageOf(procedureAttributeId),
+    }),
     getImportMachiningSort: ({ prodLineId, productId, circulateSn, ...asked }) => {
       const procedure = procedures.find((each) => each.prodLineId === prodLineId && each.productId === productId && each.sortNo?.length);
       const numbers = procedure ? waitingPieces(procedure) : [];

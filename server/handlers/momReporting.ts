@@ -2,6 +2,7 @@ import type { HourApproval } from '@/api/records/mom/hourApprovals';
 import { math } from '@/core/unit/money';
 import { findGoods } from '../world/goods';
 import { assemble, componentsOf, offer, offerBack, outputsOf, printAgain, submitAssembly, takeBack, worked } from '../world/momAssembly';
+import { loadingScan } from '../world/momFeeding';
 import { findPackage, findPiece, itemsOf, reportPackages, reportPieces } from '../world/momPackaging';
 import { decideHours, isDecided, plannedHours, reportedHours, type StoredHours } from '../world/momHours';
 import { headTailResults, procedures, report, type StoredProcedure } from '../world/momProduction';
@@ -50,7 +51,7 @@ export const momReporting = {
         asked,
       );
     },
-    scanClassifyCode: ({ scanCode, procedureAttributeId }) => offer(scanCode, procedureAttributeId),
+    scanClassifyCode: (asked) => (asked.mainScanState === 'YES' ? offer(asked.scanCode, asked.procedureAttributeId) : loadingScan(asked)),
   },
   momProduction: {
     subMitProdTipRecord: ({ id, qualifiedQuantity, defectiveQuantity, packageName, replaceStaffIds }, userName) => {

@@ -1,5 +1,5 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { AssemblyMaterial, AssemblyScan } from './records/mom/assembly';
+import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
 import type { ProductBatches } from './records/receiving/stockIn';
@@ -16,6 +16,7 @@ import type {
   WorkPutAway,
   WorkTransfer,
 } from './records/mom/shelves';
+import type { ClassifiedCode, LoadingBody, ReadCode, ReportPrint } from './records/mom/loadings';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
@@ -73,11 +74,11 @@ export const momCommon = group('momCommon', {
   pageListProdwork: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
   putawayProdwork: json<WorkPutAway, void>(),
   putawayShelvesManage: json<ProductPutAway, void>(),
-  reportPrintBarcode: json(),
+  reportPrintBarcode: json<ReportPrint, void>(),
   getReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getReportWorkHourTipRecord: json<RowsAsked, Rows>(),
-  scanClassifyCode: json<AssemblyScan, AssemblyMaterial | null | undefined>(),
-  scanCodeLoadingSubmit: json(),
+  scanClassifyCode: json<ReadCode, (AssemblyMaterial & ClassifiedCode) | null | undefined>(),
+  scanCodeLoadingSubmit: json<LoadingBody, void>(),
   scanSelectProductName: json<
     Pages & { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
     Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined

@@ -1,4 +1,5 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { CirculatedPackage, CirculatingPiece, Circulation, CirculationAsked } from './records/mom/loadings';
 import type {
   ComponentNumbers,
   ComponentOption,
@@ -47,7 +48,7 @@ type CollectAsked = Pages & { collectState?: CollectState; productName?: string;
 
 export const momProduction = group('momProduction', {
   add: json(),
-  getAlreadyPackageCirculation: json(),
+  getAlreadyPackageCirculation: json<CirculationAsked, Page<CirculatedPackage> | undefined>(),
   selectAlreadyReportItem: json<ReportNamed, ReportedItem[] | undefined>(),
   alreadySwitchList: json(),
   getAlreadyTipRecord: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
@@ -58,7 +59,7 @@ export const momProduction = group('momProduction', {
   getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | null | undefined>(),
   getCirculateSortNo: json<
     ProductAsked & Pick<LineProcedureRow, 'goodsId' | 'manufactureOrderId' | 'procedureAttributeId' | 'firstProcedure'>,
-    { sortNoList?: string[] | null } | undefined
+    { sortNoList?: string[] | null; circulateSn?: string | null } | undefined
   >(),
   selectCollectGroupName: json<CollectAsked & { productId?: string }, Page<{ groupId?: string; groupName?: string | null }> | undefined>(),
   selectCollectProcedureName: json<
@@ -118,7 +119,7 @@ export const momProduction = group('momProduction', {
   getOneToManyLineProductSortItem: json(),
   oneToManyLineProductSortPageList: json(),
   getOutMomPlanQuantity: json<{ manufacturingSn?: string | null }, Record<string, number | null> | undefined>(),
-  packageCirculation: json(),
+  packageCirculation: json<Circulation, void>(),
   approveProcessHours: json<HourVerdict, void>(),
   queryListProc: json<Pages & HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, Page<HourApproval> | undefined>(),
   selectProcedureDefective: json<
@@ -172,7 +173,7 @@ export const momProduction = group('momProduction', {
   switchProduct: json(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: json<Pages & { taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
-  getWaitPackageCirculation: json(),
+  getWaitPackageCirculation: json<CirculationAsked, Page<CirculatingPiece> | undefined>(),
   selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string | null }, ReportedHours | undefined>(),
   getFeedingManagementPage: json<
     Pages & { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },

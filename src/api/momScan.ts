@@ -17,6 +17,7 @@ import type {
   StationLoading,
   StationProduct,
 } from './records/mom/stationLoading';
+import type { BoxReport } from './records/mom/loadings';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
@@ -45,7 +46,7 @@ export const momScan = group('momScan', {
   scanCodeAssemblyOutput: json<AssemblyNamed, void>(),
   scanCodeUnLoading: json<StationLoading, void>(),
   scanCodeWaitRecoil: json<AssemblyNamed & { scanCode: string }, AssemblyMaterial | null | undefined>(),
-  scanContainerCodeReport: json(),
+  scanContainerCodeReport: json<BoxReport, void>(),
   selectScanMaterial: json<OrderNamed & { barcodeNum: string; scanCodeType: ScanCodeType }, StationProduct | undefined>(),
   /** True when that has submitted the whole assembly. */
   submitScanResult: json<AssembledMaterial, boolean | null | undefined>(),

@@ -91,7 +91,8 @@ interface LeadingProps<Answer> extends Asked<Answer> {
 export function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
   // The dialog itself is kept: made anew, it would open once more.
   const [next, setNext] = React.useState<React.ReactElement>();
-  return next ?? first((question) => setNext(question(asked)));
+  // By its key it is another dialog than the first, also where both are forms: that one's values are no start for it.
+  return next ? <React.Fragment key="next">{next}</React.Fragment> : first((question) => setNext(question(asked)));
 }
 
 /** Several questions, of which the user first chooses one. */

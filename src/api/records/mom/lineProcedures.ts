@@ -75,6 +75,8 @@ export interface LineProcedureRow {
   /** How the procedure is laid over the stations of its line. */
   connectType?: string | null;
   prodScanCodeLoadingId?: string | null;
+  /** What the printer is told of a report: it goes back as it came. */
+  printResponseDtoList?: unknown[] | null;
   prodScanCodeMaterialDtoList?: LoadedMaterial[] | null;
   /** Stored paths of pictures. */
   fileUrlList?: (string | null)[] | null;

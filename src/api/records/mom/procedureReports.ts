@@ -27,6 +27,8 @@ export interface ProcedureReportBody extends NamedProcedure {
   /** Whether a code is printed for the next package, and where. */
   printCirculateState?: 'YES' | 'NO';
   printDeviceId?: string;
+  /** Of the grade, where the product is reported by grade. */
+  attributeIdList?: string[];
 }
 
 export interface ImportedPieces {

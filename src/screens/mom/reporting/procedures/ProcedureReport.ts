@@ -115,13 +115,17 @@ export class ProcedureReport {
     return distinct((ofBatch.length ? ofBatch : numbers).map(({ serialNo }) => serialNo));
   };
 
-  private async circulating(): Promise<string[]> {
+  private async askCirculation() {
     const { goodsId, manufactureOrderId, lineManufactureOrderId, procedureAttributeId, firstProcedure } = this.row;
     const order = manufactureOrderId || lineManufactureOrderId;
     const body = { ...this.product, goodsId, manufactureOrderId: order, procedureAttributeId, firstProcedure };
-    const answer = await momProduction.getCirculateSortNo(withRel(body, this.page.permissions.perAddRel));
-    return distinct(answer?.sortNoList ?? []);
+    return momProduction.getCirculateSortNo(withRel(body, this.page.permissions.perAddRel));
   }
+
+  private circulating = async (): Promise<string[]> => distinct((await this.askCirculation())?.sortNoList ?? []);
+
+  /** The number under which the next package will leave. */
+  nextPackage = async (): Promise<string> => (await this.askCirculation())?.circulateSn ?? '';
 
   /** Pieces whose numbers are imported: those of the first product, or of a package that was scanned. At first all are ticked. */
   importGroup = async (code?: string): Promise<ImportGroup> => {

@@ -12,6 +12,8 @@ import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
 import { isPicture } from '@/screens/vodidi/ordering/kit/attachments';
 import { withUnitName } from '@/vocabulary/quantities';
+import { isByHours, isOneByOne } from '../../kit/rows';
+import { circulating } from './circulation/circulating';
 import { type ProcedureFile, procedureFiles, showDrawing } from './drawings/showDrawing';
 import type { Figure } from './figures';
 import { canPrint, printMaterial } from './materials';
@@ -23,14 +25,32 @@ interface RowProps {
   isOpen: boolean;
 }
 
-export const Figures = ({ figures }: { figures: Figure[] }): React.ReactNode => (
+interface FiguresProps {
+  figures: Figure[];
+  /** Shows what the second one counts. */
+  onPress?: () => void;
+}
+
+export const Figures = ({ figures, onPress }: FiguresProps): React.ReactNode => (
   <View style={styles.figures}>
-    {figures.map(([title, value]) => (
-      <View key={title} style={[styles.figure, figures.length === 3 && styles.third]}>
-        <Text style={styles.label}>{title}</Text>
-        <Text style={styles.value}>{value}</Text>
-      </View>
-    ))}
+    {figures.map(([title, value], index) => {
+      const style = [styles.figure, figures.length === 3 && styles.third];
+      const texts = (
+        <>
+          <Text style={styles.label}>{title}</Text>
+          <Text style={[styles.value, index === 1 && onPress && styles.link]}>{value}</Text>
+        </>
+      );
+      return index === 1 && onPress ? (
+        <Touch key={title} accessibilityRole="button" accessibilityLabel={`${title} ${value}`} onPress={onPress} style={style}>
+          {texts}
+        </Touch>
+      ) : (
+        <View key={title} style={style}>
+          {texts}
+        </View>
+      );
+    })}
   </View>
 );
 
@@ -77,9 +97,10 @@ function Pictures({ paths }: { paths: string[] }): React.ReactNode {
 /** What can be pressed on a procedure's row besides its buttons: materials, pictures, drawings. */
 export const RowExtras = ({ figures, ...props }: RowProps & { figures: Figure[] }): React.ReactNode => {
   const { row, page, isOpen } = props;
+  const hasPackages = isOpen && isOneByOne(row) && !isByHours(row) && isGranted(circulating, page);
   return (
     <>
-      <Figures figures={figures} />
+      <Figures figures={figures} onPress={hasPackages ? () => void run(circulating, row, page) : undefined} />
       {row.prodScanCodeMaterialDtoList?.map((material, index) => (
         <Material key={index} {...props} material={material} />
       ))}
@@ -98,6 +119,7 @@ const styles = StyleSheet.create({
   figure: { width: '50%', alignItems: 'center', paddingVertical: 8 },
   third: { width: '33.3%' },
   value: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  link: { color: role.action },
   material: {
     ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4, paddingLeft: 12 },
     ...{ borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },

@@ -10,6 +10,8 @@ import { reportSearch } from '../../kit/search';
 import { reportList, reportTab, type ReportTab } from '../lists/reportTabs';
 import { viewing } from './details';
 import { figuresOf, reportedFigures } from './figures';
+import { assembling, feeding, reportingBox } from './loading/loadings';
+import { printing } from './printing';
 import { reporting } from './report';
 import { RowExtras } from './RowExtras';
 
@@ -46,12 +48,12 @@ const rowOf = (figures: typeof figuresOf, isOpen = false): Partial<Tab<LineProce
 const report: Partial<Tab<LineProcedureRow>> = {
   ...rowOf(reportedFigures),
   facts: (row) => [...placeOf(row), ['报产人', row.staffName], ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')]],
-  operations: [viewing],
+  operations: [viewing, printing],
 };
 
 /** What stands on the rows of each state, and what is done there. */
 const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
-  WAIT_TIP: { ...rowOf(figuresOf, true), facts: placeOf, operations: [reporting, viewing] },
+  WAIT_TIP: { ...rowOf(figuresOf, true), facts: placeOf, operations: [reporting, feeding, reportingBox, assembling, viewing, printing] },
   WAIT_PROD: { ...rowOf(figuresOf), facts: placeOf },
   HAS_TIP: report,
   AlREADY_CLOSED: report,

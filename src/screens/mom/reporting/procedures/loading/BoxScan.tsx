@@ -1,0 +1,33 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { ClassifiedCode } from '@/api/records/mom/loadings';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
+import { ScanPageDialog } from '../../../kit/ScanPageDialog';
+import { useCodes } from '../../../kit/useCodes';
+import type { ProcedureReport } from '../ProcedureReport';
+import { classify } from './classify';
+
+/** Which turnover box it is about. */
+export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { report: ProcedureReport }): React.ReactNode {
+  /** A reader may have read the next one by then. */
+  const isFound = React.useRef(false);
+  const codes = useCodes(async (code) => {
+    if (isFound.current) return;
+    const found = await classify(report, code);
+    if (!found.prodContainerScanCodeDtoList?.length) throw '周转箱的货品信息不能为空';
+    isFound.current = true;
+    onSubmit(found);
+  });
+  return (
+    <ScanPageDialog opened title="周转箱信息" iconList={['scan']} onPress={codes.openCamera} showButton={false} close={close}>
+      <CodeField isActive onRead={codes.take} />
+      <Text style={styles.hint}>请扫描周转箱的条码</Text>
+    </ScanPageDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { padding: 24, fontSize: 16, lineHeight: 22, textAlign: 'center', color: role.quiet },
+});

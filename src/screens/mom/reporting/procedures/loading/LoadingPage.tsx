@@ -1,0 +1,187 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { momCommon } from '@/api/momCommon';
+import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings';
+import { TextButton } from '@/components/base/TextButton';
+import { behindWait } from '@/components/overlay/waitFor';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { type Asked, ask, dialog, type Question } from '@/documents/ask';
+import { sendOnce } from '@/documents/sendOnce';
+import { withUnitName } from '@/vocabulary/quantities';
+import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
+import { isOneByOne } from '../../../kit/rows';
+import { ScanBar } from '../../../kit/ScanBar';
+import { ScanPageDialog } from '../../../kit/ScanPageDialog';
+import { type ScanMode, useCodes } from '../../../kit/useCodes';
+import type { ProcedureReport } from '../ProcedureReport';
+import { BoxesDialog } from './BoxesDialog';
+import { linesToFeed, linesToRecoil, withLines } from './boxes';
+import { classify } from './classify';
+import { isPieces, type Loading, materialName } from './Loading';
+import { PiecesDialog } from './PiecesDialog';
+import { QuantityDialog } from './QuantityDialog';
+
+interface Props extends Asked<void> {
+  report: ProcedureReport;
+  loading: Loading;
+}
+
+/** A dialog with what becomes of its answer, which throws what is wrong with it. */
+interface Step<Answer = any> {
+  question: Question<Answer>;
+  take: (answer: Answer) => void;
+}
+
+const step = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): Step<Answer> => ({ question, take });
+
+function stepOfMaterial(loading: Loading, material: ScannedMaterial, mode: ScanMode): Step {
+  const isFed = mode === 'scan';
+  const known = loading.latestOf(material);
+  if (!isFed && !known) throw '只能反冲未提交的投料量';
+  if (isPieces(material)) {
+    const chosen = loading.piecesOf(material);
+    const all = (material.sortNoList ?? []).filter((number): number is string => Boolean(number));
+    const offered = isFed ? all.filter((number) => !chosen.includes(number)) : chosen;
+    return step(dialog(PiecesDialog, { material, offered }), (numbers) =>
+      isFed ? loading.feedPieces(material, numbers) : loading.recoilPieces(material, numbers),
+    );
+  }
+  return step(dialog(QuantityDialog, { material, mode, left: loading.left(material), size: known?.sizeInput }), ({ quantity, size }) =>
+    isFed ? loading.feed(material, quantity, size) : loading.recoil(material, quantity, size),
+  );
+}
+
+/** What a code asks for. Throws when it is nothing that could be loaded. */
+function stepOf(report: ProcedureReport, loading: Loading, found: ClassifiedCode, code: string, mode: ScanMode): Step {
+  const { appProdScanCodeLoadingScanCodeDto: material, appProdScanCodeLoadingScanCodeDtoList: earlier } = found;
+  if (material) {
+    loading.take(earlier ?? []);
+    return stepOfMaterial(loading, { ...material, barcodeNum: material.barcodeNum || code }, mode);
+  }
+  const contents = found.prodContainerScanCodeDtoList ?? [];
+  if (!contents.length) throw '该条码不是原料或周转箱';
+  const lines = (mode === 'scan' ? linesToFeed : linesToRecoil)(contents, loading.boxes);
+  return step(dialog(BoxesDialog, { report, lines }), (answer) => {
+    loading.boxes = withLines(loading.boxes, answer.lines, mode);
+  });
+}
+
+interface RowProps {
+  name: string;
+  label?: string;
+  quantity: string | undefined;
+}
+
+const Row = ({ name, label, quantity }: RowProps): React.ReactNode => (
+  <View style={styles.row}>
+    <View style={styles.texts}>
+      <Text style={styles.text}>{name}</Text>
+      {Boolean(label) && <Text style={styles.label}>{label}</Text>}
+    </View>
+    <Text style={styles.quantity}>{quantity}</Text>
+  </View>
+);
+
+/** Raw materials and turnover boxes are scanned into a procedure, and submitted together. */
+export function LoadingPage({ report, loading, onSubmit, close }: Props): React.ReactNode {
+  /** Another dialog is open: further codes mean nothing to it. A reader is faster than the drawing, so that alone would not do. */
+  const asking = React.useRef(false);
+  const [isAsking, drawAsking] = React.useState(false);
+  const setAsking = (isOpen: boolean): void => {
+    asking.current = isOpen;
+    drawAsking(isOpen);
+  };
+  const { row, page } = report;
+  const isSingle = isOneByOne(row);
+  const { totals, fed, boxes } = loading;
+
+  const codes = useCodes(async (code, mode) => {
+    if (asking.current) return;
+    const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
+    setAsking(true);
+    void ask(question, async (answer) => {
+      try {
+        take(answer);
+        return true;
+      } catch (fault) {
+        unit.Toast.show(fault);
+        return false;
+      }
+    }).then(() => setAsking(false));
+  });
+
+  /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
+  const submit = (): void =>
+    void unlessBusy(loading, async () => {
+      const { body } = loading;
+      const send = () => page.read(call(momCommon.scanCodeLoadingSubmit, body));
+      const sent = sendOnce(loading.entered, () => behindWait('正在加载中...', send));
+      const isSent = await sent.catch((refusal: unknown) => {
+        unit.Toast.show(refusal);
+        close();
+      });
+      if (!isSent) return;
+      loading.empty();
+      onSubmit();
+    }).catch(unit.Toast.show);
+
+  return (
+    <ScanPageDialog
+      opened
+      title="扫码上料"
+      iconList={isSingle ? [] : ['recoil', 'scan']}
+      onPress={codes.openCamera}
+      BottomComponent={<ScanBar onSubmit={submit} onCancel={close} />}
+      close={close}
+    >
+      <View style={styles.codes}>
+        <View style={styles.texts}>
+          <CodeField isActive={!isAsking} onRead={codes.take} />
+        </View>
+        {isSingle && <TextButton title="扫码" onPress={() => codes.openCamera('scan')} />}
+      </View>
+      <Text style={styles.head}>产品信息:{row.productName || row.outputProductName || ''}</Text>
+      {totals.map((total, index) => (
+        <Row
+          key={index}
+          name={materialName(total)}
+          label={total.sizeInput || total.size || undefined}
+          quantity={withUnitName(total.inputQuantity ?? 0, total.baseUnitName)}
+        />
+      ))}
+      {fed.length + boxes.length > 0 && <Text style={styles.head}>本次上料</Text>}
+      {fed.map((entry, index) => (
+        <Row
+          key={index}
+          name={materialName(entry)}
+          label={[entry.barcodeNum, entry.sizeInput, entry.pieces?.join('、')].filter(Boolean).join(' ')}
+          quantity={withUnitName(entry.inputQuantity, entry.baseUnitName)}
+        />
+      ))}
+      {boxes.map(({ content, quantity }) => (
+        <Row
+          key={content.id}
+          name={content.collectProcedureProductName || '-'}
+          label={['周转箱', content.orderSn, content.batchNo].filter(Boolean).join(' ')}
+          quantity={quantity}
+        />
+      ))}
+    </ScanPageDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  codes: { flexDirection: 'row', alignItems: 'center' },
+  head: { paddingHorizontal: 12, paddingVertical: 8, fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.quiet },
+  row: {
+    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+    ...{ backgroundColor: role.surface, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  },
+  texts: { flex: 1 },
+  text: { fontSize: 16, lineHeight: 22, color: role.ink },
+  label: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  quantity: { fontSize: 16, fontWeight: '600', color: role.ink },
+});

@@ -1,0 +1,75 @@
+import React from 'react';
+import type { ScannedMaterial } from '@/api/records/mom/loadings';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { math } from '@/core/unit/money';
+import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { withUnitName } from '@/vocabulary/quantities';
+import { FactsCard } from '../../../kit/FactsCard';
+import type { ScanMode } from '../../../kit/useCodes';
+import { numberField } from '../steps/fields';
+import { materialName } from './Loading';
+
+/** What was entered of a material. */
+export interface QuantityEntry {
+  quantity: string;
+  size: string;
+}
+
+interface Values {
+  material?: Choice;
+  scanCodeLoadingInput?: Choice;
+  sizeInput?: Choice;
+}
+
+interface Props extends Asked<QuantityEntry> {
+  material: ScannedMaterial;
+  mode: ScanMode;
+  /** What the code still holds. */
+  left: number;
+  /** The trait as it was typed for this code before. */
+  size?: string;
+}
+
+/** An entered quantity in the unit in which the material came, and what its code holds afterwards. */
+export function converted({ convertRatio, originalUnit, baseUnitName }: ScannedMaterial, left: number, entered: number) {
+  const hasRatio = Boolean(Number(convertRatio));
+  const quantity = hasRatio ? Number(math.divide(entered, convertRatio).toFixed(6)) : entered;
+  return { quantity: withUnitName(quantity, hasRatio ? originalUnit : baseUnitName), left: withUnitName(left, baseUnitName) };
+}
+
+/** How much of a scanned material goes in, or comes out again. */
+export function QuantityDialog({ material, mode, left, size, onSubmit, close }: Props): React.ReactNode {
+  const { baseUnitName, customAttribute, customValve } = material;
+  const isFed = mode === 'scan';
+  const rows: FormField<Values>[] = [
+    { ...numberField(isFed ? '投料量' : '反冲量', 'scanCodeLoadingInput', baseUnitName), isMarked: true },
+    { type: 'text', title: '原料名称', name: 'material' },
+    ...(customAttribute ? [{ type: 'input', title: customAttribute, name: 'sizeInput' } as const] : []),
+  ];
+  const figures = ({ scanCodeLoadingInput }: Partial<Values>): React.ReactNode => {
+    const text = textOf(scanCodeLoadingInput);
+    const entered = regexp.currencyMS.test(text) ? Number(text) : 0;
+    const figure = converted(material, isFed ? math.subtract(left, entered) : math.add(left, entered), entered);
+    return (
+      <FactsCard
+        facts={[
+          ['折合', figure.quantity],
+          ['余料量', figure.left],
+        ]}
+      />
+    );
+  };
+  return (
+    <LinkedForm<Values>
+      title="扫码上料"
+      fields={() => rows}
+      values={{ material: materialName(material), sizeInput: size ?? customValve ?? '' }}
+      below={figures}
+      onSubmit={({ scanCodeLoadingInput, sizeInput }) => onSubmit({ quantity: textOf(scanCodeLoadingInput), size: textOf(sizeInput) })}
+      close={close}
+    />
+  );
+}

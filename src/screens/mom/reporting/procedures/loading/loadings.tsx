@@ -1,0 +1,105 @@
+import { answered, call } from '@/api/endpoint';
+import { momScan } from '@/api/momScan';
+import type { BoxReport, ClassifiedCode } from '@/api/records/mom/loadings';
+import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
+import { dialog, Leading, type Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { checkHeadTail } from '../../../kit/headTail';
+import { isOneByOne } from '../../../kit/rows';
+import { assemblyOf } from '../../assembly/assemblyRules';
+import { named, ProcedureReport } from '../ProcedureReport';
+import type { Request } from '../report';
+import { AssemblyPage } from './AssemblyPage';
+import { type BoxAnswer, BoxesDialog } from './BoxesDialog';
+import { BoxScan } from './BoxScan';
+import { checkWaiting, linesOfBox, linesToFeed, withLines } from './boxes';
+import { Loading } from './Loading';
+import { LoadingPage } from './LoadingPage';
+
+const withMaterials: (LoadingReportType | null | undefined)[] = ['SCAN_CODE_LOADING_GENERAL', 'SCAN_CODE_LOADING_PAGE'];
+
+const isBoxed = ({ loadingReportType }: LineProcedureRow): boolean => loadingReportType === 'SCAN_CONTAINER_CODE';
+const isLoaded = (row: LineProcedureRow): boolean => withMaterials.includes(row.loadingReportType) || isBoxed(row);
+
+const isSameProcedure = (one: LineProcedureRow, other: LineProcedureRow): boolean =>
+  JSON.stringify(named(one)) === JSON.stringify(named(other));
+
+/** What a list's user was last about to feed. */
+const inHand = new WeakMap<Page, Loading>();
+
+function loadingOf(row: LineProcedureRow, page: Page): Loading {
+  const known = inHand.get(page);
+  if (known && isSameProcedure(known.row, row)) return known;
+  const loading = new Loading(row);
+  inHand.set(page, loading);
+  return loading;
+}
+
+export const feeding = operation({
+  ...{ title: '扫码上料', point: '查询', isSilent: true },
+  isFor: (row: LineProcedureRow) => isLoaded(row) || isOneByOne(row),
+  ask: async (row: LineProcedureRow, page: Page) => {
+    await checkHeadTail(row, page, withMaterials.includes(row.loadingReportType) ? 'INSPECTION_AFTER_LOADING' : undefined);
+    return dialog(LoadingPage, { report: new ProcedureReport(row, page), loading: loadingOf(row, page) });
+  },
+});
+
+/** A question about a turnover box, which is scanned first. */
+const ofBox =
+  <Answer,>(report: ProcedureReport, question: (found: ClassifiedCode) => Question<Answer>): Question<Answer> =>
+  (asked) => (
+    <Leading {...asked} first={(goOn) => <BoxScan report={report} onSubmit={(found) => goOn(question(found))} close={asked.close} />} />
+  );
+
+/** What was made of a turnover box is reported with the box alone. */
+export const reportingBox = operation({
+  ...{ title: '周转箱', point: '查询', wait: '正在加载中...' },
+  isFor: isLoaded,
+  ask: (row: LineProcedureRow, page: Page) => {
+    const report = new ProcedureReport(row, page);
+    return ofBox(report, (found) => dialog(BoxesDialog, { report, lines: linesOfBox(found), isReported: true }));
+  },
+  send: (row, { lines, isFaulty, pictures }) => {
+    checkWaiting(lines, row);
+    const { content, quantity } = lines[0]!;
+    const report: BoxReport = { ...content, usedQuantity: quantity, qualifiedState: isFaulty ? 'NO' : 'YES', picList: pictures };
+    return call(momScan.scanContainerCodeReport, report);
+  },
+});
+
+/** A procedure that works on what comes in turnover boxes is reported by what is taken out of them. */
+export const reportBoxes = (report: ProcedureReport): Question<Request> =>
+  ofBox(report, ({ prodContainerScanCodeDtoList }) => ({ onSubmit, close }) => {
+    const loading = loadingOf(report.row, report.page);
+    // The page sends by itself.
+    const submitted = (): void => onSubmit(() => answered(undefined));
+    const take = ({ lines }: BoxAnswer): void => {
+      checkWaiting(lines, report.row);
+      loading.boxes = withLines([], lines, 'scan');
+    };
+    return (
+      <Leading<void>
+        onSubmit={submitted}
+        close={close}
+        first={(goOn) => (
+          <BoxesDialog
+            report={report}
+            lines={linesToFeed(prodContainerScanCodeDtoList ?? [], [])}
+            onSubmit={(answer) => {
+              take(answer);
+              goOn(dialog(LoadingPage, { report, loading }));
+            }}
+            close={close}
+          />
+        )}
+      />
+    );
+  });
+
+/** A product is put together of components, code by code. */
+export const assembling = operation({
+  ...{ title: '扫码装配', point: '查询', wait: '正在加载中...' },
+  isFor: ({ loadingReportType }: LineProcedureRow) => loadingReportType === 'SCAN_CODE_ASSEMBLY',
+  ask: (row: LineProcedureRow, page: Page) => dialog(AssemblyPage, { report: new ProcedureReport(row, page) }),
+  send: (row) => call(momScan.scanCodeAssemblyOutput, assemblyOf(row)),
+});

@@ -1,0 +1,87 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { textChoice, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Asked, Question } from '@/documents/ask';
+import { productQualities } from '@/vocabulary/manufacturing';
+import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
+import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
+import type { Request } from '../report';
+import { batchField } from './fields';
+
+interface Values {
+  batchNo?: Choice;
+  quality?: Choice;
+}
+
+/** Throws when no tag was read. */
+export function taggedOf(tags: string[], { batchNo, quality }: Values): Made {
+  if (!tags.length) throw '请先扫描RFID标签';
+  const made = quantityOf(textOf(quality) === '不合格品' ? '不合格品' : '合格品', tags.length);
+  return { ...made, batchNo: textOf(batchNo), sortNoList: tags };
+}
+
+/** What was made, by the radio tags that a terminal reads of it. */
+function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: ProcedureReport }): React.ReactNode {
+  const [tags, setTags] = React.useState<string[]>([]);
+  const [isStopped, stop] = React.useState(false);
+  const [values, setValues] = React.useState<Values>({ quality: textChoice(productQualities[0]) });
+  /** Begun anew, the form is empty, too. */
+  const [round, setRound] = React.useState(0);
+  const rows: FormField<Values>[] = [
+    { type: 'picker', title: '报产结果', name: 'quality', required: true, attr: { items: productQualities.map(textChoice) } },
+    batchField(report),
+  ];
+
+  // A reader tells of a tag as long as that is near.
+  const read = (text: string): void => setTags((all) => [...new Set([...all, text.trim()])]);
+
+  const reset = (): void => {
+    setTags([]);
+    setValues({ quality: textChoice(productQualities[0]) });
+    setRound(round + 1);
+  };
+  const submit = (): void => {
+    try {
+      const made = taggedOf(tags, values);
+      onSubmit(() => report.request(made));
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+  const buttons = [
+    { title: '重置', type: 'white', onPress: reset },
+    { title: isStopped ? '继续扫描' : '停止扫描', type: 'white', onPress: () => stop(!isStopped) },
+    { title: '提交', onPress: submit },
+  ] as const;
+  return (
+    <KtDialog opened title="工序报产" close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
+      {!isStopped && <CodeField isActive onRead={read} />}
+      <KtDialogPageList<Values> key={round} list={rows} itemValue={values} onChange={({ itemValues }) => setValues(itemValues)} />
+      <Text style={styles.count}>已读取RFID标签：{tags.length}</Text>
+      {tags.map((tag) => (
+        <View key={tag} style={styles.row}>
+          <Text style={styles.text}>{tag}</Text>
+        </View>
+      ))}
+    </KtDialog>
+  );
+}
+
+export const reportTags =
+  (report: ProcedureReport): Question<Request> =>
+  (asked) => <TagsDialog report={report} {...asked} />;
+
+const styles = StyleSheet.create({
+  count: { padding: 12, fontSize: 14, fontWeight: '600', color: role.quiet },
+  row: {
+    ...{ minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, backgroundColor: role.surface },
+    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  },
+  text: { fontSize: 16, color: role.ink },
+});
