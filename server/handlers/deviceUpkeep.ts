@@ -72,10 +72,19 @@ const repairsIn = ({ repairWays, repairStatus, departmentId, equipmentNo }: Body
   search(repairs, { repairWays, departmentId, equipmentNo }).filter((repair) => inState(repairStatus, repair.repairStatus));
 
 /** Moves a repair on, as long as it is where it should be. */
-function moveRepair(id: unknown, from: RepairState[], changed: Partial<StoredRepair>): StoredRepair {
+export function moveRepair(id: unknown, from: RepairState[], changed: Partial<StoredRepair>): StoredRepair {
   const repair = repairCourse.find(id);
   if (!from.includes(repair.repairStatus!)) refuse(moved);
   return Object.assign(repair, changed);
+}
+
+/** Makes a repair of a reported fault, which waits for approval unless `entered` says otherwise. */
+export function repairReported(repairId: StoredRepair['repairId'] | number | undefined, entered: Body): StoredRepair {
+  const { applyNo, arrRepairRecord } = repairOf(entered);
+  return moveRepair(repairId, ['REPORT'], {
+    ...{ repairStatus: 'PENDING', ...kept(entered), applyNo },
+    arrRepairRecord: arrRepairRecord?.map((project) => ({ ...project, repairRecordId: `${repairId}${project.repairProjectId}` })),
+  });
 }
 
 const byApprovalId = (ids: RepairVerdict['ids']): StoredRepair[] =>
@@ -107,7 +116,7 @@ function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerd
   }
 }
 
-const placeOf = (equipmentNo: unknown) => {
+export const placeOf = (equipmentNo: unknown) => {
   const asset = maintainedAssets.find(({ assetsNo }) => assetsNo === equipmentNo);
   return asset && { departmentId: asset.departmentId, departmentName: asset.departmentName, departmentType: asset.departmentType };
 };
@@ -287,14 +296,8 @@ export const deviceUpkeep = {
     reportRepairUpdate: ({ repairId, ...body }) => void moveRepair(repairId, ['REPORT'], { ...kept(body), ...placeOf(body.equipmentNo) }),
     reportRepairCancel: ({ repairId }) => void moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL' }),
     reportRepairHandle: ({ repairId, handleFlag, ...body }) => {
-      const report = moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL', comments: body.comments });
-      if (!handleFlag) return;
-      const { applyNo, arrRepairRecord } = repairOf(body);
-      Object.assign(report, kept(body), {
-        ...{ applyNo, repairStatus: 'PENDING' },
-        arrRepairRecord: arrRepairRecord?.map((project) => ({ ...project, repairRecordId: `${repairId}${project.repairProjectId}` })),
-      });
-      askFor(applyNo!);
+      if (!handleFlag) return void moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL', comments: body.comments });
+      askFor(repairReported(repairId, body).applyNo!);
     },
 
     // Repairs

@@ -194,6 +194,8 @@ import { supplierAccounts } from './supplierAccounts';
 import { intangibles } from './intangibles';
 import { land } from './land';
 import { upkeep } from './upkeep';
+import { momEquipmentHandlers } from './momEquipment';
+import { momToolingChanges } from './momTooling';
 import { momProductionLists } from './momProduction';
 import { momReporting } from './momReporting';
 import { momInspections } from './momInspections';
@@ -399,6 +401,8 @@ const tables: Handlers[] = [
   momShelves,
   momStationLoadings,
   momFeeding,
+  momToolingChanges,
+  momEquipmentHandlers,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -50,7 +50,8 @@ const offered = (asked: Body): LineProcedureRow[] => procedures.filter(fits(aske
 /** The lists of procedures and of their reports, and what all of their screens look up. */
 export const momProductionLists = {
   momCommon: {
-    getDocumentNameAttribute: () => '制令单号',
+    // Of the numbers of maintenance orders the company has no name of its own.
+    getDocumentNameAttribute: ({ documentNameType }) => (documentNameType === 'ZZ' ? '制令单号' : ''),
     queryWaitLineProcedureDetail: (asked) =>
       page(asked.prodTipEnum === 'AlREADY_CLOSED' ? reportsAt('AlREADY_CLOSED', asked) : proceduresAt('WAIT_PROD', asked), asked),
     queryNewLineProcedureDetail: (asked) => page(proceduresAt('WAIT_TIP', asked), asked),

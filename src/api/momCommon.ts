@@ -32,7 +32,7 @@ export const momCommon = group('momCommon', {
   beforeProcessInspectBtn: json<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }, void>(),
   /** How much of today's production the user's department has done, in percent. */
   selectCompletion: json<object, number | null | undefined>(),
-  getDocumentNameAttribute: json<{ documentNameType: 'ZZ' }, string | null | undefined>(),
+  getDocumentNameAttribute: json<{ documentNameType: 'ZZ' | 'WBZ' }, string | null | undefined>(),
   getGroupStaff: json<{ lineSchedulingId?: string; procedureAttributeId?: string }, GroupStaff[] | undefined>(),
   checkIsHaveHeadTailInspection: json<
     { lineSchedulingId: string; productionLineId: string; prodLineNodeId: string; firstInspectionType?: string },

@@ -1,21 +1,54 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { FaultReport } from './records/equipment/maintenance';
+import type {
+  EquipmentFault,
+  HandledFault,
+  LineDevice,
+  OrderNote,
+  Overhaul,
+  OverhaulResult,
+  OverhaulState,
+  PreventiveOrder,
+  SpotCheck,
+  SpotCheckItem,
+  SpotCheckItemsAsked,
+  SpotCheckResult,
+  SpotCheckState,
+} from './records/mom/equipment';
+
+type Pages = PageQuery<'pageIndex' | 'pageSize'>;
+type Period = { startTime?: string; endTime?: string };
+type OrdersAsked = Pages & Period & { status: string; equiNo?: string };
+type DevicesAsked = Pages & { status?: string; equiName?: string };
+type Devices = Page<LineDevice> | undefined;
+type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number | null };
 
 export const momEquipment = group('momEquipment', {
-  appGetCheckEnd: json(),
-  appGetCheckMsg: json(),
-  equiCheck: json(),
-  equiOverHaulManageSearch: json(),
-  equiOverHaulManageToStart: json(),
-  getEquipInfoList: json(),
-  searchEquipInfoResultDtoPage: json(),
-  getEquipPreventiveReplaceList: json(),
-  equiPreventiveMaintenanceSearch: json(),
-  equiPreventiveMaintenanceGetEquipNameList: json(),
-  equiPreventiveMaintenanceMaintenance: json(),
-  searchEquiRepairReportPage: json(),
-  getMainComponentPage: json(),
-  getPartsComponentPage: json(),
-  savePictureMaintenance: json(),
-  savePictureReplace: json(),
-  replace: json(),
+  spotCheckPageList: json<Pages & Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
+  appGetCheckEnd: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
+  appGetCheckMsg: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
+  equiCheck: json<SpotCheckResult, void>(),
+  equiOverHaulManageSearch: json<Pages & Period & { status?: OverhaulState; lineMasterId?: string }, Page<Overhaul> | undefined>(),
+  equiOverHaulManageToStart: json<{ idList: Overhaul['id'][] }, void>(),
+  equiOverHaulManageFinish: json<OverhaulResult, void>(),
+  getEquipInfoList: json<DevicesAsked, Devices>(),
+  searchEquipInfoResultDtoPage: json<Pages & { equiName?: string }, Page<LineDevice & { equiId?: string }> | undefined>(),
+  getEquipPreventiveReplaceList: json<OrdersAsked, Page<PreventiveOrder> | undefined>(),
+  equiPreventiveMaintenanceSearch: json<OrdersAsked, Page<PreventiveOrder> | undefined>(),
+  equiPreventiveMaintenanceGetEquipNameList: json<DevicesAsked, Devices>(),
+  equiPreventiveMaintenanceMaintenance: json<{ id?: string }, void>(),
+  addEquiRepairReport: json<FaultReport, void>(),
+  handleEquiRepairReport: json<HandledFault, void>(),
+  searchEquiRepairReportPage: json<Pages & Period & { equiId?: string }, Page<EquipmentFault> | undefined>(),
+  getMainComponentPage: json<
+    ComponentsAsked & { mainComponent?: string },
+    Page<{ mainComponent?: string | null; mainComponentId?: string }> | undefined
+  >(),
+  getPartsComponentPage: json<
+    ComponentsAsked & { partsComponent?: string; mainComponentIdList: string[] },
+    Page<{ partsComponent?: string | null; partsComponentId?: string }> | undefined
+  >(),
+  savePictureMaintenance: json<OrderNote, void>(),
+  savePictureReplace: json<OrderNote, void>(),
+  replace: json<{ id?: string }, void>(),
 });

@@ -38,6 +38,7 @@ import type {
 import type { InspectedPiece, SavedSelfInspection, SelfInspectionBody } from './records/mom/selfInspections';
 import type { Collection, CollectionBody, CollectState } from './records/mom/collections';
 import type { Feed, FeedingAsked, FeedingLine, FeedingRecord, FeedingState, PackedMaterial, ScannedFeed } from './records/mom/feeding';
+import type { LineDevice } from './records/mom/equipment';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 type HoursAsked = { departmentId?: string; prodLineId?: string };
@@ -90,8 +91,8 @@ export const momProduction = group('momProduction', {
     Page<{ groupName?: string | null; groupId?: string }> | undefined
   >(),
   differentProductSortList: json(),
-  getEquiInfoList: json(),
-  selectEqui: json(),
+  getEquiInfoList: json<Pages & { lineMasterIdList: unknown[]; equiName?: string }, Page<LineDevice> | undefined>(),
+  selectEqui: json<Pages & { spotCheckEnum: string; equiName?: string }, Page<LineDevice> | undefined>(),
   feedingByManual: json<Feed | ScannedFeed, void>(),
   getFeedingManagementOrderPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getFeedingManagementRecordPage: json<FeedingAsked, FeedingRecord | undefined>(),

@@ -1,17 +1,42 @@
-import { get, group, json, type Page } from './endpoint';
+import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { DueTool, ToolReplacement } from './records/mom/cuttingTools';
 import type { ProcedureTooling } from './records/mom/inspections';
+import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
+
+type Pages = PageQuery<'pageIndex' | 'pageSize'>;
+/** Which tools a list can be narrowed down to. */
+type ToolChoices = Page<{ toolingName?: string | null }> | undefined;
 
 const toolings = 'mes/prodToolingManager/app/';
 
 const toolingReplacement = group('momTooling', {
-  toolingReplaceList: get(toolings + 'toolingReplace/pageList'),
-  prodLinePull: get(toolings + 'toolingReplace/prodLinePull'),
-  toolingTypePull: get(toolings + 'toolingAttribute/toolingTypePull'),
+  toolingReplaceList: get<
+    Pages & {
+      operation: 'REPAIR' | 'INSTALL';
+      type: 'PRODUCT_CHANGE_TOOLING_CHANGE';
+      status: string;
+      prodLineId?: string;
+      toolingType?: string;
+    },
+    Page<ToolingTask> | undefined
+  >(toolings + 'toolingReplace/pageList'),
+  prodLinePull: get<Pages & { productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string | null }> | undefined>(
+    toolings + 'toolingReplace/prodLinePull',
+  ),
+  toolingTypePull: get<Pages & { toolingType?: string }, Page<{ toolingType?: string | null }> | undefined>(
+    toolings + 'toolingAttribute/toolingTypePull',
+  ),
   /** The server's path has the word twice. */
-  addToolingPull: get(toolings + 'toolingReplaceReplace/addToolingPull'),
-  replace: json(toolings + 'toolingReplace/replace'),
-  toolingReplaceScanBarcode: get(toolings + 'toolingReplace/scanBarcode'),
-  toolingReplaceBarcodeScan: get(toolings + 'toolingReplaceBarcodeScan'),
+  addToolingPull: get<Pages & { toolingReplaceId?: string; toolingType?: string; toolingName?: string }, Page<TaskTooling> | undefined>(
+    toolings + 'toolingReplaceReplace/addToolingPull',
+  ),
+  replace: json<ToolingChange, void>(toolings + 'toolingReplace/replace'),
+  toolingReplaceScanBarcode: get<{ toolingBarcode: string; toolingReplaceId?: string; installFlag: false }, ScannedTooling | undefined>(
+    toolings + 'toolingReplace/scanBarcode',
+  ),
+  toolingReplaceBarcodeScan: get<{ barcodeNum: string; toolingReplaceId?: string }, ScannedTooling | undefined>(
+    toolings + 'toolingReplaceBarcodeScan',
+  ),
   getToolingByProcess: get<
     { prodLineId?: string; productId?: string; processId?: string; type: 'PROCESS' },
     Page<ProcedureTooling> | ProcedureTooling[] | undefined
@@ -21,11 +46,11 @@ const toolingReplacement = group('momTooling', {
 const cuttingToolReplacement = group(
   'momTooling',
   {
-    waitReplacePageList: json(),
-    waitReplaceCuttingToolPull: json(),
-    replacedLogPageList: json(),
-    replacedLogCuttingToolPull: json(),
-    cuttingToolReplace: json(),
+    waitReplacePageList: json<Pages & { toolingName?: string; equipmentNo?: string }, Page<DueTool> | undefined>(),
+    waitReplaceCuttingToolPull: json<Pages & { toolingName?: string }, ToolChoices>(),
+    replacedLogPageList: json<Pages & { toolingName?: string; startTime?: string; endTime?: string }, Page<ToolReplacement> | undefined>(),
+    replacedLogCuttingToolPull: json<Pages & { toolingName?: string }, ToolChoices>(),
+    cuttingToolReplace: json<{ prodCuttingToolReplaceId: string }, void>(),
   },
   'mes/app/prod/cuttingToolReplace/',
 );

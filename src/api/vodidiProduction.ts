@@ -25,6 +25,7 @@ import type {
   UseState,
   WorkTask,
 } from './records/equipment/maintenance';
+import type { ScannedDevice } from './records/mom/equipment';
 import type { OrderProgress, ProgressQuery } from './records/specialSales/fiduciaryOrders';
 import type { ReformApproval, ReformProducts, ReformQuery, ReformSetting } from './records/afterSale/reformSettings';
 import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './records/afterSale/repairs';
@@ -205,7 +206,7 @@ export const vodidiProduction = {
     getDeprtmentSearch: json<PageQuery, Page<Device> | undefined>(),
     getDeprtmentMaintainSearch: json<UpkeepQuery, Page<Device> | undefined>(),
     getDeprtmentMaintainOutSearch: json<UpkeepQuery, Page<Device> | undefined>(),
-    findDeviceInfo: json(),
+    findDeviceInfo: json<{ code: string }, ScannedDevice | undefined>(),
     getDeviceRepairList: json<RepairQuery, Page<Repair> | undefined>(),
     dismantlingPage: json<PageQuery & { tabValue: ReworkProgress }, Page<DismantlingTask> | undefined>(),
     dismantlingDetail: json<Pick<DismantlingTask, 'dismantlingId'>, DismantlingTask | undefined>(),

@@ -8,8 +8,8 @@ import type { Asked } from './ask';
 
 interface Props<Values extends object> extends Asked<Values> {
   title: string;
-  /** The rows, by what the form holds. */
-  fields: (held: Partial<Values>) => FormField<Values>[];
+  /** The rows, by what the form holds. `fill` sets some, once a code was read for example. */
+  fields: (held: Partial<Values>, fill: (values: GivenValues<Values>) => void) => FormField<Values>[];
   values?: GivenValues<Values>;
   /** Hears of every change. `fill` sets rows that follow from it, unless that row has changed again; `latest` has what stands there by then. */
   follow?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, latest: () => Partial<Values>) => void | Promise<void>;
@@ -30,42 +30,54 @@ function entriesOf<Values extends object>(values: GivenValues<Values> = {}, fiel
 }
 
 /** A form in which some rows depend on others. */
-export function LinkedForm<Values extends object>(props: Props<Values>): React.ReactNode {
-  const { title, fields, values, follow, below, onSubmit, close } = props;
-  const dialog = React.useRef<KtDialog<Values>>(null);
-  const [held, draw] = React.useState(() => entriesOf(values, fields({})));
-  /** Answers come later than the drawing that asked for them. */
-  const latest = React.useRef(held);
+export class LinkedForm<Values extends object> extends React.Component<Props<Values>, { held: Partial<Values> }> {
+  private dialog = React.createRef<KtDialog<Values>>();
 
-  const hold = (changed: Partial<Values>): void => {
-    latest.current = changed;
-    draw(changed);
+  private fill = (values: GivenValues<Values>): void => {
+    this.dialog.current?.setRelationValues(values);
+    this.hold({ ...this.latest, ...entriesOf(values, this.fieldsFor(this.latest)) });
   };
 
-  const change = (changed: FormChange<Values>): void => {
+  private fieldsFor(held: Partial<Values>): FormField<Values>[] {
+    return this.props.fields(held, this.fill);
+  }
+
+  override state = { held: entriesOf(this.props.values, this.fieldsFor({})) };
+  /** Answers come later than the drawing that asked for them. */
+  private latest = this.state.held;
+
+  private hold(held: Partial<Values>): void {
+    this.latest = held;
+    this.setState({ held });
+  }
+
+  private change = (changed: FormChange<Values>): void => {
     const { name } = changed.item;
     const entry = changed.itemValues[name];
-    hold(changed.itemValues);
+    this.hold(changed.itemValues);
     const fill = (following: GivenValues<Values>): void => {
-      if (latest.current[name] !== entry) return;
-      dialog.current?.setRelationValues(following);
-      hold({ ...latest.current, ...entriesOf(following, fields(latest.current)) });
+      if (this.latest[name] === entry) this.fill(following);
     };
-    Promise.resolve(follow?.(changed, fill, () => latest.current)).catch(unit.Toast.show);
+    const followed = async (): Promise<void> => this.props.follow?.(changed, fill, () => this.latest);
+    followed().catch(unit.Toast.show);
   };
 
-  return (
-    <KtDialog<Values>
-      ref={dialog}
-      opened
-      title={title}
-      list={fields(held)}
-      values={values}
-      onChange={change}
-      onSubmit={onSubmit}
-      close={close}
-    >
-      {below?.(held)}
-    </KtDialog>
-  );
+  override render(): React.ReactNode {
+    const { title, values, below, onSubmit, close } = this.props;
+    const { held } = this.state;
+    return (
+      <KtDialog<Values>
+        ref={this.dialog}
+        opened
+        title={title}
+        list={this.fieldsFor(held)}
+        values={values}
+        onChange={this.change}
+        onSubmit={onSubmit}
+        close={close}
+      >
+        {below?.(held)}
+      </KtDialog>
+    );
+  }
 }

@@ -2,11 +2,12 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import { role } from '@/components/theme';
+import { role, textOn } from '@/components/theme';
 import { answered } from '@/api/endpoint';
 import { DocumentPage } from '@/documents/DocumentPage';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
+import { titleOf } from '@/documents/run';
 
 /** A tab that holds nothing: see `startPage`. */
 export const startTab = (title: string, value: string): Tab<any> =>
@@ -16,7 +17,7 @@ export const startTab = (title: string, value: string): Tab<any> =>
  * The page of a list screen whose first tab is there to begin something: one large icon, which can be hit with gloves on.
  * `listOf(kind, startPage(operation, 'hand'))`
  */
-export const startPage = (operation: Operation<undefined> & { title: string }, icon: string) =>
+export const startPage = (operation: Operation<undefined>, icon: string) =>
   class StartPage extends DocumentPage {
     override renderContent(): React.ReactNode {
       if (this.tab !== this.kind.tabs[0]) return super.renderContent();
@@ -24,12 +25,12 @@ export const startPage = (operation: Operation<undefined> & { title: string }, i
         <View style={styles.page}>
           <Touch
             accessibilityRole="button"
-            accessibilityLabel={operation.title}
+            accessibilityLabel={titleOf(operation)}
             onPress={() => this.begin(operation)}
             style={styles.button}
           >
             <Icon name={icon} style={styles.icon} />
-            <Text style={styles.title}>{operation.title}</Text>
+            <Text style={styles.title}>{titleOf(operation)}</Text>
           </Touch>
         </View>
       );
@@ -47,6 +48,6 @@ const styles = StyleSheet.create({
     gap: 12,
     backgroundColor: role.action,
   },
-  icon: { fontSize: 80, color: role.surface },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: role.surface },
+  icon: { fontSize: 80, color: textOn(role.action) },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: 'bold', color: textOn(role.action) },
 });

@@ -55,7 +55,7 @@ export const causeField = (rel: PermissionRecord, { repairId: id, equipmentNo }:
   );
 };
 
-const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, repairHitchCode }: Partial<Repair> = {}) => {
+export const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, repairHitchCode }: Partial<Repair> = {}) => {
   const more = () =>
     withRel(
       { repairHitchReason: repairHitchReason ?? '', repairHitchCode: repairHitchCode ?? '', ...(equipmentNo && { equipmentNo }) },
@@ -66,9 +66,9 @@ const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, r
   });
 };
 
-type ChosenProjects = { value?: Chosen<RepairProject>[] };
+export type ChosenProjects = { value?: Chosen<RepairProject>[] };
 
-const projectsOf = (chosen?: ChosenProjects): RepairProject[] =>
+export const projectsOf = (chosen?: ChosenProjects): RepairProject[] =>
   (chosen?.value ?? []).map(({ label, value }) => ({ repairContent: label, repairProjectId: value }));
 
 // Fault reports

@@ -1,0 +1,168 @@
+import type { Page as Rows } from '@/api/endpoint';
+import { momEquipment } from '@/api/momEquipment';
+import { momProduction } from '@/api/momProduction';
+import type { FaultReport } from '@/api/records/equipment/maintenance';
+import type { EquipmentFault, FaultHandling, HandledFault, LineDevice, PlannedPart, ScannedDevice } from '@/api/records/mom/equipment';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { math } from '@/core/unit/money';
+import type { Page } from '@/documents/operation';
+import {
+  causeField,
+  type ChosenProjects,
+  projectField,
+  projectsOf,
+  type RepairForm,
+} from '@/screens/vodidi/equipment/maintenance/repairEntry';
+import { allAtOnce, deviceLabel, lineField } from './fields';
+
+const none: Rows<never> = { records: [] };
+
+// A fault is reported
+
+export interface FaultForm {
+  lineName?: Choice;
+  equiName?: Chosen<LineDevice>;
+  errorInfo?: Choice;
+}
+
+export const faultFields = (page: Page, held: FaultForm, onScan: () => void): FormField<FaultForm>[] => {
+  const lineId = held.lineName?.value as unknown;
+  const devices = choices(momProduction.getEquiInfoList, deviceLabel, deviceLabel, () =>
+    withRel({ lineMasterIdList: [lineId] }, page.permissions.perSearchRel),
+  );
+  return [
+    { ...lineField('生产线名称', 'lineName', page), required: true },
+    {
+      ...choiceField('设备名称', 'equiName', 'equiName', async (asked) => (lineId ? devices(asked) : none), {
+        ...{ ...allAtOnce, emptyText: lineId ? undefined : '请先选择生产线名称，或扫描设备条码' },
+      }),
+      // A code says which line it is, too.
+      ...{ required: true, onScan, within: { row: 'lineName', as: 'lineMasterIdList' } },
+    },
+    { type: 'input', title: '故障描述', name: 'errorInfo', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+  ];
+};
+
+/** What the code of a device says about it. Throws when nobody knows where the device stands. */
+export function scannedDevice({ lineName, lineId, deviceCode }: ScannedDevice = {}): GivenValues<FaultForm> {
+  if (!lineName) throw '该设备没有所属生产线，请手动选择';
+  const { deviceName, deviceNo, deviceId } = deviceCode?.device ?? {};
+  const device = { equiName: deviceName, equiNo: deviceNo, equiId: deviceId };
+  const label = deviceLabel(device);
+  return { lineName: { label: lineName, value: lineId }, equiName: { ...device, label, value: label } };
+}
+
+export const faultBody = ({ lineName, equiName, errorInfo }: FaultForm): FaultReport => ({
+  ...{ lineId: lineName?.value, lineName: lineName?.label, errorInfo: textOf(errorInfo) },
+  ...{ equipmentName: equiName?.equiName, equipmentNo: equiName?.equiNo },
+});
+
+// It is dealt with
+
+export interface HandlingForm {
+  handle?: Choice & { value?: FaultHandling };
+  faultCause?: RepairForm['faultCause'];
+  mainComponent?: { value?: Choice[] };
+  partsComponent?: { value?: Choice[] };
+  daterange?: DateRange;
+  repair?: ChosenProjects;
+  remarks?: Choice;
+}
+
+export const handlings: { label: string; value: FaultHandling }[] = [
+  { label: '无需维修', value: 'MAINTENANCE_FREE' },
+  { label: '委外维修', value: 'EXTERNAL_MAINTENANCE' },
+  { label: '内部维修', value: 'INTERNAL_MAINTENANCE' },
+];
+
+const idsOf = (chosen?: { value?: Choice[] }): string[] => (chosen?.value ?? []).map(({ value }) => String(value));
+
+/** What is repaired is asked only if something is. */
+export function handlingFields(fault: EquipmentFault, page: Page, held: HandlingForm): FormField<HandlingForm>[] {
+  const { perSearchRel } = page.permissions;
+  const { equiId, lineMasterId } = fault;
+  const required = held.handle?.value !== 'MAINTENANCE_FREE';
+  const mainIds = idsOf(held.mainComponent);
+  const parts = choices(momEquipment.getPartsComponentPage, 'partsComponent', 'partsComponentId', () =>
+    withRel({ equiId, lineMasterId, mainComponentIdList: mainIds }, perSearchRel),
+  );
+  const rows: FormField<HandlingForm>[] = [
+    { ...causeField(perSearchRel, fault), required },
+    {
+      ...choiceField(
+        '主要部件',
+        'mainComponent',
+        'mainComponent',
+        choices(momEquipment.getMainComponentPage, 'mainComponent', 'mainComponentId', () =>
+          withRel({ equiId, lineMasterId }, perSearchRel),
+        ),
+        { ...allAtOnce, multiple: true },
+      ),
+      required,
+    },
+    {
+      ...choiceField('零部件', 'partsComponent', 'partsComponent', async (asked) => (mainIds.length ? parts(asked) : none), {
+        ...{ ...allAtOnce, multiple: true },
+      }),
+      within: { row: 'mainComponent', as: 'mainComponentIdList', isNeeded: true },
+    },
+    { type: 'daterange', title: '计划维修时间', name: 'daterange', required },
+    {
+      ...projectField(perSearchRel, { ...fault, ...held.faultCause }),
+      name: 'repair',
+      required,
+      within: { row: 'faultCause', as: 'repairHitchReason' },
+    },
+    { type: 'input', title: '备注', name: 'remarks', attr: { numberOfLines: 2, maxLen: 200 } },
+  ];
+  return [
+    { type: 'picker', title: '处理方式', name: 'handle', required: true, attr: { items: handlings } },
+    ...rows.map((row) => ({ ...row, disabled: !required })),
+  ];
+}
+
+/** Another way of handling begins anew. */
+export function followHandling({ item }: FormChange<HandlingForm>, fill: (values: GivenValues<HandlingForm>) => void): void {
+  const parts = { mainComponent: undefined, partsComponent: undefined };
+  if (item.name === 'handle') fill({ ...parts, faultCause: undefined, daterange: undefined, repair: undefined, remarks: undefined });
+}
+
+export function handledBody({ repairId }: EquipmentFault, entered: HandlingForm): HandledFault {
+  const { faultCause, daterange } = entered;
+  const handle = entered.handle?.value ?? 'MAINTENANCE_FREE';
+  if (handle === 'MAINTENANCE_FREE') return { repairId, handle };
+  return {
+    ...{ repairId, handle, comments: textOf(entered.remarks), arrRepairRecord: projectsOf(entered.repair) },
+    ...{ repairHitchReason: faultCause?.repairHitchReason, repairHitchCode: faultCause?.repairHitchCode },
+    ...{ mainComponentIdList: idsOf(entered.mainComponent), partsComponentIdList: idsOf(entered.partsComponent) },
+    ...{ repairStartDate: daterange?.startTime, repairEndDate: daterange?.endTime },
+  };
+}
+
+// What it takes
+
+export interface PartsSummary extends PlannedPart {
+  _partsComponentId?: string;
+  _mainComponent: string[];
+  _planQuantity: number;
+  _unitName?: string | null;
+}
+
+/** Each part once, with what all main components need of it. */
+export function partsSummary(parts: PlannedPart[] | null | undefined): PartsSummary[] {
+  const merged = new Map<string | undefined, PartsSummary>();
+  for (const part of parts ?? []) {
+    const { partsComponentId, mainComponent, planQuantity, unitName } = part;
+    const known = merged.get(partsComponentId);
+    merged.set(partsComponentId, {
+      ...(known ?? { ...part, _partsComponentId: partsComponentId, _unitName: unitName }),
+      _mainComponent: [...(known?._mainComponent ?? []), mainComponent ?? ''],
+      _planQuantity: math.add(known?._planQuantity, planQuantity),
+    });
+  }
+  return [...merged.values()];
+}

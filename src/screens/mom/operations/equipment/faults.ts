@@ -1,0 +1,99 @@
+import { call } from '@/api/endpoint';
+import { momEquipment } from '@/api/momEquipment';
+import type { EquipmentFault } from '@/api/records/mom/equipment';
+import { vodidiProduction } from '@/api/vodidiProduction';
+import { labelOf } from '@/components/form/entries';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { operation } from '@/documents/operation';
+import { companyOwner } from '@/documents/owners';
+import { causeLabel } from '@/screens/vodidi/equipment/maintenance/repairEntry';
+import { withUnitName } from '@/vocabulary/quantities';
+import { startTab } from '../../kit/startPage';
+import {
+  faultBody,
+  faultFields,
+  type FaultForm,
+  followHandling,
+  handledBody,
+  handlingFields,
+  type HandlingForm,
+  handlings,
+  partsSummary,
+  scannedDevice,
+} from './faultForms';
+import { allAtOnce, daysField, deviceLabel } from './fields';
+
+/** The device is chosen, or its code says which it is. */
+export const reportFault = operation({
+  ...{ point: '查询', title: '故障报修' },
+  ask: (_nothing: undefined, page) =>
+    dialog(LinkedForm<FaultForm>, {
+      title: '故障报修',
+      fields: (held, fill) =>
+        faultFields(page, held, () => {
+          const take = async (code: string): Promise<void> =>
+            fill(scannedDevice(await page.read(call(vodidiProduction.findDeviceInfo, { code }))));
+          scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => take(barcodeNum)));
+        }),
+    }),
+  send: (_nothing, entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
+});
+
+const handle = operation({
+  ...{ point: '查询', title: '处理' },
+  isFor: ({ repairStatus }: EquipmentFault) => repairStatus === 'REPORT',
+  ask: (fault, page) =>
+    dialog(LinkedForm<HandlingForm>, {
+      ...{ title: '故障处理', values: { handle: 'INTERNAL_MAINTENANCE' }, follow: followHandling },
+      fields: (held) => handlingFields(fault, page, held),
+    }),
+  send: (fault, entered) => call(momEquipment.handleEquiRepairReport, handledBody(fault, entered)),
+});
+
+/** "密封圈 5个（主轴、尾轴）" */
+const partsFact = ({ planPartsList }: EquipmentFault): Fact[] => {
+  const parts = partsSummary(planPartsList).map(({ partsComponent, _planQuantity, _unitName, _mainComponent }) => {
+    const places = _mainComponent.filter(Boolean).join('、');
+    return `${partsComponent ?? ''} ${withUnitName(_planQuantity, _unitName)}${places && `（${places}）`}`;
+  });
+  return parts.length ? [['计划零部件', parts.join('\n')]] : [];
+};
+
+/** Faults of production devices. A repair that comes of one is done as all repairs are. */
+export const equipmentFaults: Kind<EquipmentFault> = {
+  title: '设备故障与报修',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    startTab('发起', '0'),
+    tab<EquipmentFault>({
+      ...{ title: '设备故障与报修', value: '1', detail: noDetail, operations: [handle] },
+      list: call(momEquipment.searchEquiRepairReportPage, {}),
+      search: (page) => [
+        choiceField(
+          '设备名称',
+          'equiId',
+          'equiName',
+          choices(momEquipment.searchEquipInfoResultDtoPage, deviceLabel, 'equiId', () => withRel({}, page.permissions.perSearchRel)),
+          allAtOnce,
+        ),
+        daysField,
+      ],
+      owner: ({ equipmentName, equipmentNo, createDate }) =>
+        companyOwner(deviceLabel({ equiName: equipmentName, equiNo: equipmentNo }), createDate, 'YYYY-MM-DD HH:mm'),
+      facts: (fault) => [
+        ['报修单号', fault.reportNo],
+        ['生产线名称', fault.lineName],
+        ['故障描述', fault.errorInfo],
+        ['处理方式', labelOf(handlings, fault.handle) || '待处理'],
+        ...(causeLabel(fault) ? [['故障原因', causeLabel(fault)] as Fact] : []),
+        ...partsFact(fault),
+      ],
+    }),
+  ],
+};

@@ -1,0 +1,60 @@
+import type { Endpoint, Page as Rows } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { CheckResult, LineDevice } from '@/api/records/mom/equipment';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+
+/** What the screens of equipment ask for alike. */
+
+export const deviceLabel = ({ equiName, equiNo }: LineDevice): string => [equiName, equiNo].filter(Boolean).join(' ');
+
+/** So many at once that nobody has to scroll for a device. */
+export const allAtOnce = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 99 } };
+
+/** One of the devices that a list knows; what is sent is its number. */
+export const deviceField = <Name extends string, Asked extends { equiName?: string }>(
+  name: Name,
+  load: Endpoint<Asked, Rows<LineDevice> | undefined>,
+  page: Page,
+  asked: NoInfer<Partial<Asked>>,
+): Named<Name> =>
+  choiceField(
+    '设备名称',
+    name,
+    'equiName',
+    choices(
+      load,
+      deviceLabel,
+      ({ equiNo }) => equiNo ?? '',
+      () => withRel(asked, page.permissions.perSearchRel),
+    ),
+    { ...allAtOnce, placeholder: '请选择' },
+  );
+
+export const lineField = <Name extends string>(title: string, name: Name, page: Page): Named<Name> =>
+  choiceField(
+    title,
+    name,
+    'lineName',
+    choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
+    allAtOnce,
+  );
+
+export const daysField: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
+
+/** Of pictures: records may hold empty places among them. */
+export const storedPaths = (paths?: (string | null)[] | null): string[] => (paths ?? []).filter((path): path is string => Boolean(path));
+
+export const picturesField = {
+  type: 'upload',
+  title: '上传图片',
+  name: 'images',
+  attr: { fileType: 'image', num: 3, placeholder: '请选择' },
+} as const satisfies FormField;
+
+export const checkResults: { label: string; value: CheckResult }[] = [
+  { label: '正常', value: 'NORMAL' },
+  { label: '异常', value: 'ABNORMAL' },
+];

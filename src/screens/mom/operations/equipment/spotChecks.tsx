@@ -1,0 +1,80 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { momEquipment } from '@/api/momEquipment';
+import { momProduction } from '@/api/momProduction';
+import type { SpotCheckState } from '@/api/records/mom/equipment';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { role } from '@/components/theme';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { companyOwner } from '@/documents/owners';
+import { daysField, deviceField, deviceLabel } from './fields';
+import { CheckBody, CheckedBody, MissedBody } from './SpotCheckBody';
+import { type CheckForm, itemsOf, type OpenCheck, placeFacts, progressOf, resultOf } from './spotCheckItems';
+
+/** The classes of a device, of which each is opened by itself. */
+const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
+  <View style={styles.classes}>
+    {doc.checkMsgDto?.map((each) => (
+      <Touch
+        key={each.classId}
+        accessibilityRole="button"
+        accessibilityLabel={`点检${each.className ?? ''}`}
+        onPress={() => onOpen({ ...doc, classId: each.classId })}
+        style={styles.class}
+      >
+        <Text style={styles.name}>{each.className || '点检项目'}</Text>
+        <Text style={styles.progress}>{progressOf(each)}</Text>
+        <Icon name="back" style={styles.icon} />
+      </Touch>
+    ))}
+  </View>
+);
+
+/** Of whoever stands at the device: nothing has to be granted for it. */
+const check = operation({
+  ...{ point: [], needed: 'never', title: '提交' },
+  isFor: (_open: OpenCheck, { isDetail }) => isDetail,
+  allows: ({ items }) => Boolean(items?.length),
+  send: (open, _nothing, { entered }) => call(momEquipment.equiCheck, resultOf(open, entered as CheckForm)),
+});
+
+const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenCheck>>) =>
+  tab<OpenCheck>({
+    ...{ title, value: state },
+    list: call(momEquipment.spotCheckPageList, { spotCheckState: state }),
+    detail: (named) => {
+      const { method, body } = itemsOf(named, state);
+      return { method: async (asked) => ({ ...named, items: await method(asked) }), body };
+    },
+    owner: (row) => companyOwner(deviceLabel(row), undefined),
+    facts: placeFacts,
+    CardExtra: Classes,
+    ...more,
+  });
+
+const searchIn = (state: SpotCheckState): Partial<Tab<OpenCheck>> => ({
+  search: (page) => [deviceField('prodLineName', momProduction.selectEqui, page, { spotCheckEnum: state }), daysField],
+  searchNames: { prodLineName: 'equiNo' },
+});
+
+/** Routine checks of devices: each class is checked several times in a shift. */
+export const spotChecks: Kind<OpenCheck> = {
+  ...{ title: '点检', detailTitle: '点检详情' },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    inState('待点检', 'WAIT_START', { ...searchIn('WAIT_START'), Body: CheckBody, operations: [check] }),
+    inState('已点检', 'END', { ...searchIn('END'), Body: CheckedBody }),
+    inState('未点检', 'WAIT_SPOT', { Body: MissedBody }),
+  ],
+};
+
+const styles = StyleSheet.create({
+  classes: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  class: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 12 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  progress: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  icon: { fontSize: 14, color: role.quiet, transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,116 @@
+import { momTooling } from '@/api/momTooling';
+import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from '@/api/records/mom/toolingTasks';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+
+type ChosenTooling = Chosen<ScannedTooling>;
+
+/** `current` and `change` are taken off and put on. Where nothing is taken off, `toolName` is of one `type`. */
+export interface ToolingForm {
+  current?: { value?: ChosenTooling[] };
+  change?: { value?: ChosenTooling[] };
+  type?: Choice;
+  toolName?: { value?: ChosenTooling[] };
+}
+
+export const toolingLabel = ({ toolingName, toolingNo }: TaskTooling): string => `${toolingName ?? ''} ${toolingNo ?? ''}`;
+
+/** Pieces with the same value are the same one. */
+const valueOf = ({ toolingId, toolingNo }: TaskTooling): string => `${toolingId ?? ''}-${toolingNo ?? ''}`;
+
+export const toolingChoice = (tooling: ScannedTooling): ChosenTooling => ({
+  ...tooling,
+  label: toolingLabel(tooling).trim(),
+  value: valueOf(tooling),
+});
+
+/** What is sent of a piece. */
+const pieceOf = ({ toolingId, toolingNo, toolingName, toolingType, toolingBarcode }: ChosenTooling): ScannedTooling => ({
+  ...{ toolingId, toolingNo, toolingName, toolingType },
+  ...(toolingBarcode && { toolingBarcode }),
+});
+
+export const changeOf = ({ id }: ToolingTask, { current, change, toolName }: ToolingForm): ToolingChange => ({
+  toolingReplaceId: id,
+  currentItemList: (current?.value ?? []).map(pieceOf),
+  replaceItemList: (change?.value ?? toolName?.value ?? []).map(pieceOf),
+});
+
+const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+
+/** What lies ready. */
+const pieces = ({ id }: ToolingTask, { permissions }: Page, toolingType?: string | null) =>
+  choices(
+    momTooling.addToolingPull,
+    (tooling) => toolingChoice(tooling).label,
+    valueOf,
+    () => withRel({ toolingReplaceId: id, ...(toolingType && { toolingType }) }, permissions.perSearchRel),
+  );
+
+/** The ways in which a code gets into a dialog, and what stands there at first. */
+export interface ToolingDialog {
+  fields: (task: ToolingTask, page: Page, onScan: () => void) => FormField<ToolingForm>[];
+  begin: (task: ToolingTask) => GivenValues<ToolingForm>;
+  /** The row in which a scanned piece belongs. */
+  rowOf: (tooling: ScannedTooling) => 'current' | 'change' | 'toolName';
+  /** What the user reads about one that stands there already. */
+  repeated: string;
+}
+
+export const replacing: ToolingDialog = {
+  fields: (task, page, onScan) => [
+    {
+      ...{ type: 'select', title: '当前工装', name: 'current', required: true, onScan },
+      attr: { multiple: true, list: (task.currentItemList ?? []).map(toolingChoice) },
+    },
+    {
+      ...choiceField('更换工装', 'change', 'toolingName', pieces(task, page, task.toolingType), { ...byIndex, multiple: true }),
+      ...{ required: true, onScan },
+    },
+  ],
+  begin: () => ({}),
+  rowOf: ({ flag }) => (flag ? 'current' : 'change'),
+  repeated: '扫码对象错误，请核实后再扫',
+};
+
+export const installing: ToolingDialog = {
+  fields: (task, page, onScan) => [
+    {
+      ...choiceField(
+        '工装类型',
+        'type',
+        'toolingType',
+        choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', () => withRel({}, page.permissions.perSearchRel)),
+        byIndex,
+      ),
+      required: true,
+    },
+    {
+      ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task, page), { ...byIndex, multiple: true }),
+      ...{ required: true, onScan, within: { row: 'type', as: 'toolingType' } },
+    },
+  ],
+  begin: ({ replaceItemList, toolingType }) => ({ type: replaceItemList?.[0]?.toolingType || toolingType || '' }),
+  rowOf: () => 'toolName',
+  repeated: '已选中该工装',
+};
+
+/** Adds a scanned piece to what a dialog holds. Throws when it stands there already. */
+export function withScanned(
+  { rowOf, repeated }: ToolingDialog,
+  task: ToolingTask,
+  held: ToolingForm,
+  scanned: ScannedTooling,
+): GivenValues<ToolingForm> {
+  const value = valueOf(scanned);
+  const all = [held.current, held.change, held.toolName].flatMap((row) => row?.value ?? []);
+  if (all.some((each) => each.value === value)) throw repeated;
+  const row = rowOf(scanned);
+  // A code may say no more than which piece it is.
+  const known = scanned.toolingName ? undefined : task.currentItemList?.find((each) => valueOf(each) === value);
+  const choice = toolingChoice({ ...scanned, ...(known && { toolingName: known.toolingName }) });
+  return { [row]: [...(held[row]?.value ?? []), choice] };
+}

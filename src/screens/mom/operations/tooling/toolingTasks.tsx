@@ -1,0 +1,167 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import { type Call, call } from '@/api/endpoint';
+import { momTooling } from '@/api/momTooling';
+import type { ScannedTooling, TaskTooling, ToolingTask } from '@/api/records/mom/toolingTasks';
+import { TextTips } from '@/components/base/TextTips';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { dialog, type Question } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { operation, type Page } from '@/documents/operation';
+import { onceScanned } from '@/documents/scan';
+import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, withScanned } from './toolingForms';
+
+interface ToolingWork {
+  title: string;
+  verb: '更换' | '安装';
+  operation: 'REPAIR' | 'INSTALL';
+  icon: string;
+  dialog: ToolingDialog;
+  find: (task: ToolingTask, code: string) => Call<ScannedTooling | undefined>;
+  waiting: (task: ToolingTask) => Fact[];
+  done: (task: ToolingTask) => Fact[];
+}
+
+const wait = '正在加载中...';
+
+/** "压砖模具 MJ-01、…" on one line. A press shows all of it. */
+function toolingFact(label: string, list: TaskTooling[] | null | undefined): Fact {
+  const names = (list ?? []).map(toolingLabel).join('、');
+  if (!names) return [label, undefined];
+  return {
+    label,
+    render: () => (
+      <TextTips value={names} numberOfLines={1} placement="bottom-end" tipsColor={role.ink} textStyle={styles.names} style={styles.tips} />
+    ),
+  };
+}
+
+/** "1.50小时" */
+export const hoursOf = (minutes?: number | null): string => (minutes ? `${(minutes / 60).toFixed(2)}小时` : '-');
+
+const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...place }: ToolingTask): Owner => {
+  const { productionLineName, departmentName, groupName } = place;
+  const lines = [
+    [productionLineName, departmentName, groupName],
+    [unit.formatDate(createDate, 'YYYY-MM-DD HH:mm:ss'), schedulingName && `${schedulingName}班次`],
+  ];
+  const date = lines.map((texts) => texts.filter(Boolean).join('  ')).join('\n');
+  return { company: { name: equipmentName || '-', avatar: equipmentImage, date } };
+};
+
+const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+  const more = () => withRel({}, perSearchRel);
+  const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+  return [
+    choiceField(
+      '生产线名称',
+      'prodLineId',
+      'productionLineName',
+      choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId', more),
+      paging,
+    ),
+    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', more), paging),
+  ];
+};
+
+/** Tooling that has to be changed because a line makes another product: the same screen, whether there was other tooling before or none. */
+function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, waiting, done }: ToolingWork): Kind<ToolingTask> {
+  const read = async (task: ToolingTask, page: Page, code: string): Promise<ScannedTooling> => {
+    const found = await page.read(find(task, code));
+    if (!found?.toolingId) throw '没有找到该条码的工装';
+    return { ...found, toolingBarcode: code };
+  };
+
+  /** The dialog, with a piece that was scanned before it opened. */
+  const change = (task: ToolingTask, page: Page, scanned?: ScannedTooling): Question<ToolingForm> => {
+    const values = { ...form.begin(task), ...(scanned && withScanned(form, task, {}, scanned)) };
+    // The code decides what is mounted, whatever was planned.
+    if (scanned && 'type' in values) values.type = scanned.toolingType || values.type;
+    return dialog(LinkedForm<ToolingForm>, {
+      ...{ title: verb, values },
+      fields: (held, fill) =>
+        form.fields(task, page, () => {
+          const take = async (code: string): Promise<void> => fill(withScanned(form, task, held, await read(task, page, code)));
+          scannerLayer.showScanner(({ barcodeNum }) => void waitFor(wait, () => take(barcodeNum)));
+        }),
+    });
+  };
+
+  const byHand = operation({
+    ...{ point: '查询', title: verb, icon },
+    ask: (task: ToolingTask, page) => change(task, page),
+    send: (task, entered) => call(momTooling.replace, changeOf(task, entered)),
+  });
+  const byScan = operation({
+    ...{ ...byHand, title: '扫码', icon: 'scan', type: 'white' },
+    ask: (task: ToolingTask, page) =>
+      onceScanned(
+        (code) => read(task, page, code),
+        (found) => change(task, page, found),
+        wait,
+      ),
+  });
+
+  const inState = (name: string, status: string, more: Partial<Kind<ToolingTask>['tabs'][number]>) =>
+    tab<ToolingTask>({
+      ...{ title: name, value: status, owner, search, detail: noDetail, ...more },
+      list: call(momTooling.toolingReplaceList, { operation: kind, type: 'PRODUCT_CHANGE_TOOLING_CHANGE', status }),
+    });
+
+  return {
+    title,
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    tabs: [
+      inState(`待${verb}`, 'WAIT_REPLACE', { facts: waiting, operations: [byHand, byScan] }),
+      inState(`已${verb}`, 'REPLACED', { facts: (task) => [...done(task), ['耗时', hoursOf(task.timeConsuming)]] }),
+    ],
+  };
+}
+
+const count = (list?: TaskTooling[] | null): number => list?.length ?? 0;
+
+export const toolingReplacement = toolingWork({
+  ...{ title: '工装更换', verb: '更换', operation: 'REPAIR', icon: 'return-repair', dialog: replacing },
+  find: ({ id }, barcodeNum) => call(momTooling.toolingReplaceBarcodeScan, { barcodeNum, toolingReplaceId: id }),
+  waiting: ({ toolingType, currentItemList, replaceItemList }) => [
+    ['工装类型', toolingType],
+    toolingFact('当前工装名称', currentItemList),
+    toolingFact('需更换工装名称', replaceItemList),
+    ['数量', count(currentItemList)],
+  ],
+  done: ({ currentItemList, replaceItemList }) => [
+    ['工装类型', replaceItemList?.[0]?.toolingType],
+    toolingFact('原工装名称', currentItemList),
+    toolingFact('已更换工装名称', replaceItemList),
+    ['数量', count(replaceItemList)],
+  ],
+});
+
+export const toolingInstallation = toolingWork({
+  ...{ title: '工装安装', verb: '安装', operation: 'INSTALL', icon: 'tool-install', dialog: installing },
+  find: ({ id }, toolingBarcode) =>
+    call(momTooling.toolingReplaceScanBarcode, { toolingBarcode, toolingReplaceId: id, installFlag: false }),
+  waiting: ({ toolingType, replaceItemList }) => [
+    ['工装类型', replaceItemList?.[0]?.toolingType ?? toolingType],
+    toolingFact('需安装工装名称', replaceItemList),
+    ['数量', count(replaceItemList)],
+  ],
+  done: ({ replaceItemList }) => [
+    ['工装类型', replaceItemList?.[0]?.toolingType],
+    toolingFact('已安装工装名称', replaceItemList),
+    ['数量', count(replaceItemList)],
+  ],
+});
+
+const styles = StyleSheet.create({
+  names: { color: role.ink },
+  // What is pressed reaches into the next line, as far as nothing else is pressed there.
+  tips: { flex: 1, justifyContent: 'flex-start', marginBottom: -14 },
+});
