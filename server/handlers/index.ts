@@ -207,6 +207,7 @@ import { momFeedingPlans } from './momFeedingPlans';
 import { momShelves } from './momShelves';
 import { momStationLoadings } from './momStationLoadings';
 import { momFeeding } from './momFeeding';
+import { momLineOperations } from './momLineOperations';
 
 const tables: Handlers[] = [
   ai,
@@ -403,6 +404,7 @@ const tables: Handlers[] = [
   momFeeding,
   momToolingChanges,
   momEquipmentHandlers,
+  momLineOperations,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

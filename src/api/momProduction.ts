@@ -39,6 +39,9 @@ import type { InspectedPiece, SavedSelfInspection, SelfInspectionBody } from './
 import type { Collection, CollectionBody, CollectState } from './records/mom/collections';
 import type { Feed, FeedingAsked, FeedingLine, FeedingRecord, FeedingState, PackedMaterial, ScannedFeed } from './records/mom/feeding';
 import type { LineDevice } from './records/mom/equipment';
+import type { Changeover, SwitchStation } from './records/mom/changeovers';
+import type { Handover, HandoverState, LineDispatch, LineFault, LineStart, SceneCall, ScheduledItem } from './records/mom/lineShifts';
+import type { OrderSort, ScheduledProduct, SortedOrder } from './records/mom/lineSorting';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 type HoursAsked = { departmentId?: string; prodLineId?: string };
@@ -47,15 +50,21 @@ type ReportsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' |
 /** The look-ups of a form in which defective pieces are collected. */
 type CollectAsked = Pages & { collectState?: CollectState; productName?: string; groupName?: string; sortNo?: string };
 
+/** What lists of lines and their shifts can be narrowed down to. */
+type OfLine = Pages & Pick<LineProcedureSearch, 'departmentId' | 'prodLineId'>;
+
 export const momProduction = group('momProduction', {
-  add: json(),
+  add: json<Partial<SceneCall> & { attrSceneCallId?: string }, void>(),
   getAlreadyPackageCirculation: json<CirculationAsked, Page<CirculatedPackage> | undefined>(),
   selectAlreadyReportItem: json<ReportNamed, ReportedItem[] | undefined>(),
-  alreadySwitchList: json(),
+  alreadySwitchList: json<OfLine, Page<Changeover> | undefined>(),
   getAlreadyTipRecord: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
-  getAppProdLineSchedulingNew: json(),
-  getAppProdLineSchedulingByZl: json(),
-  getAttrSceneCallPage: json(),
+  getAppProdLineSchedulingNew: json<
+    Pages & { prodLineId?: string; jobDate?: string; manufactureSn?: string },
+    Page<{ manufactureSn?: string | null; manufactureId?: string }> | undefined
+  >(),
+  getAppProdLineSchedulingByZl: json<{ manufactureSn?: string | null }, { orderSn?: string | null }[] | undefined>(),
+  getAttrSceneCallPage: json<Pages & { callTypeName: string }, Page<{ id?: string; callTypeName?: string | null }> | undefined>(),
   queryListByProdProcessHourApproval: json<Pages & HoursAsked & { approvelState?: string }, Page<HourApproval> | undefined>(),
   getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | null | undefined>(),
   getCirculateSortNo: json<
@@ -83,14 +92,14 @@ export const momProduction = group('momProduction', {
     Pick<WorkRecord, 'sortNo' | 'procedureAttributeId'> & { manufactureOrderId?: string; materialProductId?: string },
     ComponentNumbers | undefined
   >(),
-  confirm: json(),
+  confirm: json<{ id?: string; lineSchedulingId?: string; handoverEnum: 'APPROVED' }, void>(),
   defectiveDeal: json<ReworkResult, void>(),
   defectiveDealSelect: json<DefectQuery, CheckItem[] | undefined>(),
   defectiveSelectByGroupName: json<
     Pages & { groupName?: string; status?: string },
     Page<{ groupName?: string | null; groupId?: string }> | undefined
   >(),
-  differentProductSortList: json(),
+  differentProductSortList: json<OfLine & { switchStatus: 'PRODUCTION' }, Page<SwitchStation> | undefined>(),
   getEquiInfoList: json<Pages & { lineMasterIdList: unknown[]; equiName?: string }, Page<LineDevice> | undefined>(),
   selectEqui: json<Pages & { spotCheckEnum: string; equiName?: string }, Page<LineDevice> | undefined>(),
   feedingByManual: json<Feed | ScannedFeed, void>(),
@@ -98,8 +107,8 @@ export const momProduction = group('momProduction', {
   getFeedingManagementRecordPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getcharacterCharacterPageReport: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   getreportCharacterPageReport: json<ReportsAsked, Page<LineProcedureRow> | undefined>(),
-  handover: json(),
-  removeHandover: json(),
+  handover: json<{ id?: string; otherInfo: string }, void>(),
+  removeHandover: json<{ id?: string; lineSchedulingId?: string; handoverEnum: 'EXPIRED' }, void>(),
   getImportMachiningSort: json<
     Pages & ImportAsked,
     (Page<{ id?: string; sortNo?: string | null }> & { circulateSn?: string | null }) | undefined
@@ -116,9 +125,12 @@ export const momProduction = group('momProduction', {
   >(),
   getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
   selectBatchNo: json<Pages & ProductAsked, Page<{ batchNo?: string | null }> | undefined>(),
-  oneToManyLineProductBranchSort: json(),
-  getOneToManyLineProductSortItem: json(),
-  oneToManyLineProductSortPageList: json(),
+  oneToManyLineProductBranchSort: json<OrderSort, void>(),
+  getOneToManyLineProductSortItem: json<
+    { prodLineSchedulingProductId?: string; lineSchedulingId?: string },
+    { branchList?: { orderList?: SortedOrder[] | null }[] | null } | undefined
+  >(),
+  oneToManyLineProductSortPageList: json<OfLine, Page<ScheduledProduct> | undefined>(),
   getOutMomPlanQuantity: json<{ manufacturingSn?: string | null }, Record<string, number | null> | undefined>(),
   packageCirculation: json<Circulation, void>(),
   approveProcessHours: json<HourVerdict, void>(),
@@ -138,12 +150,12 @@ export const momProduction = group('momProduction', {
     ContainerContents | undefined
   >(),
   selectProdImportMaterial: json<NamedProcedure & { productSortNo: string }, ImportedComponent[] | undefined>(),
-  getProdSceneCallPage: json(),
+  getProdSceneCallPage: json<Pages, Page<SceneCall> | undefined>(),
   saveProdSelfInspectionItem: json<UnfinishedInspection, void>(),
   selectProdSelfInspectionItem: json<{ id?: string }, UnfinishedInspection | undefined>(),
   selectLineDefective: json<Pages & { status?: string; departmentId?: string; prodLineId?: string }, Page<LineDefect> | undefined>(),
   lineDefectiveDeal: json<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>, void>(),
-  getProductList: json(),
+  getProductList: json<{ prodLineId?: string; manufactureSn?: string | null; orderSn?: string | null }, ScheduledItem[] | undefined>(),
   selectProductName: json<CollectAsked, Page<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
   saveRejectsCollect: json<CollectionBody, void>(),
   updateRejectsCollect: json<CollectionBody, void>(),
@@ -159,10 +171,19 @@ export const momProduction = group('momProduction', {
     { prodLineSchedulingId?: string; prodLineId?: string; orderDate?: string },
     LineTeam[] | undefined
   >(),
-  getSameDayProdLineLineschedulingId: json(),
-  sameProductSortPageList: json(),
-  sameProductSortDepartmentPull: json(),
-  sameProductSortProductionList: json(),
+  getSameDayProdLineLineschedulingId: json<
+    { prodLineSchedulingId?: string },
+    { prodLineId?: string; prodLineName?: string | null }[] | undefined
+  >(),
+  sameProductSortPageList: json<OfLine, Page<ScheduledProduct> | undefined>(),
+  sameProductSortDepartmentPull: json<
+    Pages & { departmentName?: string },
+    Page<{ departmentName?: string | null; departmentId?: string }> | undefined
+  >(),
+  sameProductSortProductionList: json<
+    { lineSchedulingProductId?: string; lineSchedulingId?: string; viewFlag: boolean },
+    { orderList?: SortedOrder[] | null } | undefined
+  >(),
   scanCharacterPageCode: json<CodeAsked & { firstCodeState: boolean }, ScannedPiece | null | undefined>(),
   scanCharacterPageReport: json<CharacterReport, void>(),
   scanCodeAccumulate: json<ProcedureReportBody, void>(),
@@ -171,7 +192,7 @@ export const momProduction = group('momProduction', {
   selectSelfInspectionList: json<InspectedPiece, SavedSelfInspection | undefined>(),
   submit: json<RecordSubmission, void>(),
   subMitProdTipRecord: json<ProductionReport, void>(),
-  switchProduct: json(),
+  switchProduct: json<{ switchId?: string; initDate?: string | null }, void>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: json<Pages & { taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: json<CirculationAsked, Page<CirculatingPiece> | undefined>(),
@@ -188,4 +209,11 @@ export const momProduction = group('momProduction', {
   >(),
   cancelRejectsCollect: json<{ id?: string }, void>(),
   removeRejectsCollect: json<{ id?: string }, void>(),
+  getHandoverPage: json<OfLine & { handoverEnum: HandoverState }, Page<Handover> | undefined>(),
+  getProdLineStartPage: json<OfLine & { startStatus: '0' | '1' }, Page<LineStart> | undefined>(),
+  startProdLine: json<{ id?: string }, void>(),
+  stopProdLine: json<{ id?: string }, void>(),
+  getProdLineFaultPage: json<OfLine & { faultType?: string }, Page<LineFault> | undefined>(),
+  getProdLineDispatchPage: json<OfLine, Page<LineDispatch> | undefined>(),
+  dispatchProdLine: json<{ prodLineSchedulingId?: string; prodLineId?: string; groupId?: string; lineSchedulingId?: string }, void>(),
 });

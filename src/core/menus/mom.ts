@@ -24,14 +24,14 @@ export const mom: MenuTable = {
       ],
     ],
     产线作业: [
-      ['产线开停机', 'MomProductionStartStop', 'start'],
+      ['产线开停机', 'MomProductionStartStop', 'start', '停启用'],
       ['交接班', 'MomProductionHandover', 'handover', '停启用'],
       ['产品换型', 'MomProductionChangeover', 'changeover', '停启用'],
       ['整线排序', 'MomProductionWholeLineSort', 'sort'],
       ['一对多产线排序', 'MomProductionOneToManyLineSort', 'split'],
       ['生产调度', 'MomProductionDispatch', 'schedule'],
       ['现场呼叫', 'MomProductionCall', 'hand'],
-      ['呼叫处理', 'MomProductionCallHandle', 'call'],
+      ['呼叫处理', 'MomProductionCallHandle', 'call', '', { state: { tabIndex: 1 } }],
       ['产线故障', 'MomProductionFault', 'alarm'],
     ],
     物料与货架: [

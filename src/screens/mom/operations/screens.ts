@@ -5,3 +5,6 @@ export * from './loading/loadingScreens';
 export * from './shelves/shelfScreens';
 export * from './equipment/equipmentScreens';
 export * from './tooling/toolingScreens';
+export * from './changeover/changeoverScreens';
+export * from './sorting/sortingScreens';
+export * from './shifts/shiftScreens';

@@ -1,0 +1,41 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { Changeover, SwitchProduct, SwitchStation } from '@/api/records/mom/changeovers';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { OneTick, useTicked } from '@/components/list/oneTick';
+import { switchPoints } from '@/components/page/permissions';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { buttonsOf } from '@/documents/run';
+import { lineSearch } from '../../kit/search';
+import { ChangeoverCard } from './ChangeoverCard';
+import { StationCard } from './StationCard';
+
+const change = operation({
+  ...{ point: switchPoints, title: '换型', ask: '您确认要换型吗', wait: '生产换型中', done: '换型成功' },
+  allows: (product: SwitchProduct) => Boolean(product.id),
+  send: ({ id: switchId, initDate }) => call(momProduction.switchProduct, { switchId, initDate }),
+});
+
+const ticks = new OneTick<SwitchProduct>();
+
+/** A station goes on with another product that waits on its line. */
+export const changeover: Kind = {
+  title: '产品换型',
+  // Who has seen an old list must not change a station over by it.
+  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 5, dropsRows: true },
+  tabs: [
+    tab<SwitchStation>({
+      ...{ title: '可换型', value: '0', detail: noDetail, search: lineSearch },
+      list: call(momProduction.differentProductSortList, { switchStatus: 'PRODUCTION' }),
+      Card: ({ doc }) => <StationCard station={doc} ticks={ticks} />,
+      Footer: ({ page }) => <KtDetailButton list={buttonsOf([change], useTicked(ticks) ?? {}, page)} />,
+    }),
+    tab<Changeover>({
+      ...{ title: '已换型', value: '1', detail: noDetail, search: lineSearch },
+      list: call(momProduction.alreadySwitchList, {}),
+      Card: ({ doc }) => <ChangeoverCard done={doc} />,
+    }),
+  ],
+};

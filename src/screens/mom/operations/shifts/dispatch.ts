@@ -1,0 +1,47 @@
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { LineDispatch } from '@/api/records/mom/lineShifts';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
+import { operation } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
+import { orderCaption, prepareCaption } from '../../kit/caption';
+import { lineSearch } from '../../kit/search';
+import { dispatchFields, type DispatchForm } from './dispatchForm';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions: { perAddRel } }) =>
+    dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: (held) => dispatchFields(held, perAddRel) }),
+  send: (_nothing, { product, target, team }) =>
+    call(momProduction.dispatchProdLine, {
+      ...{ prodLineSchedulingId: product?.prodLineSchedulingId, prodLineId: target?.value },
+      ...{ groupId: team?.groupId, lineSchedulingId: team?.id },
+    }),
+});
+
+/** What one line was to make today, another one does. */
+export const dispatch: Kind<LineDispatch> = {
+  title: '生产调度',
+  prepare: prepareCaption,
+  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 20 },
+  add,
+  tabs: [
+    tab<LineDispatch>({
+      ...{ title: '生产调度', detail: noDetail, search: lineSearch },
+      list: call(momProduction.getProdLineDispatchPage, {}),
+      caption: ({ productName, createDate }) => ({ left: productName || '-', right: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }),
+      facts: (row) => [
+        [orderCaption(), row.manufactureSn],
+        ['订单号', row.orderSn],
+        ['计划量', withUnitName(row.planQuantity, row.unitName)],
+        ['生产线名称', row.prodLineName],
+        ['调度至生产线名称', row.dispatchProdLineName],
+        ['班组', row.groupName],
+        ['调度人', row.staffName],
+      ],
+    }),
+  ],
+};

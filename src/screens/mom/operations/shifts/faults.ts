@@ -1,0 +1,37 @@
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { LineFault } from '@/api/records/mom/lineShifts';
+import type { FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { lineSearch } from '../../kit/search';
+
+const faultTypeMap: Record<string, string | undefined> = { General: '一般', IMPORTANT: '重要', Urgent: '非常重要' };
+
+const faultSearch = (page: Page): FormField[] => [
+  ...lineSearch(page),
+  {
+    ...{ type: 'picker', title: '故障等级', name: 'faultType' },
+    attr: { items: Object.entries(faultTypeMap).map(([value, label]) => ({ label, value })) },
+  },
+];
+
+/** What has gone wrong on the lines, and how bad it is. */
+export const faults: Kind<LineFault> = {
+  title: '产线故障',
+  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 20 },
+  tabs: [
+    tab<LineFault>({
+      ...{ title: '产线故障', detail: noDetail, search: faultSearch },
+      list: call(momProduction.getProdLineFaultPage, {}),
+      caption: ({ prodLineName, createDate }) => ({ left: prodLineName || '-', right: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }),
+      facts: (fault) => [
+        ['设备名称', fault.deviceName],
+        ['故障等级', faultTypeMap[fault.faultType ?? '']],
+        ['故障描述', fault.faultDesc],
+        ['上报人', fault.staffName],
+      ],
+    }),
+  ],
+};
