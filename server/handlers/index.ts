@@ -39,8 +39,10 @@ import { linkedBills } from './linkedBills';
 import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
+import { momCollections } from './momCollections';
 import { momHome } from './momHome';
 import { momMonitors } from './momMonitors';
+import { momReviews } from './momReviews';
 import { officialDocuments } from './officialDocuments';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
@@ -202,7 +204,6 @@ import { momInspections } from './momInspections';
 import { momRework } from './momRework';
 import { momSelfInspections } from './momSelfInspections';
 import { momProcedureReports } from './momProcedureReports';
-import { momCollections } from './momCollections';
 import { momFeedingPlans } from './momFeedingPlans';
 import { momShelves } from './momShelves';
 import { momStationLoadings } from './momStationLoadings';
@@ -405,6 +406,7 @@ const tables: Handlers[] = [
   momToolingChanges,
   momEquipmentHandlers,
   momLineOperations,
+  momReviews,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -1,5 +1,7 @@
+import type { CheckItem, NumberedItem } from '@/api/records/mom/inspections';
 import type { SelfInspectionBody } from '@/api/records/mom/selfInspections';
-import { findProcedure, procedures, report } from '../world/momProduction';
+import { findProcedure, procedures, report, type StoredProcedure } from '../world/momProduction';
+import { putToReview } from '../world/momReviews';
 import { failedGoTo, isOf, ownItems, selfInspections, unfinished } from '../world/momSelfInspections';
 import { type Handlers, refuse } from './handler';
 
@@ -15,6 +17,28 @@ const kept = ({ procedureAttributeId = '', modelName, sortNo, picList, ...found 
 function forget({ procedureAttributeId, sortNo }: SelfInspectionBody): void {
   const place = unfinished.findIndex(isOf(procedureAttributeId, sortNo?.[0] ?? ''));
   if (place >= 0) unfinished.splice(place, 1);
+}
+
+/** Each reading by itself, as reviews have them. */
+const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem): CheckItem[] => {
+  const numbers = ([1, 2, 3, 4, 5] as const).flatMap((nth) =>
+    item[`inspectResult${nth}`] ? [[item[`inspectResult${nth}`], item[`isColorStyle${nth}`]] as const] : [],
+  );
+  const isBad = isColorStyle || inspectResult?.startsWith('不合格');
+  const readings = item.inspectIndicatorType === 'QUANTITATIVE' ? numbers : [[inspectResult, isBad] as const];
+  return readings.map(([inspectionValue, isFailed], index) => ({
+    ...{ ...item, id: `${item.id}${index}`, inspectionValue, selfResult: isFailed ? 'UN_QUALIFIED' : 'QUALIFIED' },
+  }));
+};
+
+/** Where that is the rule for its line, somebody decides about a piece that has failed. */
+function reviewFailed(procedure: StoredProcedure, inspection: SelfInspectionBody, userName: string): void {
+  const { inspectionResult, sortNo, prodSelfInspectionDataDtoList: items, picList } = inspection;
+  if (inspectionResult !== 'UN_QUALIFIED' || failedGoTo[procedure.productionLineName ?? ''] !== 'UNQUALIFIED_REVIEW') return;
+  putToReview({
+    ...{ inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure, userName, sortNoList: sortNo ?? [] },
+    ...{ items: (items ?? []).flatMap(readingsOf), pictures: picList ?? [] },
+  });
 }
 
 /** Pieces are inspected by whoever makes them. */
@@ -42,6 +66,7 @@ export const momSelfInspections = {
       const isDone = selfInspections.some(isOf(inspection.procedureAttributeId, inspection.sortNo?.[0] ?? ''));
       if (inspection.sortNo?.length && isDone) refuse('该序列号已报产');
       report(procedure, inspection, userName);
+      reviewFailed(procedure, inspection, userName);
       forget(inspection);
       selfInspections.push({ ...kept(inspection), result: inspection.inspectionResult });
     },

@@ -2,17 +2,52 @@ import { group, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type { CheckItem, DiscreteInspection, InspectedProcedure, InspectionRecord, UsedTooling } from './records/mom/inspections';
 import type { FiledProcedure } from './records/mom/procedureReports';
+import type {
+  Circulation,
+  CirculationBody,
+  CollectApproval,
+  ReasonCode,
+  RejectedQuantities,
+  Review,
+  ReviewApproval,
+  ReviewCourse,
+  ReviewSheet,
+} from './records/mom/reviews';
 import type { QualityRoute } from './records/mom/selfInspections';
 
 type QualityQuery = Omit<LineQuery, 'prodLineName'> & { className?: string };
 type TasksQuery = Omit<LineQuery, 'pageIndex'> & PageQuery<'currentPage'>;
 
+type Pages = PageQuery<'pageIndex' | 'pageSize'>;
+/** By what reviews are searched. */
+type ReviewQuery = Pages & {
+  startTime?: string;
+  endTime?: string;
+  procedureName?: string;
+  procedureProductId?: string;
+  procedureProductName?: string;
+};
+/** The look-ups of a form in which pieces are passed on. */
+type CirculationQuery = Pages & { circulationState?: string; productId?: string };
+
 export const momQuality = group('momQuality', {
-  selectApproval: json(),
-  getCirculationOrderSn: json(),
-  getCirculationProcedureName: json(),
-  getCirculationProdLine: json(),
-  getCirculationStaffName: json(),
+  selectApproval: json<Pages & { id?: string }, ReviewSheet | undefined>(),
+  getCirculationOrderSn: json<
+    CirculationQuery & { prodLineId?: string; orderSn?: string },
+    Page<{ orderSn?: string | null }> | undefined
+  >(),
+  getCirculationProcedureName: json<
+    CirculationQuery & { prodLineId?: string; procedureName?: string },
+    Page<{ procedureName?: string | null; procedureNo?: string | null; procedureAttributeId?: string }> | undefined
+  >(),
+  getCirculationProdLine: json<
+    CirculationQuery & { prodLineName?: string },
+    Page<{ prodLineName?: string | null; prodLineId?: string } | null> | undefined
+  >(),
+  getCirculationStaffName: json<
+    { groupId?: string; procedureAttributeId?: string },
+    { staffName?: string | null; staffId?: string | number }[] | undefined
+  >(),
   getHeadTailInspectionPage: json(),
   getHeadTailInspectionProjectPage: json(),
   inspectionRecordItem: json(),
@@ -20,9 +55,14 @@ export const momQuality = group('momQuality', {
   selectItem: json(),
   lineMasterOee: json<LineQuery, Page<LineOee> | undefined>(),
   lineMasterOeeHistory: json<LineQuery, Page<LineOee> | undefined>(),
-  approvalProcess: json(),
+  approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
+  /** Ends a review, whichever way it was approved. */
+  approvalRejects: json<ReviewApproval, void>(),
   getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string | null } | undefined>(),
-  selectProductName: json(),
+  selectProductName: json<
+    Pages & { approvalStatus?: string; procedureProductName?: string },
+    Page<{ procedureProductName?: string | null; procedureProductId?: string }> | undefined
+  >(),
   ProductionLineMonitoring: json<LineQuery, Page<LineProgress> | undefined>(),
   productionLineMonitoringHistory: json<LineQuery, Page<LineProgress> | undefined>(),
   addQualityDiscreteProcessInspection: json<DiscreteInspection, void>(),
@@ -37,13 +77,13 @@ export const momQuality = group('momQuality', {
     Page<InspectionRecord> | undefined
   >(),
   selectQualityTooling: json<{ id?: string }, UsedTooling[] | undefined>(),
-  selectReasonCode: json(),
-  getRejectApprovalCirculation: json(),
-  rejectApprovalCirculation: json(),
-  rejectCollectApproval: json(),
-  selectRejectsApproval: json(),
-  getApprovalRejectsQuantity: json(),
-  scanCode: json(),
+  selectReasonCode: json<Pages & { rejectsReason?: string }, Page<ReasonCode> | undefined>(),
+  getRejectApprovalCirculation: json<ReviewQuery & { circulationState?: string }, Page<Circulation> | undefined>(),
+  rejectApprovalCirculation: json<CirculationBody, void>(),
+  rejectCollectApproval: json<CollectApproval, void>(),
+  selectRejectsApproval: json<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, Page<Review> | undefined>(),
+  getApprovalRejectsQuantity: json<{ id?: string }, RejectedQuantities | undefined>(),
+  scanCode: json<{ collectSn: string }, Review | undefined>(),
   searchScheduledTaskMonitoring: json<TasksQuery, LineTasks[] | undefined>(),
   scheduledTaskMonitoringHistory: json<TasksQuery, LineTasks[] | undefined>(),
   todayQualityMonitoringByLine: json<QualityQuery, Page<LineQuality> | undefined>(),

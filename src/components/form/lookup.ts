@@ -3,7 +3,7 @@ import { type PageAnswer, readPage } from '../list/readPage';
 import type { Choice, ChoiceLoader, FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
-type RowOf<Answer> = unknown extends Answer ? any : RowIn<NonNullable<Answer>>;
+type RowOf<Answer> = unknown extends Answer ? any : NonNullable<RowIn<NonNullable<Answer>>>;
 type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends Page<infer Row> ? Row : never;
 
 /** Where a row has a text or an id: the field's name, or what makes it. */
@@ -24,7 +24,10 @@ export const choices =
     const answer = (await load({ ...params, ...more() } as unknown as Body)) as PageAnswer<RowOf<Answer>>;
     const { rows, page, pages, total } = readPage(answer);
     return {
-      itemList: rows.map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
+      // Some answers have gaps.
+      itemList: rows
+        .filter((row) => row != null)
+        .map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
       currentPage: page,
       totalPage: pages,
       totalNum: total,

@@ -2,5 +2,5 @@ import { routesOf } from '@/core/route';
 
 export const momQualityRoutes = routesOf(
   async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingQuality(),
-  [],
+  ['MomQualityDefective', 'MomQualityDefectiveDetail'],
 );

@@ -50,7 +50,10 @@ const containerText = ({ collectSn, productName, quantity, unitName }: Container
   [collectSn, productName, quantity && `${quantity}${unitName ?? ''}`].filter(Boolean).join(' ');
 
 /** The turnover box in which a piece lies. What was scanned before stays until another code is found. */
-function containerField({ procedureAttributeId, manufactureOrderId }: InspectedProcedure, page: Page): FormField<Entered> {
+export function containerField(
+  { procedureAttributeId, manufactureOrderId }: Pick<InspectedProcedure, 'procedureAttributeId' | 'manufactureOrderId'>,
+  page: Page,
+): FormField<Pick<Entered, 'container'>> {
   const find = ({ onSubmit, close }: Asked<Choice>): React.ReactElement =>
     scan({
       close,

@@ -1,0 +1,135 @@
+import React from 'react';
+import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/api/records/mom/reviews';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { approvalResultName } from '@/vocabulary/manufacturing';
+import { withUnitName } from '@/vocabulary/quantities';
+import { containerField } from '../../kit/inspection/discreteProcessTest';
+import { NumberedQuantity } from '../../kit/NumberedQuantity';
+import { addDecision, boxApproval, type BoxForm, type BoxHead, headOf, itemsLeft, numbersLeft, offered, quantityLeft } from './boxReview';
+import { numberChoice } from './numberChoice';
+import { reviewResults } from './results';
+
+interface Props extends Asked<CollectApproval> {
+  review: Review;
+  /** The pieces that were ticked, or all that lie in the box. */
+  items: ReviewedItem[];
+  page: Page;
+}
+
+/** A fixed choice, made from a sheet. */
+const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Partial<FormField<BoxHead>> = {}): FormField<BoxHead> => ({
+  ...{ type: 'picker', title, name, required: true, attr: { placeholder: '请选择', items } },
+  ...more,
+});
+
+/** Decides about the pieces in a turnover box, entry by entry. */
+export class BoxDialog extends React.Component<Props> {
+  private given: BoxHead = {
+    ...{ collectSn: this.entryOf(this.props.review.collectSn), productName: this.entryOf(this.props.review.productName) },
+    ...headOf(this.props.items.length === 1 ? this.props.items[0] : undefined),
+  };
+  /** What is decided about. Nothing until the form leaves no other. */
+  private item = this.found(this.given);
+
+  private entryOf(text?: string | null): Choice {
+    return { label: text ?? '', value: text };
+  }
+
+  private found(head: BoxHead): ReviewedItem | undefined {
+    return head.staffName?.value ? itemsLeft(this.props.items, head)[0] : undefined;
+  }
+
+  private head = ({ head, lines }: Entered<BoxHead, CollectDecision>): FormField<BoxHead>[] => {
+    const { review, items, page } = this.props;
+    const { groupName, procedureName } = head;
+    // What was decided was meant for these pieces.
+    const disabled = lines.length > 0;
+    return [
+      { type: 'text', title: '周转箱编号', name: 'collectSn' },
+      { type: 'text', title: '产品名称', name: 'productName' },
+      choice('生产班组', 'groupName', offered(items, 'groupName'), { disabled }),
+      choice('工序名称', 'procedureName', offered(items, 'procedureName', { groupName }), {
+        disabled,
+        within: { row: 'groupName', as: 'groupId', isNeeded: true },
+      }),
+      choice('员工姓名', 'staffName', offered(items, 'staffName', { groupName, procedureName }), {
+        disabled,
+        within: { row: 'procedureName', as: 'procedureName', isNeeded: true },
+      }),
+      ...(review.containerState ? [{ ...containerField(this.item ?? items[0] ?? {}, page), isMarked: true }] : []),
+    ];
+  };
+
+  /** What leaves no choice is chosen. */
+  private follow = (_change: FormChange<BoxHead>, fill: (values: GivenValues<BoxHead>) => void, held: () => BoxHead): void => {
+    const left = itemsLeft(this.props.items, held());
+    if (held().groupName?.value && left.length === 1) fill(headOf(left[0]));
+    this.item = this.found(held());
+  };
+
+  private fields = ({ lines }: Entered<BoxHead, CollectDecision>): FormField<BoxForm>[] => {
+    const { review } = this.props;
+    return [
+      {
+        ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true },
+        attr: { placeholder: '请选择', items: reviewResults },
+      },
+      this.item?.sortNoList?.length
+        ? {
+            ...{ type: 'select', title: '序列号', name: 'sortNo', required: true },
+            attr: numberChoice(numbersLeft(this.item, lines)),
+          }
+        : {
+            ...{ type: 'input', title: '数量', name: 'number', required: true },
+            attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: review.baseUnitName || '单位' },
+          },
+    ];
+  };
+
+  /** The rest of what is only counted. */
+  private proposed = (lines: CollectDecision[]): GivenValues<BoxForm> => {
+    const left = this.item && !this.item.sortNoList?.length ? quantityLeft(this.item, lines) : 0;
+    return left > 0 ? { number: String(left) } : {};
+  };
+
+  private add = (lines: CollectDecision[], form: BoxForm): CollectDecision[] => {
+    if (!this.item) throw '请选择生产班组、工序和员工';
+    return addDecision(lines, form, this.item, this.props.review.unitType);
+  };
+
+  private columns: TableColumn<CollectDecision>[] = [
+    { name: '审理结果', render: ({ row }) => approvalResultName(row.rejectsApprovalResult) },
+    {
+      name: '数量',
+      render: ({ row }) => (
+        <NumberedQuantity quantity={withUnitName(row.approveQuantity, this.props.review.baseUnitName)} numbers={row.sortNoList ?? []} />
+      ),
+    },
+  ];
+
+  override render(): React.ReactNode {
+    const { review, onSubmit, close } = this.props;
+    return (
+      <LinesDialog<BoxHead, CollectDecision, BoxForm>
+        title="审理"
+        head={this.head}
+        onHead={this.follow}
+        decisive={['groupName', 'procedureName', 'staffName']}
+        fields={this.fields}
+        valuesFor={this.proposed}
+        add={this.add}
+        renderLines={(lines, remove) => <LinesTable columns={this.columns} lines={lines} onRemove={remove} />}
+        given={{ head: this.given }}
+        refusal="请先添加数据"
+        onSubmit={(entered) => this.item && onSubmit(boxApproval(review, this.item, entered))}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,228 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { CheckItem } from '@/api/records/mom/inspections';
+import type { QuantityDecision, Review, ReviewApproval, ReviewSheet } from '@/api/records/mom/reviews';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { TableColumn } from '@/components/card/KtTable';
+import { KtTextList } from '@/components/card/KtTextList';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { LinesForm, telling } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { filePaths } from '@/components/form/uploads';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { approvalResultName } from '@/vocabulary/manufacturing';
+import { withUnitName } from '@/vocabulary/quantities';
+import { containerField } from '../../kit/inspection/discreteProcessTest';
+import { inspectionRules } from '../../kit/inspection/inspectionRules';
+import { type InspectionRules, InspectionSheet, type ItemLine } from '../../kit/inspection/InspectionSheet';
+import { ItemTables } from '../../kit/inspection/ItemTables';
+import { reviewResults } from './results';
+import { addDecision, type DecisionForm, isBad, isByQuantity, sheetApproval } from './sheetApproval';
+
+interface Props extends Asked<ReviewApproval> {
+  review: Review;
+  sheet: ReviewSheet;
+  /** What was decided so far about pieces without numbers. */
+  quantities: QuantityDecision[];
+  page: Page;
+  /** Somebody has decided already. */
+  isReadOnly?: boolean;
+}
+
+const judgments: Record<string, string | undefined> = { QUALIFIED: '合格', UN_QUALIFIED: '不合格' };
+
+/** As it was recorded. What the maker has answered may begin with the code of a judgment. */
+const rules: InspectionRules = {
+  ...inspectionRules.record,
+  earlier: {
+    who: '自检',
+    found: ({ inspectionValue, selfResult }) => {
+      const [answer = '', ...details] = (inspectionValue ?? '').split('&&');
+      return { text: [judgments[answer] ?? answer, ...details].join('&&'), isBad: selfResult === 'UN_QUALIFIED' };
+    },
+  },
+};
+
+interface RemarkForm {
+  approvalInstructions?: Choice;
+  pictures?: string[];
+  container?: Choice;
+}
+
+const choose = (value: string | undefined, onChoose: (result: string) => void): void =>
+  showPicker({ items: reviewResults, value, placeholder: '审理判定', onSubmit: (choice) => onChoose(choice.value) });
+
+interface ResultProps {
+  title: string;
+  /** Of what, for those who cannot see it. */
+  name?: string | null;
+  result?: string;
+  onChoose: (result: string) => void;
+}
+
+const ResultRow = ({ title, name, result, onChoose }: ResultProps): React.ReactNode => (
+  <Touch
+    accessibilityRole="button"
+    accessibilityLabel={[name, title, approvalResultName(result) || '请选择'].filter(Boolean).join(' ')}
+    onPress={() => choose(result, onChoose)}
+    style={styles.result}
+  >
+    <Text style={styles.title}>{title}</Text>
+    <Text style={[styles.chosen, !result && styles.empty]}>{approvalResultName(result) || '请选择'}</Text>
+    <Icon name="back" style={styles.forward} />
+  </Touch>
+);
+
+/** What becomes of a bad item. It draws itself alone. */
+function ItemDecision({ item, decided }: { item: CheckItem; decided: Map<CheckItem, string> }): React.ReactNode {
+  const [result, setResult] = React.useState(decided.get(item));
+  const decide = (chosen: string): void => {
+    decided.set(item, chosen);
+    setResult(chosen);
+  };
+  return <ResultRow title="审理判定" name={item.inspectProject} result={result} onChoose={decide} />;
+}
+
+const picturesOf = ({ pic, unqualifiedPicture }: ReviewSheet): string[] =>
+  (pic ?? (unqualifiedPicture ?? '').split('#')).flatMap((path) => path || []);
+
+/** What an inspection has found, and what becomes of the pieces. */
+export class SheetDialog extends React.Component<Props, { result?: string }> {
+  override state: { result?: string } = {};
+  private items = this.props.sheet.inspectionDetail ?? [];
+  private decided = new Map<CheckItem, string>();
+  private quantities: LinesForm<QuantityDecision, DecisionForm> | null = null;
+  private remark: KtDialogPageList<RemarkForm> | null = null;
+  private readings = new InspectionSheet(rules, this.items, {
+    given: ({ inspectResult, inspectFlag }) => ({ value: inspectResult ?? '', flag: inspectFlag ?? '' }),
+  });
+
+  private submit = (): void => {
+    if (this.remark?.requiredForm()) return;
+    const send = (quantities: QuantityDecision[]): void => {
+      const { review, onSubmit } = this.props;
+      const { approvalInstructions, pictures, container } = this.remark?.getValues() ?? {};
+      if (review.containerState && !container) throw '请先扫码';
+      const remark = textOf(approvalInstructions);
+      const decided = { items: this.decided, result: this.state.result, quantities, remark, pictures: filePaths(pictures) };
+      onSubmit({ ...container?.value, ...sheetApproval(review, this.items, decided) });
+    };
+    if (this.quantities) this.quantities.submit(send);
+    else telling(() => send([]));
+  };
+
+  /** The same function at every drawing: see `ItemTables`. */
+  private renderDecisions = ({ readings }: ItemLine): React.ReactNode =>
+    readings.map(({ item, place }) => isBad(item) && <ItemDecision key={place} item={item} decided={this.decided} />);
+
+  private columns: TableColumn<QuantityDecision>[] = [
+    { name: '审理结果', render: ({ row }) => approvalResultName(row.rejectsApprovalResult) || '-' },
+    { name: '数量', render: ({ row }) => withUnitName(row.qualityRejectsQuantity, this.props.review.baseUnitName) },
+  ];
+
+  private renderQuantities(): React.ReactNode {
+    const { review, quantities, isReadOnly } = this.props;
+    if (!isByQuantity(review)) return null;
+    if (isReadOnly) return <LinesTable title="审批意见" columns={this.columns} lines={quantities} />;
+    const attr = { placeholder: '请输入', keyboardType: 'numeric', suffix: review.baseUnitName || '单位' } as const;
+    const fields: FormField<DecisionForm>[] = [
+      {
+        ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', isMarked: true },
+        attr: { placeholder: '请选择', items: reviewResults },
+      },
+      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr },
+    ];
+    return (
+      <LinesForm<QuantityDecision, DecisionForm>
+        ref={(form) => void (this.quantities = form)}
+        fields={fields}
+        selected={quantities}
+        add={(form, decisions, take) => take(addDecision(decisions, form, review))}
+        renderLines={(decisions, remove) => <LinesTable columns={this.columns} lines={decisions} onRemove={remove} />}
+      />
+    );
+  }
+
+  private renderRemark(): React.ReactNode {
+    const { review, sheet, page, isReadOnly } = this.props;
+    const pictures = picturesOf(sheet);
+    if (isReadOnly) {
+      const shown = { label: '图片', render: () => <UploadPicker title="图片" list={pictures} num={pictures.length} disabled /> };
+      return <KtTextList list={[{ label: '审批说明', value: sheet.approvalInstructions }, ...(pictures.length ? [shown] : [])]} />;
+    }
+    const [entry = {}] = review.qualityRejectsApprovalCollectItemDtoList ?? [];
+    const list: FormField<RemarkForm>[] = [
+      { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },
+      { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 9, placeholder: '请选择' } },
+      ...(review.containerState ? [{ ...containerField(entry, page), isMarked: true }] : []),
+    ];
+    return (
+      <KtDialogPageList<RemarkForm>
+        ref={(form) => void (this.remark = form)}
+        list={list}
+        itemValue={{ approvalInstructions: sheet.approvalInstructions, pictures }}
+        style={styles.remark}
+      />
+    );
+  }
+
+  private renderBar = (): React.ReactNode => {
+    const { review } = this.props;
+    const submit = isByQuantity(review) || this.items.length > 0;
+    return (
+      <View style={styles.bar}>
+        {!isByQuantity(review) && (
+          <ResultRow title="审批意见" result={this.state.result} onChoose={(result) => this.setState({ result })} />
+        )}
+        <KtDetailButton
+          style={styles.buttons}
+          list={[{ title: '返回', type: 'white', onPress: this.props.close }, ...(submit ? [{ title: '提交', onPress: this.submit }] : [])]}
+        />
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { review, sheet, isReadOnly, close } = this.props;
+    return (
+      <KtDialog opened title="审批" close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
+        <KtTextList
+          list={[
+            { label: '检验单号', value: sheet.billNo },
+            { label: '操作员', value: review.staffName },
+            { label: '检验员', value: review.inspectionStaffName },
+            { label: '不合格量', value: withUnitName(review.qualityRejectsQuantity, review.baseUnitName) },
+          ]}
+        />
+        {this.items.length ? (
+          <ItemTables sheet={this.readings} renderBelow={isReadOnly ? undefined : this.renderDecisions} />
+        ) : (
+          <KtListEmptyView />
+        )}
+        {this.renderQuantities()}
+        {this.renderRemark()}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  result: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1, fontSize: 14, color: role.quiet },
+  chosen: { fontSize: 16, fontWeight: '600', color: role.action },
+  empty: { fontWeight: '400', color: role.quiet },
+  forward: { fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },
+  remark: { marginTop: 8 },
+  bar: { paddingHorizontal: 12, backgroundColor: role.surface, borderTopWidth: 1, borderColor: role.line },
+  buttons: { borderTopWidth: 0, paddingTop: 0, paddingHorizontal: 0 },
+});

@@ -1,0 +1,89 @@
+import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/api/records/mom/reviews';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { math } from '@/core/unit/money';
+import { quantityFault } from '@/vocabulary/quantities';
+
+/** Which pieces of a box are reviewed: what one person has made in one procedure. */
+export interface BoxHead {
+  collectSn?: Choice;
+  productName?: Choice;
+  groupName?: Choice;
+  procedureName?: Choice;
+  staffName?: Choice;
+  container?: Choice;
+}
+
+/** Of which one decision is made. Pieces with numbers are chosen, others counted. */
+export interface BoxForm {
+  rejectsApprovalResult?: Choice;
+  number?: Choice;
+  sortNo?: { value?: Choice[] };
+}
+
+/** "压制成型 GX-2" */
+export const procedureLabel = ({ procedureName, procedureNo }: ReviewedItem): string =>
+  [procedureName, procedureNo].filter(Boolean).join(' ');
+
+/** What names an entry in the form. Nobody may know who has made it. */
+const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName'>> => ({
+  groupName: { label: item.groupName || '-', value: item.groupId ?? '-' },
+  procedureName: { label: procedureLabel(item) || '-', value: procedureLabel(item) || '-' },
+  staffName: { label: item.collectStaffName || '-', value: item.collectStaffId ?? '-' },
+});
+
+type Name = keyof ReturnType<typeof named>;
+
+export const headOf = (item?: ReviewedItem): BoxHead => (item ? named(item) : {});
+
+/** The entries of a box that are left by what was chosen. */
+export const itemsLeft = (items: ReviewedItem[], head: BoxHead): ReviewedItem[] =>
+  items.filter((item) =>
+    Object.entries(named(item)).every(([name, { value }]) => !head[name as Name]?.value || head[name as Name]?.value === value),
+  );
+
+/** What a row offers beside what was chosen above it. */
+export const offered = (items: ReviewedItem[], name: Name, above: BoxHead = {}): Choice[] => [
+  ...new Map(itemsLeft(items, above).map((item) => [named(item)[name].value, named(item)[name]])).values(),
+];
+
+const takenBy = (decisions: CollectDecision[]): string[] => decisions.flatMap(({ sortNoList }) => sortNoList ?? []);
+
+/** Its numbers about which nothing was decided yet. */
+export const numbersLeft = ({ sortNoList }: ReviewedItem, decisions: CollectDecision[]): string[] =>
+  (sortNoList ?? []).filter((number) => !takenBy(decisions).includes(number));
+
+export const quantityLeft = ({ collectQuantity }: ReviewedItem, decisions: CollectDecision[]): number =>
+  math.subtract(collectQuantity, math.add(...decisions.map(({ approveQuantity }) => approveQuantity)));
+
+/** The decisions with one more: a result stands there once. Throws what is wrong with it. */
+export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string | null): CollectDecision[] {
+  const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
+  const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
+  const text = textOf(form.number);
+  const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
+  if (fault) throw fault;
+  if (!numbers.length && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
+  const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
+  const decision: CollectDecision = {
+    ...{ rejectsApprovalResult, approveQuantity: math.add(before?.approveQuantity, numbers.length || text) },
+    ...(numbers.length && { sortNoList: [...(before?.sortNoList ?? []), ...numbers] }),
+  };
+  return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
+}
+
+/** What is sent of an entry. A box in a container says in which. */
+export function boxApproval(review: Review, item: ReviewedItem, { head, lines }: Entered<BoxHead, CollectDecision>): CollectApproval {
+  const { id: rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity } = item;
+  const { groupId, groupName, procedureName, procedureNo } = item;
+  if (review.containerState && !head.container) throw '请先扫码';
+  return {
+    ...head.container?.value,
+    ...{ collectSn: review.collectSn, productName: review.productName, productId: review.productId },
+    ...{ rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity },
+    ...{ groupId, groupName, procedureName, procedureNo },
+    qualityRejectsApprovalId: review.id || review.qualityRejectsApprovalId,
+    rejectCollectApprovalItemDtoList: lines,
+  };
+}

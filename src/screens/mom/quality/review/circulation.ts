@@ -1,0 +1,80 @@
+import { momQuality } from '@/api/momQuality';
+import type { Circulation, CirculationBody } from '@/api/records/mom/reviews';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+import { numberOf } from '@/vocabulary/quantities';
+import { procedureLabel } from './boxReview';
+import { numberChoice } from './numberChoice';
+
+/** To whom pieces are passed on. */
+export interface CirculationForm {
+  prodLineName?: Chosen<{ prodLineId: string; prodLineName: string }>;
+  order?: Choice;
+  procedureName?: Chosen<{ procedureName: string; procedureNo: string; procedureAttributeId: string }>;
+  staffName?: Chosen<{ staffId: string | number; staffName: string }>;
+  /** The chosen numbers, or how many. */
+  circulationQuantity?: Choice;
+}
+
+/** Their numbers, if they have any. */
+export const numbersOf = ({ sortNo }: Circulation): string[] => (sortNo ?? '').split(',').filter(Boolean);
+
+export function circulationFields(entry: Circulation, { permissions: { perSearchRel } }: Page): FormField<CirculationForm>[] {
+  const more = () => withRel({ circulationState: 'WAIT_CIRCULATION', productId: entry.productId }, perSearchRel);
+  const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, placeholder: '请选择' };
+  const onLine = { row: 'prodLineName', as: 'prodLineId', isNeeded: true };
+  const numbers = numbersOf(entry);
+  const lines = choices(momQuality.getCirculationProdLine, 'prodLineName', 'prodLineId', more);
+  const orders = choices(momQuality.getCirculationOrderSn, 'orderSn', 'orderSn', more);
+  const procedures = choices(momQuality.getCirculationProcedureName, procedureLabel, 'procedureAttributeId', more);
+  const staff = choices(
+    momQuality.getCirculationStaffName,
+    'staffName',
+    ({ staffId }) => String(staffId),
+    () => withRel({ groupId: entry.groupId }, perSearchRel),
+  );
+  return [
+    { ...choiceField('生产线', 'prodLineName', 'prodLineName', lines, byIndex), required: true },
+    { ...choiceField('订单编号', 'order', 'orderSn', orders, byIndex), within: onLine },
+    { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: onLine },
+    {
+      ...choiceField('员工姓名', 'staffName', 'staffName', staff, { placeholder: '请选择', params: {}, showSearchBar: false }),
+      within: { row: 'procedureName', as: 'procedureAttributeId', isNeeded: true },
+    },
+    numbers.length
+      ? {
+          ...{ type: 'select', title: '数量', name: 'circulationQuantity', required: true },
+          attr: numberChoice(numbers),
+        }
+      : {
+          ...{ type: 'input', title: '数量', name: 'circulationQuantity' },
+          attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: entry.baseUnitName || '个' },
+        },
+  ];
+}
+
+/** How many go on. Pieces with numbers stay together. Throws what is wrong. */
+function quantityOf(entry: Circulation, { circulationQuantity }: CirculationForm): Pick<CirculationBody, 'circulationQuantity' | 'sortNo'> {
+  const numbers = numbersOf(entry);
+  if (numbers.length) {
+    const chosen = ((circulationQuantity?.value ?? []) as Choice[]).map(({ value }) => String(value));
+    if (chosen.length < numbers.length) throw '序号需全部选择';
+    return { circulationQuantity: chosen.length, sortNo: chosen.join(',') };
+  }
+  const text = textOf(circulationQuantity);
+  if (text && !((numberOf(text) ?? 0) > 0)) throw '数量必须大于0';
+  if (Number(text) > Number(entry.approveQuantity)) throw '不能大于待流转量';
+  return { circulationQuantity: text };
+}
+
+export const circulationOf = (entry: Circulation, form: CirculationForm): CirculationBody => ({
+  ...entry,
+  ...{ prodLineId: form.prodLineName?.value, prodLineName: form.prodLineName?.label },
+  ...{ procedureName: form.procedureName?.procedureName, procedureNo: form.procedureName?.procedureNo },
+  procedureAttributeId: form.procedureName?.procedureAttributeId,
+  ...{ staffName: form.staffName?.label, staffId: form.staffName?.value, orderSn: form.order?.value },
+  ...quantityOf(entry, form),
+});

@@ -1,0 +1,76 @@
+import type { AnalysedReason, ReasonCode, RejectedQuantities, Review, ReviewApproval } from '@/api/records/mom/reviews';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { math } from '@/core/unit/money';
+import { isCounted, isQuantity, numberOf } from '@/vocabulary/quantities';
+
+/** What is said about the pieces as a whole: one result for all, or how many are good, reworked and scrapped. */
+export interface VerdictForm {
+  rejectsApprovalResult?: Choice;
+  approvalInstructions?: Choice;
+  qualityRejectsQuantity?: Choice;
+  qualifiedQuantity?: Choice;
+  defectiveQuantity?: Choice;
+  scrapQuantity?: Choice;
+}
+
+/** Of which one reason is made. */
+export interface ReasonForm {
+  rejectsReason?: Chosen<ReasonCode>;
+  quantity?: Choice;
+}
+
+/** For how many pieces reasons can be given. */
+export interface Limit {
+  quantity: number;
+  fault: string;
+}
+
+export const allRejected = ({ qualityRejectsQuantity }: Review): Limit => ({
+  quantity: Number(qualityRejectsQuantity) || 0,
+  fault: '添加的原因分析数量不能大于不合格量',
+});
+
+export const notGood = ({ defectiveQuantity, scrapQuantity }: VerdictForm): Limit => ({
+  quantity: math.add(numberOf(textOf(defectiveQuantity)), numberOf(textOf(scrapQuantity))),
+  fault: '添加的原因分析数量不能大于废品量加返工量',
+});
+
+const sumOf = (reasons: AnalysedReason[]): number => math.add(...reasons.map(({ quantity }) => quantity));
+
+const formFault = (unitType?: string | null): string => (isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数的正数');
+
+/** The reasons with one more. Throws what is wrong with it. */
+export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Limit, review: Review): AnalysedReason[] {
+  const { rejectsReasonCode, rejectsReason, reasonCodeDescription } = form.rejectsReason ?? {};
+  const quantity = textOf(form.quantity);
+  if (!form.rejectsReason?.value) throw '请选择原因分析';
+  if (Number(quantity) > limit.quantity) throw limit.fault;
+  if (!isQuantity(quantity, review.unitType)) throw formFault(review.unitType);
+  if (math.add(sumOf(reasons), quantity) > limit.quantity) throw limit.fault;
+  if (reasons.some((reason) => reason.rejectsReasonCode === rejectsReasonCode)) throw '请勿重复添加';
+  return [...reasons, { rejectsReasonCode, rejectsReason, reasonCodeDescription, quantity, unitName: review.baseUnitName }];
+}
+
+export const quantityTitles = { qualifiedQuantity: '合格量', defectiveQuantity: '返工量', scrapQuantity: '废品量' } as const;
+
+function quantitiesOf(form: VerdictForm, unitType?: string | null): RejectedQuantities {
+  const quantities = Object.entries(quantityTitles).map(([name, title]) => {
+    const text = textOf(form[name as keyof typeof quantityTitles]);
+    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw title + formFault(unitType);
+    return [name, text];
+  });
+  return Object.fromEntries(quantities) as RejectedQuantities;
+}
+
+/** What is sent of reported pieces. The limit may have sunk since the reasons were added. */
+export function reportApproval(review: Review, form: VerdictForm, reasons: AnalysedReason[], limit: Limit): ReviewApproval {
+  const quantities = quantitiesOf(form, review.unitType);
+  if (sumOf(reasons) > limit.quantity) throw limit.fault;
+  return {
+    ...{ id: review.id, approvalStatus: 'WAIT_APPROVAL', rejectsReasonDtoList: reasons },
+    ...(form.rejectsApprovalResult
+      ? { rejectsApprovalResult: form.rejectsApprovalResult.value, approvalInstructions: textOf(form.approvalInstructions) }
+      : quantities),
+  };
+}
