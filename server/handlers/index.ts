@@ -209,6 +209,8 @@ import { momShelves } from './momShelves';
 import { momStationLoadings } from './momStationLoadings';
 import { momFeeding } from './momFeeding';
 import { momLineOperations } from './momLineOperations';
+import { momDeliveries } from './momDeliveries';
+import { momTraces } from './momTraces';
 
 const tables: Handlers[] = [
   ai,
@@ -407,6 +409,8 @@ const tables: Handlers[] = [
   momEquipmentHandlers,
   momLineOperations,
   momReviews,
+  momDeliveries,
+  momTraces,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

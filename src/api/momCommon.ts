@@ -17,6 +17,7 @@ import type {
   WorkTransfer,
 } from './records/mom/shelves';
 import type { ClassifiedCode, LoadingBody, ReadCode, ReportPrint } from './records/mom/loadings';
+import type { ScannedTrace, Trace, TraceCode } from './records/mom/traces';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
@@ -85,10 +86,13 @@ export const momCommon = group('momCommon', {
   >(),
   checkSelfInspectionList: json<InspectedPiece, boolean | undefined>(),
   pageListShelvesManage: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { selectStatus?: string }, Page<ShelfItem> | undefined>(),
-  selectTraceabilityItem: json(),
-  traceabilitySelectPage: json(),
-  traceabilitySaveProductTraceability: json(),
-  traceabilityScanCodeTraceability: json(),
+  selectTraceabilityItem: json<
+    { id?: string; parentId?: string },
+    Pick<Trace, 'productTraceabilityBomItemDtoList' | 'techProductProcedurePicDtoList'> | undefined
+  >(),
+  traceabilitySelectPage: json<Pages & { productName?: string; customerName?: string }, Page<Trace> | undefined>(),
+  traceabilitySaveProductTraceability: json<Trace & { barcodeNum: string }, void>(),
+  traceabilityScanCodeTraceability: json<TraceCode, ScannedTrace | undefined>(),
   transferOutProdwork: json<WorkTransfer, void>(),
   transferOutShelvesManage: json<ProductTransfer, void>(),
   queryWaitLineProcedureDetail: json<RowsAsked, Rows>(),

@@ -42,6 +42,16 @@ import type { LineDevice } from './records/mom/equipment';
 import type { Changeover, SwitchStation } from './records/mom/changeovers';
 import type { Handover, HandoverState, LineDispatch, LineFault, LineStart, SceneCall, ScheduledItem } from './records/mom/lineShifts';
 import type { OrderSort, ScheduledProduct, SortedOrder } from './records/mom/lineSorting';
+import type {
+  AcceptanceBody,
+  AcceptanceTest,
+  Delivery,
+  DeliveryInspection,
+  DeliveryReview,
+  DeliverySheet,
+  DeliveryState,
+  SavedDelivery,
+} from './records/mom/deliveries';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 type HoursAsked = { departmentId?: string; prodLineId?: string };
@@ -85,8 +95,8 @@ export const momProduction = group('momProduction', {
     Page<{ sortNo?: string | null }> | undefined
   >(),
   selectCollectStaff: json<{ groupId?: string; collectState?: CollectState }, TeamMember[] | undefined>(),
-  saveCompleteDeliveryInspection: json(),
-  selectCompleteDeliveryInspection: json(),
+  saveCompleteDeliveryInspection: json<SavedDelivery, void>(),
+  selectCompleteDeliveryInspection: json<{ id?: string }, DeliverySheet | null | undefined>(),
   getComponentNumber: json<PageQuery & Pick<WorkRecord, 'id' | 'prodLineId' | 'productId'>, ComponentOption[] | undefined>(),
   getComponentMaterialProduct: json<
     Pick<WorkRecord, 'sortNo' | 'procedureAttributeId'> & { manufactureOrderId?: string; materialProductId?: string },
@@ -114,7 +124,7 @@ export const momProduction = group('momProduction', {
     (Page<{ id?: string; sortNo?: string | null }> & { circulateSn?: string | null }) | undefined
   >(),
   selectImportModelName: json<{ manufactureOrderId: string }, { modelName?: string | null } | undefined>(),
-  inspectSubmit: json(),
+  inspectSubmit: json<DeliveryInspection, void>(),
   queryLineProcedureDetailByOrder: json<
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
@@ -166,7 +176,7 @@ export const momProduction = group('momProduction', {
   reportWorkHour: json<ProcedureReportBody, void>(),
   review: json<{ id?: string }, void>(),
   rejectRecord: json<{ id?: string }, void>(),
-  reviewSubmit: json(),
+  reviewSubmit: json<DeliveryReview, void>(),
   getSameDayGroupIdAdnScheduingId: json<
     { prodLineSchedulingId?: string; prodLineId?: string; orderDate?: string },
     LineTeam[] | undefined
@@ -216,4 +226,15 @@ export const momProduction = group('momProduction', {
   getProdLineFaultPage: json<OfLine & { faultType?: string }, Page<LineFault> | undefined>(),
   getProdLineDispatchPage: json<OfLine, Page<LineDispatch> | undefined>(),
   dispatchProdLine: json<{ prodLineSchedulingId?: string; prodLineId?: string; groupId?: string; lineSchedulingId?: string }, void>(),
+  completeDeliveryInspectionPage: json<
+    Pages & { completeInspectionState: DeliveryState; productName?: string; procedureName?: string },
+    Page<Delivery> | undefined
+  >(),
+  getCompleteDeliveryInspectionItem: json<{ id?: string }, Delivery | undefined>(),
+  acceptanceTestPage: json<
+    Pages & { acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_REVIEW'; productName?: string; sortNo?: string },
+    Page<AcceptanceTest> | undefined
+  >(),
+  getAcceptanceTestItem: json<{ id?: string }, AcceptanceTest | undefined>(),
+  acceptanceTestSubmit: json<AcceptanceBody, void>(),
 });

@@ -101,7 +101,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
   chosen = <Line,>(lines: Line[]): Line[] =>
     this.isDetail && this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines;
 
-  enter = (values: object): void => void (this.entered = { ...this.entered, ...values });
+  enter = (values: object): void => {
+    this.entered = { ...this.entered, ...values };
+    // Buttons and what stands above them may depend on it.
+    this.forceUpdate();
+  };
 
   leave = (): void => {
     const { subject, listRoute } = this.kind;
@@ -322,7 +326,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
-    const { title: ownTitle = this.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
+    const { title: ownTitle = this.kind.detailTitle, HeaderRight, Footer } = tab.onDetail ?? {};
     const title = typeof ownTitle !== 'function' ? ownTitle : item ? ownTitle(item) : this.kind.detailTitle;
     // Nothing can be done with what the server does not give any more.
     const isWithdrawn = fault !== undefined && !isUnanswered(fault);
@@ -332,6 +336,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
         right={item && HeaderRight && <HeaderRight doc={item} page={this} />}
         // A card's first button stands rightmost. So it does here.
         buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this).reverse() : undefined}
+        footer={item && !isWithdrawn && Footer && <Footer doc={item} page={this} />}
         onRefresh={this.getData}
         onBack={() => this.props.navigation.goBack()}
       >

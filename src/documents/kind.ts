@@ -126,6 +126,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
     HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Gives its document what the server leaves out. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
+    /** Stands above the buttons however far the document is scrolled: what has been entered comes to, for example. */
+    Footer?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Between whose document it is and its goods. */
     Extra?: React.ComponentType<{ doc: Doc; page: Page }>;
   };

@@ -13,6 +13,7 @@ import type { FormChange } from '../form/KtDialogPageList';
 import { KtSearchDialog } from '../form/KtSearchDialog';
 import { rootSiblingsManagerWrapper, type OverlayHandle } from '@/core/overlay/OverlayHost';
 
+import { allowSwipe } from './beforeLeaving';
 import { createApprovalRows, withoutRejection } from './approvalRows';
 import { companySizeUnit, unitPriceDecimal } from './companySettings';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
@@ -141,7 +142,7 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
 
   /** Switches the navigator's swipe-back gesture of this screen. */
   gestureEnabled(enabled: boolean): void {
-    this.props.navigation.setOptions({ gestureEnabled: enabled });
+    allowSwipe(this.props, enabled);
   }
 
   openRoute = (route: string, params?: object): void => this.props.navigation.navigate(route, params);

@@ -1,5 +1,6 @@
 import React from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import type { ButtonProps } from '../base/Button';
 import { Header } from '../base/Header';
 import { PullControl } from '../base/PullControl';
@@ -26,14 +27,15 @@ interface Props extends React.PropsWithChildren {
 export const DetailView = ({ title = '详情', center, right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header title={title} center={center} onBack={onBack} right={right} />
-    <ScrollView
+    <KeyboardScrollView
       style={styles.page}
       contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {children}
       {!buttons?.length && <SafeBottom />}
-    </ScrollView>
+    </KeyboardScrollView>
     {footer}
     <KtDetailButton list={buttons} />
   </View>

@@ -3,15 +3,24 @@ import type { PageProps } from './pageProps';
 /** Actions that leave a screen. All others bring up what lies above it, or end the session. */
 export const leavingActions = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
+type Leaving = Pick<PageProps, 'navigation'>;
+
+/** Screens that are asked before they are left. */
+const guarded = new WeakSet<PageProps['navigation']>();
+
+/** Lets the user swipe back, or not. A screen that has to be asked would be gone from under the swipe. */
+export const allowSwipe = ({ navigation }: Leaving, isAllowed: boolean): void =>
+  navigation.setOptions({ gestureEnabled: isAllowed && !guarded.has(navigation) });
+
 /**
  * Has a screen finish something before it is left, whichever way the user goes back. `finish` says whether they may go. Answers what
  * ends this.
  */
-export function beforeLeaving({ navigation }: PageProps, finish: () => Promise<boolean>): () => void {
+export function beforeLeaving({ navigation }: Leaving, finish: () => Promise<boolean>): () => void {
   let isFree = false;
-  // The screen would be gone from under a swipe before it was asked.
-  navigation.setOptions({ gestureEnabled: false });
-  return navigation.addListener('beforeRemove', (event) => {
+  guarded.add(navigation);
+  allowSwipe({ navigation }, false);
+  const stop = navigation.addListener('beforeRemove', (event) => {
     if (isFree || !leavingActions.includes(event.data.action.type)) return;
     event.preventDefault();
     void finish().then((mayGo) => {
@@ -20,4 +29,8 @@ export function beforeLeaving({ navigation }: PageProps, finish: () => Promise<b
       navigation.dispatch(event.data.action);
     });
   });
+  return () => {
+    guarded.delete(navigation);
+    stop();
+  };
 }

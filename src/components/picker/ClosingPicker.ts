@@ -13,4 +13,9 @@ export abstract class ClosingPicker<Props extends { onClose: () => void }, State
     this.closing = setTimeout(() => this.props.onClose());
     tell();
   }
+
+  /** The choice was refused: the user can make another one. */
+  protected stay(): void {
+    clearTimeout(this.closing);
+  }
 }

@@ -13,7 +13,8 @@ interface Props {
   value?: unknown;
   /** The first day, or with a time of day the first minute, that can be chosen. */
   minDate?: string | Date;
-  onConfirm: (date: Date) => void;
+  /** False refuses the date: the sheet stays open. */
+  onConfirm: (date: Date) => void | boolean;
   /** With it the chosen date can be taken back. */
   onClear?: () => void;
   /** Follows the confirmation, too. */
@@ -27,11 +28,16 @@ export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
   private first = this.props.minDate ? readDate(this.props.minDate).startOf(this.props.mode === 'date' ? 'day' : 'minute') : undefined;
   override state = { date: readDate(this.props.value, this.first) };
 
+  private confirm = (): void =>
+    this.finish(() => {
+      if (this.props.onConfirm(this.state.date.toDate()) === false) this.stay();
+    });
+
   override render(): React.ReactNode {
-    const { mode = 'date', title = titles[mode], onConfirm, onClear, onClose } = this.props;
+    const { mode = 'date', title = titles[mode], onClear, onClose } = this.props;
     const { date } = this.state;
     return (
-      <Sheet title={title} onClose={onClose} onConfirm={() => this.finish(() => onConfirm(date.toDate()))}>
+      <Sheet title={title} onClose={onClose} onConfirm={this.confirm}>
         <View style={styles.wheels}>
           {dateColumns(mode, date, this.first).map(({ part, label, values, index }) => (
             <Wheel

@@ -2,5 +2,14 @@ import { routesOf } from '@/core/route';
 
 export const momQualityRoutes = routesOf(
   async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingQuality(),
-  ['MomQualityDefective', 'MomQualityDefectiveDetail'],
+  [
+    'MomQualityDefective',
+    'MomQualityDefectiveDetail',
+    'MomOperationDelivery',
+    'MomOperationDeliveryDetail',
+    'MomOperationAcceptanceTest',
+    'MomOperationAcceptanceTestDetail',
+    'MomQualityProductTrace',
+    'MomQualityProductTraceDetail',
+  ],
 );

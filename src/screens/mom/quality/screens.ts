@@ -1,1 +1,3 @@
 export * from './review/reviewScreens';
+export * from './delivery/deliveryScreens';
+export * from './trace/traceScreens';

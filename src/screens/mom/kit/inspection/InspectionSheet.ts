@@ -131,6 +131,8 @@ export class InspectionSheet {
   tables: Record<ItemKind, ItemLine[]> = { chosen: [], measured: [], spans: [] };
   /** There is something that would be lost. */
   isChanged = false;
+  /** The last number could not be read: nothing follows before something else is entered. */
+  private isMisread = false;
   private decided?: Result;
 
   constructor(
@@ -172,7 +174,7 @@ export class InspectionSheet {
 
   get result(): Result {
     const { judgment = 'derived', resultOf = getResultText } = this.rules;
-    if (judgment === 'derived') return resultOf(this.readings);
+    if (judgment === 'derived') return this.isMisread ? '' : resultOf(this.readings);
     return this.decided ?? (judgment === 'chosen' ? '' : resultOf(this.readings));
   }
 
@@ -198,6 +200,7 @@ export class InspectionSheet {
       );
     }
     this.isChanged = true;
+    this.isMisread = false;
     if (this.rules.judgment === 'proposed') this.decided = undefined;
   }
 
@@ -213,7 +216,10 @@ export class InspectionSheet {
     const { misread = 'kept', misreadText = '保留四位小数的浮点型' } = this.rules;
     const isReadable = !text || readingOf(text, this.decimals) !== undefined;
     if (isReadable || misread === 'warned') this.put(place, text);
-    else if (misread === 'emptied') this.put(place, '');
+    else if (misread === 'emptied') {
+      this.put(place, '');
+      this.isMisread = true;
+    }
     return isReadable ? undefined : misreadText;
   }
 

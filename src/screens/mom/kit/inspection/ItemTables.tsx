@@ -40,9 +40,15 @@ const shownValue = ({ item, value }: Pick<Reading, 'item' | 'value'>): string =>
 
 /** The items of an inspection: what each is compared with, and what was read of it. */
 export class ItemTables extends React.Component<Props> {
-  private follow(change: () => void): void {
-    telling(change);
+  /** Tells the user why something was refused. */
+  private follow(change: () => void): boolean {
+    let isTaken = false;
+    telling(() => {
+      change();
+      isTaken = true;
+    });
     this.props.onChange?.();
+    return isTaken;
   }
 
   private enter = (place: number, text: string): void | false => {
@@ -60,7 +66,7 @@ export class ItemTables extends React.Component<Props> {
     const { sheet } = this.props;
     const { answers, details = 'needed' } = sheet.rules;
     const items = answersOf(item, answers?.(item), details !== 'none');
-    const choose = (path: Choice[]): void => this.follow(() => sheet.choose(place, path[0]!.value, path[1]?.value));
+    const choose = (path: Choice[]): boolean => this.follow(() => sheet.choose(place, path[0]!.value, path[1]?.value));
     const title = item.inspectProject || '请选择';
     if (!items.some(({ children }) => children)) {
       showPicker({ items, value: value || item.selfInspectionJudgment, placeholder: title, onSubmit: (answer) => choose([answer]) });
@@ -104,7 +110,7 @@ export class ItemTables extends React.Component<Props> {
     const isBad = reading.flag === 'UN_QUALIFIED';
     const name = caption ?? (all.length > 1 ? `第${index + 1}次` : '');
     return (
-      <View key={place} style={styles.reading}>
+      <View key={place} style={(this.props.onChange || name) && styles.reading}>
         {caption && <InspectDescription value={caption} />}
         {this.props.onChange ? (
           <LineInput

@@ -1,0 +1,125 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Delivery, DeliverySheet } from '@/api/records/mom/deliveries';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { role } from '@/components/theme';
+import { toRow } from '@/documents/facts';
+import type { BodyProps, Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { ItemTables } from '../../kit/inspection/ItemTables';
+import { ResultLine } from '../../kit/inspection/ResultLine';
+import { ToolingInfoItem } from '../../kit/inspection/ToolingInfoItem';
+import { useUnsent } from '../../kit/inspection/unsent';
+import { CoverFields } from './CoverFields';
+import { DeliveryEntry, type Reader, readers, type ReviewForm, storedSheet } from './DeliveryEntry';
+import { deliveryFacts } from './deliveryFacts';
+
+type Props = BodyProps<Delivery>;
+
+/** What an inspector or a reviewer is filling in. Nothing on a sheet that can only be read. */
+export function entryIn({ entered }: Page, reader: Reader): DeliveryEntry | undefined {
+  const { entry } = (entered ?? {}) as { entry?: DeliveryEntry };
+  return entry?.reader === reader ? entry : undefined;
+}
+
+/** Reviewers look at many sheets, and say which one they review. */
+const mayFill = (reader: Reader, { permissions, routeParams }: Page): boolean => {
+  const { status, name } = routeParams as { status?: string; name?: string };
+  return permissions.perEditRel.check && status !== 'view' && (reader === readers.inspector || name === '检阅');
+};
+
+const reviewFields: FormField<ReviewForm>[] = [
+  { type: 'input', title: '检阅说明', name: 'unqualifiedExplain', attr: { numberOfLines: 3, maxLen: 200, placeholder: '请填写' } },
+  { type: 'upload', title: '上传图片', name: 'unqualifiedPicture', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },
+];
+
+const Facts = ({ doc }: Pick<Props, 'doc'>): React.ReactNode => (
+  <KtTextList title="交收信息" list={[['产品名称', doc.productName] as Fact, ...deliveryFacts(doc)].map(toRow)} />
+);
+
+function Toolings({ qualityCompleteDeliveryInspectionToolingDtoList: toolings }: DeliverySheet): React.ReactNode {
+  if (!toolings?.length) return null;
+  return (
+    <View style={styles.toolings}>
+      <Text style={styles.label}>工装信息</Text>
+      <ToolingInfoItem value={toolings} />
+    </View>
+  );
+}
+
+const noItems = <KtListEmptyView desc="暂无检验项目" />;
+
+const filledBy = (reader: Reader) =>
+  function EnteredDelivery({ doc, page }: Props): React.ReactNode {
+    const [entry, begin] = React.useState(() => new DeliveryEntry(doc, reader));
+    // Read again it shows what has come since, unless something would be lost.
+    if (entry.delivery !== doc && !entry.isChanged) begin(new DeliveryEntry(doc, reader));
+    const change = React.useCallback(() => page.enter?.({ entry }), [page, entry]);
+    React.useEffect(change, [change]);
+    useUnsent(() => Boolean(entryIn(page, reader)?.isChanged));
+    const follow = (enter: () => void): void => {
+      enter();
+      change();
+    };
+    return (
+      <>
+        <Facts doc={doc} />
+        <CoverFields fields={entry.covers} onEnter={(place, text) => follow(() => entry.enterCover(place, text))} />
+        <Toolings {...doc} />
+        {entry.readings.readings.length ? <ItemTables sheet={entry.readings} onChange={change} /> : noItems}
+        {reader === readers.reviewer && (
+          <KtDialogPageList<ReviewForm> list={reviewFields} onChange={({ itemValues }) => follow(() => entry.explain(itemValues))} />
+        )}
+      </>
+    );
+  };
+
+/** What an inspector has found, and a reviewer after them. */
+export const readOf = (reader: Reader) =>
+  function StoredDelivery({ doc }: Props): React.ReactNode {
+    const { deliveryInspectionItemDtoList: items, unqualifiedExplain, unqualifiedPicture } = doc;
+    const sheet = React.useMemo(() => storedSheet(items, reader), [items]);
+    const pictures = (unqualifiedPicture ?? '').split('#').filter(Boolean);
+    return (
+      <>
+        <Facts doc={doc} />
+        <CoverFields fields={doc.inspectionCoverFieldDtoList ?? []} />
+        <Toolings {...doc} />
+        {sheet.readings.length ? <ItemTables sheet={sheet} /> : noItems}
+        {reader === readers.reviewer && (
+          <KtTextList
+            title="检阅"
+            list={[
+              toRow(['检阅说明', unqualifiedExplain]),
+              ...(pictures.length
+                ? [{ label: '图片', render: () => <UploadPicker disabled list={pictures} num={pictures.length} /> }]
+                : []),
+            ]}
+          />
+        )}
+      </>
+    );
+  };
+
+/** A sheet that waits for an inspector, or for a reviewer. Others see what the inspector has found so far. */
+export function waitingFor(reader: Reader) {
+  const Filled = filledBy(reader);
+  const Read = readOf(readers.inspector);
+  return (props: Props): React.ReactNode => (mayFill(reader, props.page) ? <Filled {...props} /> : <Read {...props} />);
+}
+
+export const InspectorResult = ({ page }: { page: Page }): React.ReactNode => (
+  <ResultLine result={entryIn(page, readers.inspector)?.readings.result} />
+);
+
+const styles = StyleSheet.create({
+  toolings: {
+    ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+    ...{ marginBottom: 8, paddingLeft: 12, backgroundColor: role.surface },
+  },
+  label: { fontSize: 14, color: role.quiet },
+});

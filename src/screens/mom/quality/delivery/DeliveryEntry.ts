@@ -1,0 +1,138 @@
+import type {
+  CoverField,
+  Delivery,
+  DeliveryInspection,
+  DeliveryItem,
+  DeliveryReview,
+  DeliverySheet,
+  SavedDelivery,
+} from '@/api/records/mom/deliveries';
+import { textOf } from '@/components/form/entries';
+import type { Choice, UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { inspectionRules } from '../../kit/inspection/inspectionRules';
+import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSheet';
+import { isMeasured, standardText } from '../../kit/inspection/judging';
+
+/** Whose readings a sheet is about, and under which names the server keeps them. */
+export const readers = {
+  inspector: { rules: inspectionRules.delivery, value: 'inspectionValue', verdict: 'selfResult' },
+  reviewer: { rules: inspectionRules.deliveryReview, value: 'reviewValue', verdict: 'reviewResult' },
+} as const;
+
+export type Reader = (typeof readers)[keyof typeof readers];
+
+/** What an item was compared with, as it is kept beside its readings. */
+const standardOf = (item: DeliveryItem): string => (isMeasured(item) ? standardText(item) : '合格');
+
+/** What was read, as it is stored. */
+export const storedSheet = (items: DeliveryItem[] | null | undefined, { rules, value, verdict }: Reader): InspectionSheet =>
+  new InspectionSheet(rules, items ?? [], {
+    given: (item: DeliveryItem) => ({ value: item[value] ?? '', flag: item[verdict] ?? undefined }),
+  });
+
+/**
+ * Brings back what was saved: the n-th reading of an item to the n-th there. What an item is compared with stays, since a saved one
+ * has its description in that place.
+ */
+export function withSaved(sheet: Delivery, saved: DeliverySheet | null | undefined): Delivery {
+  if (!saved || saved.id !== sheet.id) return sheet;
+  const counts = new Map<unknown, number>();
+  const restored = (item: DeliveryItem): DeliveryItem => {
+    const id = item.completeInspectionDetailsId;
+    const nth = counts.get(id) ?? 0;
+    counts.set(id, nth + 1);
+    const found = saved.deliveryInspectionItemDtoList?.filter((each) => each.completeInspectionDetailsId === id)[nth];
+    return found && !item.inspectionValue ? { ...item, inspectionValue: found.inspectionValue, flag: false } : item;
+  };
+  return {
+    ...sheet,
+    deliveryInspectionItemDtoList: sheet.deliveryInspectionItemDtoList?.map(restored),
+    inspectionCoverFieldDtoList: sheet.inspectionCoverFieldDtoList?.map((field) => ({
+      ...field,
+      ...saved.inspectionCoverFieldDtoList?.find(({ id }) => id === field.id),
+    })),
+    qualityCompleteDeliveryInspectionToolingDtoList: saved.qualityCompleteDeliveryInspectionToolingDtoList,
+  };
+}
+
+export interface ReviewForm {
+  unqualifiedExplain?: Choice;
+  unqualifiedPicture?: UploadEntry[];
+}
+
+/** A sheet while somebody fills it in. */
+export class DeliveryEntry {
+  readonly readings: InspectionSheet;
+  covers: CoverField[];
+  review: ReviewForm = {};
+  private hasMore = false;
+
+  constructor(
+    readonly delivery: Delivery,
+    readonly reader: Reader,
+  ) {
+    this.readings = new InspectionSheet(reader.rules, delivery.deliveryInspectionItemDtoList ?? [], {
+      given: (item: DeliveryItem) => ({ value: item[reader.value] ?? '' }),
+    });
+    this.covers = delivery.inspectionCoverFieldDtoList ?? [];
+  }
+
+  /** There is something that would be lost. */
+  get isChanged(): boolean {
+    return this.hasMore || this.readings.isChanged;
+  }
+
+  enterCover(place: number, fieldData: string): void {
+    this.covers = this.covers.map((field, index) => (index === place ? { ...field, fieldData } : field));
+    this.hasMore = true;
+  }
+
+  explain(review: ReviewForm): void {
+    this.review = review;
+    this.hasMore = true;
+  }
+
+  private sheetWith(readings: Reading[]): DeliverySheet {
+    const { value, verdict } = this.reader;
+    const { id, qualityCompleteDeliveryInspectionToolingDtoList } = this.delivery;
+    return {
+      id,
+      deliveryInspectionItemDtoList: readings.map(({ item, value: read, flag }) => ({
+        ...{ ...item, indicators: standardOf(item), [value]: read, [verdict]: flag },
+      })),
+      inspectionCoverFieldDtoList: this.covers,
+      qualityCompleteDeliveryInspectionToolingDtoList,
+    };
+  }
+
+  /** As far as it is filled in. */
+  save(): SavedDelivery {
+    const { procedureName, produceNo } = this.delivery;
+    return { ...this.sheetWith(this.readings.readings), procedureName, produceNo, completeInspectionState: 'WAIT_INSPECT' };
+  }
+
+  /** Throws what is missing. */
+  private finish() {
+    const { readings, result } = this.readings.finish();
+    const { completeInspectionItemId } = this.delivery;
+    return {
+      sheet: { ...this.sheetWith(readings), completeInspectionItemId },
+      verdict: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED',
+    } as const;
+  }
+
+  inspected(): DeliveryInspection {
+    const { sheet, verdict } = this.finish();
+    return { ...sheet, checkResult: verdict };
+  }
+
+  reviewed(): DeliveryReview {
+    const { sheet, verdict } = this.finish();
+    const { unqualifiedExplain, unqualifiedPicture } = this.review;
+    return {
+      ...{ ...sheet, reviewResult: verdict, unqualifiedExplain: textOf(unqualifiedExplain) },
+      unqualifiedPicture: filePaths(unqualifiedPicture).join('#'),
+    };
+  }
+}

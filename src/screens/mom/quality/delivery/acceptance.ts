@@ -1,0 +1,48 @@
+import type {
+  AcceptanceBody,
+  AcceptanceReport,
+  AcceptanceTest,
+  AcceptedProcedure,
+  DeliveryItem,
+  ReportField,
+} from '@/api/records/mom/deliveries';
+import { plainValue } from '@/components/form/entries';
+import { inspectionRules } from '../../kit/inspection/inspectionRules';
+import { getResultText, InspectionSheet } from '../../kit/inspection/InspectionSheet';
+import { isMeasured, isSpan, type Result } from '../../kit/inspection/judging';
+
+/** How the items of a procedure stand there: as the inspector has found them, or as they were accepted. */
+export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccepted: boolean): InspectionSheet {
+  const isGood = ({ reviewResult }: DeliveryItem): boolean => ['QUALIFIED', '合格'].includes(reviewResult ?? '');
+  const accepted = (item: DeliveryItem): string | null | undefined => {
+    if (isSpan(item)) return item.inspectionValue;
+    return isMeasured(item) ? item.result : isGood(item) ? '合格' : '不合格';
+  };
+  return new InspectionSheet(inspectionRules.delivery, detailsResultList ?? [], {
+    given: (item: DeliveryItem) => ({
+      value: (isAccepted ? accepted(item) : item.inspectionValue) ?? '',
+      flag: (isAccepted ? item.reviewResult : item.selfResult) ?? '',
+    }),
+  });
+}
+
+/** Of all procedures together. What nobody has judged does not count. */
+export const acceptanceResult = (procedures: AcceptedProcedure[] | null | undefined): Result =>
+  getResultText((procedures ?? []).flatMap((procedure) => procedureSheet(procedure, false).readings).filter(({ flag }) => flag));
+
+export type ReportForm = { [Name in keyof AcceptanceReport]?: unknown };
+
+/** What the report says at first, unless its record says more. */
+export const valueOf = (test: AcceptanceTest, { name, value }: ReportField): string => test[name] ?? value ?? '';
+
+export function acceptanceBody(test: AcceptanceTest, entered: ReportForm = {}): AcceptanceBody {
+  const { id, procedures, reportFields } = test;
+  const report = (reportFields ?? []).map((field) => [
+    field.name,
+    String((field.name in entered ? plainValue(entered[field.name]) : valueOf(test, field)) ?? '').trim(),
+  ]);
+  return {
+    ...{ ...Object.fromEntries(report), id, procedures: procedures ?? [] },
+    checkResult: acceptanceResult(procedures) === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED',
+  };
+}

@@ -1,0 +1,116 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { AcceptanceTest, AcceptedProcedure } from '@/api/records/mom/deliveries';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { role } from '@/components/theme';
+import { toRow } from '@/documents/facts';
+import { type BodyProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { companyOwner } from '@/documents/owners';
+import { orderCaption, prepareCaption } from '../../kit/caption';
+import { ItemTables } from '../../kit/inspection/ItemTables';
+import { ResultLine } from '../../kit/inspection/ResultLine';
+import { sendEntered, useUnsent } from '../../kit/inspection/unsent';
+import { acceptanceBody, acceptanceResult, procedureSheet, type ReportForm, valueOf } from './acceptance';
+import { verdictFact } from './deliveryFacts';
+
+type Props = BodyProps<AcceptanceTest>;
+
+const factsOf = ({ sortNo, produceNo, resultType }: AcceptanceTest): Fact[] => [
+  ['产品序号', sortNo],
+  [orderCaption(), produceNo],
+  ...(resultType ? [verdictFact('检验结果', resultType)] : []),
+];
+
+function Procedure({ procedure, isAccepted }: { procedure: AcceptedProcedure; isAccepted: boolean }): React.ReactNode {
+  const sheet = React.useMemo(() => procedureSheet(procedure, isAccepted), [procedure, isAccepted]);
+  return (
+    <>
+      <Text style={styles.procedure}>工序名称：{procedure.procedureName || '-'}</Text>
+      <ItemTables sheet={sheet} />
+    </>
+  );
+}
+
+/** What was entered into the report. */
+const reportIn = ({ entered }: Page): ReportForm | undefined => (entered as { report?: ReportForm } | undefined)?.report;
+
+/** Some tests are only looked at although they are open. */
+const isOpen = ({ routeParams }: Page): boolean => (routeParams as { status?: string }).status !== 'view';
+
+const rowOf = ({ title, name, attr }: NonNullable<AcceptanceTest['reportFields']>[number]): FormField<ReportForm> => ({
+  ...{ type: 'input', title: title ?? '', name, attr: { placeholder: '', disabled: Boolean(attr?.disabled) } },
+});
+
+/** What all procedures have found about a product, and the report about it. */
+const bodyOf = (isAccepted: boolean) =>
+  function AcceptanceSheet({ doc, page }: Props): React.ReactNode {
+    const { productName, procedures, reportFields } = doc;
+    const fields = reportFields ?? [];
+    useUnsent(() => Boolean(reportIn(page)));
+    return (
+      <>
+        <KtTextList title="产品信息" list={[['产品名称', productName] as Fact, ...factsOf(doc)].map(toRow)} />
+        {procedures?.map((procedure, index) => (
+          <Procedure key={index} procedure={procedure} isAccepted={isAccepted} />
+        ))}
+        {isAccepted || !isOpen(page) || !page.permissions.perEditRel.check ? (
+          <KtTextList title="试验报告" list={fields.map((field) => ({ label: field.title ?? '', value: valueOf(doc, field) || ' ' }))} />
+        ) : (
+          <KtTextList title="试验报告">
+            <KtDialogPageList<ReportForm>
+              list={fields.map(rowOf)}
+              itemValue={Object.fromEntries(fields.map((field) => [field.name, valueOf(doc, field)]))}
+              onChange={({ itemValues }) => page.enter?.({ report: itemValues })}
+            />
+          </KtTextList>
+        )}
+      </>
+    );
+  };
+
+const submit = operation<AcceptanceTest>({
+  ...{ point: '修改', title: '提交', ask: '您确认要提交吗?' },
+  isFor: (_test, page) => page.isDetail && isOpen(page),
+  send: (test, _nothing, page) =>
+    sendEntered(call(momProduction.acceptanceTestSubmit, acceptanceBody(test, reportIn(page))), page, 'report'),
+});
+
+const search = (): FormField[] => [
+  { type: 'input', title: '产品名称', name: 'productName', attr: { placeholder: '请填写' } },
+  { type: 'input', title: '产品序号', name: 'sortNo', attr: { placeholder: '请填写' } },
+];
+
+const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_REVIEW', more: Partial<Tab<AcceptanceTest>>) =>
+  tab<AcceptanceTest>({
+    ...{ title, value: acceptanceTestState, search },
+    list: call(momProduction.acceptanceTestPage, { acceptanceTestState }),
+    detail: ({ id }) => call(momProduction.getAcceptanceTestItem, { id }),
+    owner: ({ productName, createDate }) => companyOwner(productName, createDate),
+    facts: factsOf,
+    Body: bodyOf(acceptanceTestState === 'ALREADY_REVIEW'),
+    ...more,
+  });
+
+/** The last test of a product: what its procedures have found is only read, and a report written about it. */
+export const acceptanceTests: Kind<AcceptanceTest> = {
+  ...{ title: '验收试验', detailTitle: '验收试验单', listRoute: 'MomOperationAcceptanceTest' },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  prepare: prepareCaption,
+  stateOf: ({ acceptanceTestState }, { tabValue }) => acceptanceTestState ?? tabValue,
+  tabs: [
+    inState('待检验', 'WAIT_INSPECT', {
+      onDetail: { Footer: ({ doc, page }) => isOpen(page) && <ResultLine result={acceptanceResult(doc.procedures)} /> },
+      operations: [submit],
+    }),
+    inState('已检验', 'ALREADY_REVIEW', {}),
+  ],
+};
+
+const styles = StyleSheet.create({
+  procedure: { padding: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+});

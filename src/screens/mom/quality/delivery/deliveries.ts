@@ -1,0 +1,93 @@
+import { type Call, call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { Delivery, DeliveryState } from '@/api/records/mom/deliveries';
+import type { FormField } from '@/components/form/formField';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { companyOwner } from '@/documents/owners';
+import { prepareCaption } from '../../kit/caption';
+import { sendEntered } from '../../kit/inspection/unsent';
+import { entryIn, InspectorResult, readOf, waitingFor } from './DeliveryBody';
+import { type DeliveryEntry, type Reader, readers, withSaved } from './DeliveryEntry';
+import { deliveryFacts } from './deliveryFacts';
+
+const list = 'MomOperationDelivery';
+
+/** Opens a sheet to be filled in. */
+const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
+  operation<Delivery>({
+    ...{ point: '修改', title: name },
+    isFor: (_delivery, { isDetail }) => !isDetail,
+    opens: (delivery, { routeParams: { authorityId, pointList } }) => [
+      `${list}Detail`,
+      { ...delivery, authorityId, pointList, tabValue, name, path: list },
+    ],
+  });
+
+/** Only what is being filled in is sent: any other sheet would be inspected or reviewed once more. */
+const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
+  operation<Delivery>({
+    ...{ point: '修改', ...texts },
+    isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, reader)),
+    send: (_delivery, _nothing, page) => sendEntered(requestOf(entryIn(page, reader)!), page, 'entry'),
+  });
+
+const save: Operation<Delivery> = {
+  ...entering(readers.inspector, { title: '保存', wait: '正在保存中...' }, (entry) =>
+    call(momProduction.saveCompleteDeliveryInspection, entry.save()),
+  ),
+  // Only what takes time has to be gone on with.
+  isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, readers.inspector)?.readings.tables.spans.length),
+};
+
+const submit = entering(readers.inspector, { title: '提交', wait: '正在检验中...' }, (entry) =>
+  call(momProduction.inspectSubmit, entry.inspected()),
+);
+
+const review = entering(readers.reviewer, { title: '提交', wait: '正在检阅中...' }, (entry) =>
+  call(momProduction.reviewSubmit, entry.reviewed()),
+);
+
+const search = (): FormField[] => [
+  { type: 'input', title: '产品名称', name: 'productName', attr: { placeholder: '请填写' } },
+  { type: 'input', title: '工序名称', name: 'procedureName', attr: { placeholder: '请填写' } },
+];
+
+const inState = (title: string, completeInspectionState: DeliveryState, more: Partial<Tab<Delivery>>) =>
+  tab<Delivery>({
+    ...{ title, value: completeInspectionState, search },
+    list: call(momProduction.completeDeliveryInspectionPage, { completeInspectionState }),
+    detail: ({ id }) => call(momProduction.getCompleteDeliveryInspectionItem, { id }),
+    owner: ({ productName, createDate }) => companyOwner(productName, createDate),
+    facts: deliveryFacts,
+    ...more,
+  });
+
+/** What procedures hand over: an inspector fills in a sheet, and a reviewer the same one after them. */
+export const deliveries: Kind<Delivery> = {
+  ...{ title: '交收检验', detailTitle: '交收检验单', listRoute: list },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  prepare: prepareCaption,
+  stateOf: ({ completeInspectionState }, { tabValue }) => completeInspectionState ?? tabValue,
+  tabs: [
+    inState('待检验', 'WAIT_INSPECT', {
+      onDetail: {
+        // Without what was saved, saving again would overwrite it. So a sheet waits for it.
+        complete: (sheets, page) =>
+          Promise.all(
+            sheets.map(async (sheet) =>
+              withSaved(sheet, await page.read(call(momProduction.selectCompleteDeliveryInspection, { id: sheet.id }))),
+            ),
+          ),
+        Footer: InspectorResult,
+      },
+      Body: waitingFor(readers.inspector),
+      operations: [filling('检验', 'WAIT_INSPECT'), submit, save],
+    }),
+    inState('待检阅', 'WAIT_REVIEW', {
+      Body: waitingFor(readers.reviewer),
+      operations: [filling('检阅', 'WAIT_REVIEW'), review],
+    }),
+    inState('已检阅', 'ALREADY_REVIEW', { Body: readOf(readers.reviewer) }),
+  ],
+};
