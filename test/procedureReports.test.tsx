@@ -5,7 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
 import { importedOf } from '@/screens/mom/reporting/procedures/imported';
 import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
-import { isPassed, withFinding } from '@/screens/mom/reporting/procedures/preCheck';
+import { isPassed, withFinding } from '@/screens/mom/kit/preCheck';
 import { methodOf, onePiece } from '@/screens/mom/reporting/procedures/ProcedureReport';
 import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '@/screens/mom/reporting/procedures/serials';
 import { madeOf } from '@/screens/mom/reporting/procedures/steps/amounts';

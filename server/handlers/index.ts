@@ -211,6 +211,7 @@ import { momFeeding } from './momFeeding';
 import { momLineOperations } from './momLineOperations';
 import { momDeliveries } from './momDeliveries';
 import { momTraces } from './momTraces';
+import { momProcessInspections } from './momProcessInspections';
 
 const tables: Handlers[] = [
   ai,
@@ -411,6 +412,7 @@ const tables: Handlers[] = [
   momReviews,
   momDeliveries,
   momTraces,
+  momProcessInspections,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();

@@ -1,14 +1,11 @@
 import { findProcedure } from '../world/momProduction';
-import { checkItems, procedureToolings, selfInspected } from '../world/momInspections';
+import { procedureToolings } from '../world/momInspections';
 import { findGoods } from '../world/goods';
 import type { Handlers } from './handler';
 import { refuse } from './handler';
 
 /** What all inspections of manufacturing look up. */
 export const momInspections = {
-  momQuality: {
-    selectQualityDiscreteProcessInspectionStep: ({ procedureAttributeId }) => selfInspected(checkItems(String(procedureAttributeId))),
-  },
   momTooling: {
     getToolingByProcess: procedureToolings,
   },

@@ -73,8 +73,10 @@ export const momProcedureReports = {
     getOperationInstruction: (asked) => ({ operationInstructionUrl: findFile(asked)?.processCard }),
     beforeProcessInspectList: ({ attrId }) => ({ beforeProcessInfos: checks.get(attrId) ?? [] }),
     beforeProcessInspectBtn: ({ attrId, submit, beforeProcessInfos }) => {
+      // Whoever inspects saves each answer.
+      if (!submit) return void checks.set(attrId, beforeProcessInfos);
       if (beforeProcessInfos.some(({ inspectState }: CheckItem) => inspectState !== 'NORMAL')) refuse('检查项目未全部正常');
-      if (submit) checks.delete(attrId);
+      checks.delete(attrId);
     },
     printNonStandardBarcodeNew: ({ barcodeNum, techProcedureAttributeId }) => {
       const materials = findProcedure(techProcedureAttributeId).prodScanCodeMaterialDtoList ?? [];

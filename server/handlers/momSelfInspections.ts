@@ -72,6 +72,8 @@ export const momSelfInspections = {
     },
   },
   momQuality: {
-    getByProdLineIdAndProcedureId: ({ procedureId }) => failedGoTo[findProcedure(procedureId).productionLineName ?? ''],
+    // What an inspector has found is always reviewed.
+    getByProdLineIdAndProcedureId: ({ procedureId, type }) =>
+      type === 'PROCESS_INSPECTION' ? 'UNQUALIFIED_REVIEW' : failedGoTo[findProcedure(procedureId).productionLineName ?? ''],
   },
 } satisfies Handlers;

@@ -28,7 +28,7 @@ const flatness = measured('平整度', { inspectionRelation: 'SMALL_EQUALS', sta
 
 const weight = measured('单片重量', { inspectionRelation: 'LARGER', standardValues: '26', unit: 'kg', inspectTimes: 'FIVE' });
 
-const shrinkage = measured('烧成收缩率', { inspectionRelation: 'SMALL', standardValues: '8', unit: 'PERCENT' });
+const shrinkage = measured('烧成收缩率', { inspectionRelation: 'SMALL', standardValues: '8', unit: '%' });
 
 /** Nothing is asked of it. It may freeze. */
 const temperature = measured('环境温度', { inspectionRelation: 'NONE', inspectDescription: '检验时的室温（℃）', inspectTimes: 'ONE' });
@@ -62,12 +62,20 @@ const itemSets = {
 
 export type ItemSet = keyof typeof itemSets;
 
+const symbols: Record<string, string | undefined> = { LARGER: '>', SMALL: '<', SMALL_EQUALS: '≤' };
+
 /** The items of something with that id, under ids that follow from it. `floating`: what the second number of a span is. */
 export function checkItems(id: string, set: ItemSet = 'all', floating: FloatingSpan = 'added'): CheckItem[] {
   const items = set === 'all' || set === 'spans' ? [...itemSets[set], ...spans(floating)] : itemSets[set];
   return items.map((item, index) => {
     const own = `${id}${String(index + 1).padStart(2, '0')}`;
-    const standard = [item.standardValues, item.volatility].filter(Boolean).join('±');
+    const sign = item.inspectIndicatorType !== 'TIME' ? '±' : floating === 'added' ? '+' : '~';
+    const standard = [
+      symbols[item.inspectionRelation ?? ''],
+      item.standardValues,
+      item.volatility && `${sign}${item.volatility}`,
+      item.unit,
+    ].join('');
     return {
       ...{ id: own, techSemiInspectId: `T${own}`, inspectionDetailId: `D${own}`, completeInspectionDetailsId: `C${own}` },
       ...{ inspectIndicator: item.indicators ?? standard, indicators: standard, ...item },

@@ -27,7 +27,7 @@ type Rows = Page<LineProcedureRow> | undefined;
 
 export const momCommon = group('momCommon', {
   beforeProcessInspectList: json<
-    CheckedProcedure & { waitWorkQuantity?: number | null; productionQuantity?: number | null },
+    CheckedProcedure & { waitWorkQuantity?: number | null; productionQuantity?: number | null; id?: string; pageSize?: number },
     { beforeProcessInfos?: CheckItem[] | null } | undefined
   >(),
   beforeProcessInspectBtn: json<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }, void>(),

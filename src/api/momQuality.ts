@@ -1,6 +1,13 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
-import type { CheckItem, DiscreteInspection, InspectedProcedure, InspectionRecord, UsedTooling } from './records/mom/inspections';
+import type {
+  CheckItem,
+  DiscreteInspection,
+  InspectedProcedure,
+  InspectionRecord,
+  UsedTooling,
+  NumberedItem,
+} from './records/mom/inspections';
 import type { FiledProcedure } from './records/mom/procedureReports';
 import type {
   Circulation,
@@ -14,6 +21,18 @@ import type {
   ReviewSheet,
 } from './records/mom/reviews';
 import type { QualityRoute } from './records/mom/selfInspections';
+import type {
+  ArticleInspection,
+  FlowInspection,
+  InspectedPieceRecord,
+  InspectionWork,
+  PatrolInspection,
+  PatrolItem,
+  PatrolResult,
+  ProductInspection,
+  ProductRecord,
+  ProductWork,
+} from './records/mom/processInspections';
 
 type QualityQuery = Omit<LineQuery, 'prodLineName'> & { className?: string };
 type TasksQuery = Omit<LineQuery, 'pageIndex'> & PageQuery<'currentPage'>;
@@ -29,6 +48,9 @@ type ReviewQuery = Pages & {
 };
 /** The look-ups of a form in which pieces are passed on. */
 type CirculationQuery = Pages & { circulationState?: string; productId?: string };
+
+/** Of a line, in a time. */
+type LineAsked = Pages & { prodLineId?: string; startDate?: string; endDate?: string };
 
 export const momQuality = group('momQuality', {
   selectApproval: json<Pages & { id?: string }, ReviewSheet | undefined>(),
@@ -48,11 +70,17 @@ export const momQuality = group('momQuality', {
     { groupId?: string; procedureAttributeId?: string },
     { staffName?: string | null; staffId?: string | number }[] | undefined
   >(),
-  getHeadTailInspectionPage: json(),
-  getHeadTailInspectionProjectPage: json(),
-  inspectionRecordItem: json(),
-  saveInspectionResultItem: json(),
-  selectItem: json(),
+  getHeadTailInspectionPage: json<
+    Pages & { type?: string; departmentId?: string; productionLineId?: string },
+    Page<ArticleInspection> | undefined
+  >(),
+  getHeadTailInspectionProjectPage: json<
+    Pick<ArticleInspection, 'prodLineNodeId' | 'productionLineId' | 'productId' | 'procedureName'> & { type?: string },
+    CheckItem[] | undefined
+  >(),
+  inspectionRecordItem: json<Pages & { ids?: string[] | null }, Page<ProductRecord> | ProductRecord[] | undefined>(),
+  saveInspectionResultItem: json<PatrolResult, void>(),
+  selectItem: json<Pick<ProductWork, 'productId' | 'prodLineId' | 'lineManufactureOrderId'>, CheckItem[] | undefined>(),
   lineMasterOee: json<LineQuery, Page<LineOee> | undefined>(),
   lineMasterOeeHistory: json<LineQuery, Page<LineOee> | undefined>(),
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
@@ -66,12 +94,15 @@ export const momQuality = group('momQuality', {
   ProductionLineMonitoring: json<LineQuery, Page<LineProgress> | undefined>(),
   productionLineMonitoringHistory: json<LineQuery, Page<LineProgress> | undefined>(),
   addQualityDiscreteProcessInspection: json<DiscreteInspection, void>(),
-  queryQualityDiscreteProcessInspectionItem: json(),
+  queryQualityDiscreteProcessInspectionItem: json<Pages, Page<InspectedPieceRecord> | undefined>(),
   selectQualityDiscreteProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
   >(),
-  selectQualityProcessInspectionStep: json(),
+  selectQualityProcessInspectionStep: json<
+    Pick<InspectionWork, 'prodLineNodeId' | 'procedureName' | 'productId' | 'prodLineId'>,
+    CheckItem[] | undefined
+  >(),
   selectQualityProcessInspectionStepDetails: json<
     PageQuery<'pageIndex' | 'pageSize'> & { id?: string; lineSchedulingId?: string },
     Page<InspectionRecord> | undefined
@@ -89,4 +120,25 @@ export const momQuality = group('momQuality', {
   todayQualityMonitoringByLine: json<QualityQuery, Page<LineQuality> | undefined>(),
   todayQualityMonitoringByLineHistory: json<QualityQuery, Page<LineQuality> | undefined>(),
   getByProdLineIdAndProcedureId: json<{ prodLineId: string; type: string; procedureId: string }, QualityRoute | null | undefined>(),
+  queryQualityDiscreteProcessInspection: json<LineAsked, Page<InspectionWork> | undefined>(),
+  queryQualityDiscreteProcessInspectionPiece: json<Pages & { id?: string }, Page<InspectionWork> | undefined>(),
+  queryQualityFlowProcessInspection: json<
+    LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' },
+    Page<InspectionWork> | undefined
+  >(),
+  addQualityFlowProcessInspection: json<FlowInspection, void>(),
+  queryQualityProductInspection: json<LineAsked, Page<ProductWork> | undefined>(),
+  queryQualityProductInspectionItem: json<Pages & { startDate?: string; endDate?: string }, Page<ProductWork> | undefined>(),
+  addQualityProductInspection: json<ProductInspection, void>(),
+  queryQualityMutualProcessInspection: json<LineAsked, Page<InspectionWork> | undefined>(),
+  queryQualityMutualProcessInspectionItem: json<Pages, Page<InspectedPieceRecord> | undefined>(),
+  selectQualityMutualProcessInspectionStep: json<
+    InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
+    CheckItem[] | undefined
+  >(),
+  addQualityMutualProcessInspection: json<DiscreteInspection, void>(),
+  getPatrolInspectionPage: json<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
+  getPatrolInspectionItem: json<{ id?: string }, PatrolItem[] | undefined>(),
+  addHeadTailInspection: json<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }, void>(),
+  getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[] | null; picList?: (string | null)[] | null } | undefined>(),
 });

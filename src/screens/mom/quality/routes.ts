@@ -11,5 +11,12 @@ export const momQualityRoutes = routesOf(
     'MomOperationAcceptanceTestDetail',
     'MomQualityProductTrace',
     'MomQualityProductTraceDetail',
+    'MomQualityDiscreteProcess',
+    'MomQualityDiscreteProcessDetail',
+    'MomQualityFlowProcess',
+    'MomQualitySupplementProduct',
+    'MomQualityMutualProcess',
+    'MomQualityPatrolInspection',
+    'MomQualityHeadTailInspection',
   ],
 );

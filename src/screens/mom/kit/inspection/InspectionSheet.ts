@@ -57,8 +57,8 @@ export interface InspectionRules {
   isNamed?: (item: CheckItem) => boolean;
   /** What is compared with. */
   standard: (item: CheckItem) => string;
-  /** Who has found something before, and what. Nobody */
-  earlier?: { who: string; found: (item: CheckItem) => Earlier };
+  /** Who has found something before, and what: nothing of items that are not theirs. Nobody */
+  earlier?: { who: string; found: (item: CheckItem) => Earlier | undefined };
   /** A number begins with what was found before. Empty */
   startsWith?: (item: CheckItem) => string | null | undefined;
 

@@ -176,10 +176,11 @@ export class ItemTables extends React.Component<Props> {
   private renderEarlier({ readings }: ItemLine): React.ReactNode {
     const { earlier } = this.props.sheet.rules;
     if (!earlier) return null;
-    const found = unit.objectArrayReduce(
-      readings.map(({ item }) => ({ item, ...earlier.found(item) })),
-      'text',
-    );
+    const all = readings.flatMap(({ item }) => {
+      const before = earlier.found(item);
+      return before ? { item, ...before } : [];
+    });
+    const found = unit.objectArrayReduce(all, 'text');
     return found.map(({ item, text, isBad }, index) =>
       !text && isSpan(item) ? null : (
         <Text key={index} style={[styles.quiet, isBad && styles.bad]}>

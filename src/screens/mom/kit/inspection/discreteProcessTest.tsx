@@ -1,9 +1,9 @@
 import React from 'react';
-import { call, type Call } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import { momQuality } from '@/api/momQuality';
 import { momTooling } from '@/api/momTooling';
-import type { CheckItem, ContainerContents, DiscreteInspection, InspectedProcedure, UsedTooling } from '@/api/records/mom/inspections';
+import type { ContainerContents, DiscreteInspection, InspectedProcedure, UsedTooling } from '@/api/records/mom/inspections';
 import { readPage } from '@/components/list/readPage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
@@ -15,6 +15,7 @@ import type { Page } from '@/documents/operation';
 import { scan } from '@/documents/scan';
 import { inspectionRules } from './inspectionRules';
 import { InspectionSheet } from './InspectionSheet';
+import { consequenceOf, qualityRouteOf } from './qualityRoutes';
 import { type Inspected, TestModal } from './TestModal';
 import { toolingField } from './ToolingInfoItem';
 import { isUsed, piecesOf } from './toolings';
@@ -67,20 +68,21 @@ export function containerField(
   return { type: 'dialog', title: '周转箱', name: 'container', attr: { placeholder: '请扫码', dialog: find } };
 }
 
-/** Of single pieces: by which items, where that is not what a procedure says. */
 interface Settings {
-  items?: Call<CheckItem[] | undefined>;
+  /** Answers what is inspected. */
+  itemsBy?: typeof momQuality.selectQualityDiscreteProcessInspectionStep;
   /** False: pieces lie in no turnover boxes. */
   hasContainer?: boolean;
 }
 
-const stepsOf = (row: InspectedProcedure): Call<CheckItem[] | undefined> => {
+/** By what the items of a piece are found. */
+function askedOf(row: InspectedProcedure) {
   const { id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId, beforeProdLineNodeId, beforeProcedureName } = row;
-  return call(momQuality.selectQualityDiscreteProcessInspectionStep, {
+  return {
     ...{ id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId },
     ...{ prodLineNodeId: beforeProdLineNodeId ?? '', procedureName: beforeProcedureName ?? '' },
-  });
-};
+  };
+}
 
 /** The tools of a procedure. An inspection can do without them. */
 async function toolingsOf({ prodLineId, productId, procedureAttributeId: processId }: InspectedProcedure, page: Page) {
@@ -97,10 +99,14 @@ async function toolingsOf({ prodLineId, productId, procedureAttributeId: process
 export async function discreteProcessTest(
   row: InspectedProcedure,
   page: Page,
-  { items = stepsOf(row), hasContainer = true }: Settings = {},
+  { itemsBy = momQuality.selectQualityDiscreteProcessInspectionStep, hasContainer = true }: Settings = {},
 ): Promise<Question<DiscreteInspection>> {
-  const [steps, toolings] = await Promise.all([page.read(items), toolingsOf(row, page)]);
-  const sheet = new InspectionSheet(inspectionRules.discrete, steps ?? []);
+  const [items, toolings, route] = await Promise.all([
+    page.read(call(itemsBy, askedOf(row))),
+    toolingsOf(row, page),
+    qualityRouteOf(row, 'PROCESS_INSPECTION', page),
+  ]);
+  const sheet = new InspectionSheet(inspectionRules.discrete, items ?? []);
   const below: FormField<Entered>[] = [
     toolingField('toolings', { hasUnnumbered: true }) as FormField<Entered>,
     { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { numberOfLines: 3 } },
@@ -112,6 +118,7 @@ export async function discreteProcessTest(
       sheet={sheet}
       below={below}
       values={{ toolings }}
+      consequence={consequenceOf(route)}
       onSubmit={(found) => telling(() => onSubmit(discreteInspection(row, found)))}
       close={close}
     />

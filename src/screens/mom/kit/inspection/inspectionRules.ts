@@ -1,6 +1,6 @@
 import type { CheckItem } from '@/api/records/mom/inspections';
 import { type Earlier, getResultText, goodSoFar, type InspectionRules, type Reading, timesOf } from './InspectionSheet';
-import { isMeasured, isSpan, listed, standardText, unitText, usualAnswers } from './judging';
+import { describedStandard, isDetailed, isMeasured, isSpan, listed, standardText, unitText, usualAnswers } from './judging';
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
@@ -8,9 +8,9 @@ const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item
 const plainStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : standardText(item));
 
 /** Whoever made the product has inspected it first. */
-const selfInspected: InspectionRules['earlier'] = {
+const selfInspected = {
   who: '自检',
-  found: ({ selfInspectionJudgment: text, selfResult }): Earlier => ({ text, isBad: selfResult === 'UN_QUALIFIED' }),
+  found: ({ selfInspectionJudgment: text, selfResult }: CheckItem): Earlier => ({ text, isBad: selfResult === 'UN_QUALIFIED' }),
 };
 
 const one = (): number => 1;
@@ -44,6 +44,7 @@ const ownWork: InspectionRules = {
 const judgedByHand: InspectionRules = {
   standard: ({ inspectIndicator }) => inspectIndicator ?? '',
   timesOf: one,
+  isNamed: () => false,
   answers: () => usualAnswers,
   misread: 'emptied',
   misreadText: '最多保留4位小数',
@@ -63,6 +64,12 @@ const delivered: InspectionRules = {
   mayRun: true,
   resultOf: (readings: Reading[]) => (readings.some(({ flag }) => flag) ? getResultText(readings) : ''),
   missingText: '请填写完整数据',
+};
+
+const stored: InspectionRules = {
+  idOf: ({ inspectProject }) => inspectProject ?? undefined,
+  timesOf: one,
+  standard: (item) => item.indicators || standardText(item),
 };
 
 /** All inspections of manufacturing. */
@@ -90,10 +97,17 @@ export const inspectionRules = {
     ...judgedByHand,
     standard: (item) =>
       isChosen(item) ? (item.standardValues ?? '') : `${item.indicators ?? ''}${isSpan(item) ? unitText(item.timeUnit) : ''}`,
-    earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : {}) },
+    earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : undefined) },
   },
   /** On the way through the halls. */
-  patrol: { standard: plainStandard, misread: 'emptied', judgment: 'proposed', resultOf: goodSoFar, maySkip: true },
+  patrol: {
+    standard: (item) => (isChosen(item) ? '合格' : describedStandard(item, 'added')),
+    earlier: { who: '自检', found: (item) => (isChosen(item) && item.selfInspectionJudgment ? selfInspected.found(item) : undefined) },
+    misread: 'emptied',
+    judgment: 'proposed',
+    resultOf: goodSoFar,
+    maySkip: true,
+  },
   /** Of what is handed over. */
   delivery: delivered,
   /** The same, once more by a reviewer. */
@@ -104,15 +118,18 @@ export const inspectionRules = {
   /** Of the first and the last piece of a procedure. */
   article: {
     ...ownWork,
+    standard: (item) => (isChosen(item) ? '合格' : describedStandard(item, 'upTo')),
+    // Without details there are the usual answers, whatever its standard lists.
+    answers: (item) => (isDetailed(item) ? listed(item.standardValues) : usualAnswers),
     timesOf: ({ inspectTimes, ...item }) =>
       timesOf({ ...item, inspectTimes: ['TWO', 'THREE'].includes(inspectTimes ?? '') ? inspectTimes : 'ONE' }),
     misreadText: '最多保留4位小数',
   },
   /** That was made: it shows what is stored. */
   record: {
-    idOf: ({ inspectProject }) => inspectProject ?? undefined,
-    timesOf: one,
-    standard: (item) => (isSpan(item) ? standardText(item) : (item.indicators ?? '')),
+    ...stored,
     earlier: { who: '自检', found: ({ inspectionValue: text, selfResult }) => ({ text, isBad: selfResult === 'UN_QUALIFIED' }) },
   },
+  /** The same, where the maker has inspected nothing. */
+  soleRecord: stored,
 } satisfies Record<string, InspectionRules>;

@@ -45,6 +45,9 @@ const detailLists = {
   不涉及: 'detailedIndicatorListUninvolved',
 } as const;
 
+/** Whether any of its answers has details. */
+export const isDetailed = (item: CheckItem): boolean => Object.values(detailLists).some((name) => item[name]?.some(Boolean));
+
 export const usualAnswers = ['合格', '不合格'];
 
 const choice = (text: string, children?: Choice[]): Choice => ({ label: text, value: text, ...(children?.length && { children }) });
@@ -133,4 +136,14 @@ function measureText({
 export function standardText(item: CheckItem): string {
   if (isSpan(item)) return getTimeInspect(item);
   return isMeasured(item) ? measureText(item) : (item.standardValues ?? '');
+}
+
+/** The same with the unit behind each number: "30分钟~40分钟", "≤2小时". A floating span is shown from its standard to its end. */
+export function describedStandard(item: CheckItem, floating: FloatingSpan): string {
+  const { inspectionRelation: relation, standardValues, volatility, volatilityUnit, unit: own } = item;
+  const suffix = unitMap[volatilityUnit ?? ''] ?? unitText(own);
+  if (relation !== 'FLOATING') return `${prefixMap[relation ?? 'NONE']}${standardValues ?? ''}${suffix}`;
+  if (!isSpan(item)) return `${standardValues ?? ''}±${volatility ?? 0}${unitText(own)}`;
+  const end = floating === 'added' ? math.add(standardValues, volatility) : volatility;
+  return `${standardValues ?? ''}${suffix}~${end ?? ''}${suffix}`;
 }

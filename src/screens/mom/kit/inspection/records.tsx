@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { inspectionRules } from './inspectionRules';
-import { InspectionSheet } from './InspectionSheet';
+import { type InspectionRules, InspectionSheet } from './InspectionSheet';
 import { type Cell, Items } from './Items';
 import { ItemTables } from './ItemTables';
 import { type PagedDialogProps, showPaged } from './PagedDialog';
@@ -41,17 +41,19 @@ interface RecordProps {
   record: InspectionRecord;
   top: Rows;
   toolings?: () => Promise<UsedTooling[]>;
+  /** How its items are read, where their maker has found nothing before. */
+  rules?: InspectionRules;
 }
 
 /** An inspection that was made: what was read of each item, and its judgment. */
-export function RecordView({ record, top, toolings }: RecordProps): React.ReactNode {
+export function RecordView({ record, top, toolings, rules = inspectionRules.record }: RecordProps): React.ReactNode {
   const { inspectionDetail, inspectResult, approvalInstructions, pic } = record;
   const sheet = React.useMemo(
     () =>
-      new InspectionSheet(inspectionRules.record, inspectionDetail ?? [], {
+      new InspectionSheet(rules, inspectionDetail ?? [], {
         given: ({ inspectResult: value, inspectFlag }) => ({ value: value ?? '', ...(inspectFlag && { flag: inspectFlag }) }),
       }),
-    [inspectionDetail],
+    [inspectionDetail, rules],
   );
   const isGood = inspectResult === 'QUALIFIED';
   const pictures = (pic ?? []).flatMap((path) => path || []);
@@ -63,7 +65,7 @@ export function RecordView({ record, top, toolings }: RecordProps): React.ReactN
       <Text style={styles.judgment}>
         检验判定：<Text style={[styles.result, !isGood && styles.bad]}>{isGood ? '合格' : '不合格'}</Text>
       </Text>
-      {!isGood && (
+      {!isGood && approvalInstructions !== undefined && (
         <KtTextList
           title="不合格说明"
           list={[
@@ -82,15 +84,16 @@ interface RecordsSettings extends Pick<PagedDialogProps<InspectionRecord>, 'page
   topOf?: (record: InspectionRecord) => Rows;
   /** Those of all records together. */
   toolings?: Call<UsedTooling[] | undefined>;
+  rules?: InspectionRules;
 }
 
 /** Shows the inspections that were made of something. */
-export function showSubRecordItem({ title = '查看详细', topOf = recordRows, toolings, ...paged }: RecordsSettings): void {
+export function showSubRecordItem({ title = '查看详细', topOf = recordRows, toolings, rules, ...paged }: RecordsSettings): void {
   let used: Promise<UsedTooling[]> | undefined;
   const load =
     toolings &&
     (() => (used ??= paged.page.read(toolings).then((found) => (found ?? []).map((tooling) => ({ ...tooling, usedState: 'USED' })))));
-  showPaged({ ...paged, title, renderItem: (record) => <RecordView record={record} top={topOf(record)} toolings={load} /> });
+  showPaged({ ...paged, title, renderItem: (record) => <RecordView record={record} top={topOf(record)} toolings={load} rules={rules} /> });
 }
 
 interface SubItemsSettings<Row> extends Omit<PagedDialogProps<Row>, 'renderItem' | 'title' | 'onRows'> {

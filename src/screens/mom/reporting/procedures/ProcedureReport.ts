@@ -18,9 +18,9 @@ import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import type { Page as Screen } from '@/documents/operation';
 import { productQualities, type ProductQuality, readSortNo } from '@/vocabulary/manufacturing';
+import { checkedProcedure } from '../../kit/preCheck';
 import { isByHours, isOneByOne } from '../../kit/rows';
 import type { ImportGroup } from './imported';
-import { checkedProcedure } from './preCheck';
 
 /** By what requests name the procedure of a row. */
 export const named = ({ lineManufactureOrderId, procedureAttributeId, lineSchedulingId }: LineProcedureRow): NamedProcedure => ({

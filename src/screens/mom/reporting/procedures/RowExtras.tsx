@@ -12,9 +12,10 @@ import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
 import { isPicture } from '@/screens/vodidi/ordering/kit/attachments';
 import { withUnitName } from '@/vocabulary/quantities';
+import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
 import { isByHours, isOneByOne } from '../../kit/rows';
 import { circulating } from './circulation/circulating';
-import { type ProcedureFile, procedureFiles, showDrawing } from './drawings/showDrawing';
+import { showDrawing } from './drawings/showDrawing';
 import type { Figure } from './figures';
 import { canPrint, printMaterial } from './materials';
 

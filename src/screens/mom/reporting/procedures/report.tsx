@@ -3,9 +3,9 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { unit } from '@/core/unit';
 import type { Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { onceChecked } from '../../kit/CheckDialog';
 import { ProcedureReport } from './ProcedureReport';
 import { reportKinds } from './reportKinds';
-import { onceChecked } from './steps/CheckDialog';
 
 /** Makes the request of what was entered. Throws what is wrong with it. */
 export type Request = () => Call;
@@ -17,7 +17,7 @@ async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () =>
   // The user is told that the items are missing, and can go on without them.
   const asked = report.checkItems().catch(unit.Toast.show);
   const [items, question] = await Promise.all([asked, kind.ask(report)]);
-  return items?.length ? onceChecked(report, items, question, onChecked) : question;
+  return items?.length ? onceChecked(report, items, question, { onChecked }) : question;
 }
 
 /** `onChecked` hears when what had to be looked at was found to be normal. */

@@ -2,10 +2,9 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
-import { momQuality } from '@/api/momQuality';
 import type { UsedTooling } from '@/api/records/mom/inspections';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { InspectedPiece, QualityRoute, SavedSelfInspection, SelfInspectionBody } from '@/api/records/mom/selfInspections';
+import type { InspectedPiece, SavedSelfInspection, SelfInspectionBody } from '@/api/records/mom/selfInspections';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
@@ -16,9 +15,9 @@ import { type Asked, Leading, type Question } from '@/documents/ask';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { inspectionRules } from '../../../kit/inspection/inspectionRules';
 import { InspectionSheet } from '../../../kit/inspection/InspectionSheet';
-import type { Result } from '../../../kit/inspection/judging';
 import { numberedItems, numberedReading } from '../../../kit/inspection/numbered';
 import { type Inspected, TestModal } from '../../../kit/inspection/TestModal';
+import { consequenceOf, qualityRouteOf } from '../../../kit/inspection/qualityRoutes';
 import { toolingField } from '../../../kit/inspection/ToolingInfoItem';
 import { piecesOf } from '../../../kit/inspection/toolings';
 import { isByHours, isOneByOne } from '../../../kit/rows';
@@ -38,13 +37,6 @@ interface Entered {
   components?: undefined;
   image?: string[];
 }
-
-/** Where a piece goes that has failed. */
-const failed: Record<QualityRoute, string> = {
-  UNQUALIFIED_REVIEW: '不合格（走不合格审理流程）',
-  REWORK: '不合格（返回上道工序）',
-  SCRAP: '不合格（报废）',
-};
 
 const pieceOf = (row: LineProcedureRow, sortNo: string): InspectedPiece => {
   const { lineSchedulingId = '', procedureAttributeId = '', ...order } = named(row);
@@ -76,14 +68,7 @@ async function savedOf({ row, page }: ProcedureReport, sortNo: string): Promise<
   return page.read(call(momProduction.selectSelfInspectionList, piece));
 }
 
-/** An inspection can do without knowing it. */
-async function routeOf({ row, page }: ProcedureReport): Promise<QualityRoute | null | undefined> {
-  const { prodLineId = '', procedureAttributeId: procedureId = '' } = row;
-  const asked = { prodLineId, type: 'SELF_INSPECTION', procedureId };
-  return page.read(call(momQuality.getByProdLineIdAndProcedureId, asked)).catch(() => undefined);
-}
-
-/** The inspection can do without the procedure's tools, too. */
+/** The inspection can do without the procedure's tools. */
 async function toolingsOf(report: ProcedureReport): Promise<UsedTooling[]> {
   try {
     return piecesOf(await report.toolings());
@@ -95,7 +80,10 @@ async function toolingsOf(report: ProcedureReport): Promise<UsedTooling[]> {
 
 async function inspection(report: ProcedureReport, sortNo: string): Promise<Question<Request>> {
   const { row, page } = report;
-  const [{ getProcedureSelfInspectionDto: saved, picList } = {}, route] = await Promise.all([savedOf(report, sortNo), routeOf(report)]);
+  const [{ getProcedureSelfInspectionDto: saved, picList } = {}, route] = await Promise.all([
+    savedOf(report, sortNo),
+    qualityRouteOf(report.row, 'SELF_INSPECTION', report.page),
+  ]);
   const isNamed = Boolean(saved) || isOneByOne(row);
   const [items, model, toolings] = await Promise.all([
     saved?.prodSelfInspectionDataDtoList ??
@@ -124,7 +112,7 @@ async function inspection(report: ProcedureReport, sortNo: string): Promise<Ques
       above={above}
       below={below}
       values={{ sortNo, modelName: model?.modelName || saved?.modelName, toolings, image: picList ?? [] }}
-      consequence={(result: Result) => (result === '不合格' && route && failed[route]) || result}
+      consequence={consequenceOf(route)}
       onSubmit={(found) => onSubmit(answer(found))}
       close={close}
     />

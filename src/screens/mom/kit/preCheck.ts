@@ -3,8 +3,11 @@ import { momCommon } from '@/api/momCommon';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { CheckedProcedure, CheckItem } from '@/api/records/mom/procedureReports';
 
-/** Where and for what a procedure is looked at before it begins. */
-export const checkedProcedure = (row: LineProcedureRow): CheckedProcedure => ({
+/** Several pieces, or a single one with its number. */
+export type CheckedRow = Omit<LineProcedureRow, 'sortNo'>;
+
+/** Where and for what a procedure is looked at before it begins, or before it is inspected. */
+export const checkedProcedure = (row: CheckedRow): CheckedProcedure => ({
   prodLineId: row.prodLineId ?? '',
   attrId: row.procedureAttributeId ?? '',
   prodLineNodeId: row.lineNodeId ?? '',
@@ -23,12 +26,13 @@ export function withFinding(item: CheckItem, finding: string): CheckItem {
   return { ...item, inspectState: state, inspectResult: state };
 }
 
-/** The procedure begins only then. */
+/** What was checked begins only then. */
 export const isPassed = (items: readonly CheckItem[]): boolean => items.every(({ inspectState }) => inspectState === 'NORMAL');
 
-export const checkReport = (row: LineProcedureRow, items: readonly CheckItem[]): Call =>
+/** `submit`: false while the user still goes through the items. */
+export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit = true): Call =>
   call(momCommon.beforeProcessInspectBtn, {
-    ...{ submit: true, ...checkedProcedure(row), productName: row.productName || row.outputProductName || '' },
+    ...{ submit, ...checkedProcedure(row), productName: row.productName || row.outputProductName || '' },
     beforeProcessInfos: items.map(({ id, inspectProject, inspectState, inspectType, inspectResult, stepId, stepName }) => ({
       ...{ id, inspectProject, inspectState: inspectState || 'NO_CONCLUSION', inspectType, inspectResult, stepId, stepName },
     })),

@@ -9,9 +9,9 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { Leading, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
 import { send } from '@/documents/run';
-import { checkReport, isPassed, offered, withFinding } from '../preCheck';
-import type { ProcedureReport } from '../ProcedureReport';
+import { type CheckedRow, checkReport, isPassed, offered, withFinding } from './preCheck';
 
 interface ItemProps {
   item: CheckItem;
@@ -31,7 +31,15 @@ function Item({ item, onFind }: ItemProps): React.ReactNode {
         {Boolean(stepName) && <Text style={styles.step}>{`\n${stepName}`}</Text>}
       </Text>
       {inspectType === 'value' ? (
-        <LineInput accessibilityLabel={name} placeholder="请输入" value={inspectResult ?? ''} onEnter={onFind} style={styles.value} />
+        <LineInput
+          accessibilityLabel={name}
+          keyboardType="numeric"
+          maxLength={11}
+          placeholder="请输入"
+          value={inspectResult ?? ''}
+          onEnter={onFind}
+          style={styles.value}
+        />
       ) : (
         offered[inspectType ?? 'NorMal'].map((answer, place) => (
           <Touch
@@ -51,26 +59,44 @@ function Item({ item, onFind }: ItemProps): React.ReactNode {
   );
 }
 
-interface Props {
+interface Settings {
+  title?: string;
+  /** What was found so far is saved with each answer, and a value may be missing. */
+  savesEach?: boolean;
+  /** Hears when everything was found to be normal. */
+  onChecked?: () => void;
+}
+
+interface Props extends Pick<Settings, 'title' | 'savesEach'> {
   items: CheckItem[];
+  onFind: (items: CheckItem[]) => void;
   onPassed: (items: CheckItem[]) => void;
   close: () => void;
 }
 
-function CheckDialog({ items: asked, onPassed, close }: Props): React.ReactNode {
-  const [items, setItems] = React.useState(asked);
-  const find = (item: CheckItem, finding: string): void =>
-    setItems((all) => all.map((other) => (other.id === item.id ? withFinding(other, finding) : other)));
+const withNormalValues = (items: CheckItem[]): CheckItem[] =>
+  items.map((item) => (item.inspectType === 'value' ? { ...item, inspectState: 'NORMAL' } : item));
+
+function CheckDialog({ title = '生产前检查', savesEach = false, items: asked, onFind, onPassed, close }: Props): React.ReactNode {
+  const completed = savesEach ? withNormalValues : (items: CheckItem[]) => items;
+  const [items, setItems] = React.useState(() => completed(asked));
+  // A value is entered by the press on an answer: both count.
+  const latest = React.useRef(items);
+  const find = (item: CheckItem, finding: string): void => {
+    latest.current = completed(latest.current.map((other) => (other.id === item.id ? withFinding(other, finding) : other)));
+    setItems(latest.current);
+    onFind(latest.current);
+  };
   const confirm = (): void => {
-    if (isPassed(items)) onPassed(items);
+    if (isPassed(latest.current)) onPassed(latest.current);
     else unit.Toast.show('检查项目全部正常才可以进行确定');
   };
   const buttons = [
     { title: '取消', type: 'white', onPress: close },
-    { title: '确定', onPress: confirm },
+    { title: '确定', disabled: savesEach && !isPassed(items), onPress: confirm },
   ] as const;
   return (
-    <KtDialog opened title="生产前检查" close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
+    <KtDialog opened title={title} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
       <Text accessibilityRole="header" style={styles.head}>
         检查项目
       </Text>
@@ -81,18 +107,34 @@ function CheckDialog({ items: asked, onPassed, close }: Props): React.ReactNode 
   );
 }
 
-/** A report that begins once everything was found to be normal. The findings are sent beside it: nobody waits for that. */
-export const onceChecked =
-  <Answer,>({ row, page }: ProcedureReport, items: CheckItem[], question: Question<Answer>, onChecked?: () => void): Question<Answer> =>
-  (asked) => (
+/** A question that comes once everything was found to be normal. The findings are sent beside it: nobody waits for that. */
+export function onceChecked<Answer>(
+  { row, page }: { row: CheckedRow; page: Page },
+  items: CheckItem[],
+  question: Question<Answer>,
+  { onChecked, ...settings }: Settings = {},
+): Question<Answer> {
+  let sending: Promise<unknown> = Promise.resolve();
+  /** One after the other: what was found last is what stands. */
+  const report = (findings: CheckItem[], submit: boolean): Promise<unknown> => {
+    const next = () => send(checkReport(row, findings, submit), page.permissions.perAddRel);
+    sending = sending.then(next, next);
+    return sending;
+  };
+  const save = (findings: CheckItem[]): void => {
+    if (settings.savesEach) report(findings, false).catch(unit.Toast.show);
+  };
+  return (asked) => (
     <Leading
       {...asked}
       first={(goOn) => (
         <CheckDialog
+          {...settings}
           items={items}
           close={asked.close}
+          onFind={save}
           onPassed={(findings) => {
-            send(checkReport(row, findings), page.permissions.perAddRel).then(() => unit.Toast.show('操作成功'), unit.Toast.show);
+            report(findings, true).then(() => unit.Toast.show('操作成功'), unit.Toast.show);
             onChecked?.();
             goOn(question);
           }}
@@ -100,6 +142,7 @@ export const onceChecked =
       )}
     />
   );
+}
 
 const styles = StyleSheet.create({
   head: { padding: 12, fontSize: 16, fontWeight: '600', color: role.ink },

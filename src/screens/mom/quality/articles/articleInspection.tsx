@@ -1,0 +1,123 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { momQuality } from '@/api/momQuality';
+import type { NumberedItem } from '@/api/records/mom/inspections';
+import type { ArticleInspection } from '@/api/records/mom/processInspections';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { filePaths } from '@/components/form/uploads';
+import { role } from '@/components/theme';
+import type { Question } from '@/documents/ask';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { companyOwner } from '@/documents/owners';
+import { inspectionRules } from '../../kit/inspection/inspectionRules';
+import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
+import { ItemTables } from '../../kit/inspection/ItemTables';
+import { numberedItems, numberedReading } from '../../kit/inspection/numbered';
+import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
+import { lineSearch } from '../../kit/search';
+
+/** Who made the piece, and who inspects it. */
+interface Entered {
+  billNo?: undefined;
+  staffName?: undefined;
+  inspectionStaffName?: undefined;
+  pictures?: string[];
+}
+
+const people = [
+  ['检验单号', 'billNo'],
+  ['操作员', 'staffName'],
+  ['检验员', 'inspectionStaffName'],
+] as const;
+
+const peopleFields = people.map(([title, name]): FormField<Entered> => ({ type: 'text', title, name }));
+
+const pictures: FormField<Entered> = {
+  ...{ type: 'upload', title: '图片', name: 'pictures' },
+  attr: { fileType: 'image', num: 3, placeholder: '请选择' },
+};
+
+/** What was found, with the pictures of it. */
+type Answer = Pick<Inspected<Entered>, 'values'> & { sheet: InspectionSheet };
+
+const inspect = (type?: string): Operation<ArticleInspection> =>
+  operation({
+    ...{ point: '修改', title: '检验', isFor: ({ inspectionResult }: ArticleInspection) => !inspectionResult },
+    ask: async (row: ArticleInspection, page: Page): Promise<Question<Answer>> => {
+      const { prodLineNodeId, productionLineId, productId, procedureName } = row;
+      const asked = { prodLineNodeId, productionLineId, productId, procedureName, ...(type && { type }) };
+      const items = await page.read(call(momQuality.getHeadTailInspectionProjectPage, asked));
+      const sheet = new InspectionSheet(inspectionRules.article, items ?? []);
+      return ({ onSubmit, close }) => (
+        <TestModal<Entered>
+          {...{ sheet, close, above: peopleFields, below: [pictures] }}
+          values={row as object}
+          onSubmit={({ values }) => onSubmit({ sheet, values })}
+        />
+      );
+    },
+    send: (row, { sheet, values }: Answer) =>
+      call(momQuality.addHeadTailInspection, {
+        ...{ ...row, ...(type && { type }), inspectionResult: sheet.result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+        ...{ items: numberedItems(sheet), picList: filePaths(values.pictures) },
+      }),
+  });
+
+/** An inspection that was made. */
+function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: NumberedItem[]; paths: string[] }): React.ReactNode {
+  const [sheet] = React.useState(() => new InspectionSheet(inspectionRules.article, items, { given: numberedReading }));
+  const isGood = row.inspectionResult === 'QUALIFIED';
+  return (
+    <>
+      <KtTextList
+        list={[
+          ...people.map(([label, name]) => ({ label, value: row[name] })),
+          { label: '检验判定', value: isGood ? '合格' : '不合格', color: isGood ? undefined : role.danger },
+          ...(paths.length
+            ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }]
+            : []),
+        ]}
+      />
+      <ItemTables sheet={sheet} />
+    </>
+  );
+}
+
+const view = operation({
+  ...{ point: '查询', title: '查看详细', type: 'white', isFor: ({ inspectionResult }: ArticleInspection) => Boolean(inspectionResult) },
+  ask: async (row: ArticleInspection, page) => {
+    const { items, picList } = (await page.read(call(momQuality.getHeadTailInspectionRecord, { id: row.id }))) ?? {};
+    const paths = (picList ?? []).flatMap((path) => path || []);
+    return ({ close }) => (
+      <KtDialog opened title="查看详细" showButton={false} close={close}>
+        <ArticleRecord row={row} items={items ?? []} paths={paths} />
+      </KtDialog>
+    );
+  },
+});
+
+const ofType = (title: string, type?: 'FIRST' | 'LAST') =>
+  tab<ArticleInspection>({
+    ...{ title, value: type ?? 'CHECK_OUT', detail: noDetail, search: lineSearch, searchNames: { prodLineId: 'productionLineId' } },
+    list: call(momQuality.getHeadTailInspectionPage, { ...(type && { type }) }),
+    owner: ({ procedureName, createDate }) => companyOwner(procedureName, createDate, 'YYYY.MM.DD HH:mm'),
+    facts: (row) => [
+      ['产品名称', row.productName],
+      ['生产线名称', row.productionLineName],
+      ['工位', row.prodLineNodeName],
+      ['操作员', row.staffName],
+      ...(row.inspectionStaffName ? [['检验员', row.inspectionStaffName] as Fact] : []),
+    ],
+    operations: [inspect(type), view],
+  });
+
+/** The first and the last piece that a procedure makes. */
+export const articleInspections: Kind<ArticleInspection> = {
+  title: '首末件检验',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [ofType('首件', 'FIRST'), ofType('末件', 'LAST'), ofType('全部')],
+};

@@ -1,0 +1,100 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import { momQuality } from '@/api/momQuality';
+import type { PatrolInspection, PatrolItem, PatrolResult } from '@/api/records/mom/processInspections';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { telling } from '@/components/form/LinesForm';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Question } from '@/documents/ask';
+import { type Drawing, type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { inspectionRules } from '../../kit/inspection/inspectionRules';
+import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
+import { isSpan } from '../../kit/inspection/judging';
+import { recordRows, RecordView } from '../../kit/inspection/records';
+import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
+import { timeNames, timeSearch } from '../../kit/search';
+
+const itemsOf = async ({ id }: PatrolInspection, page: Page): Promise<PatrolItem[]> =>
+  (await page.read(call(momQuality.getPatrolInspectionItem, { id }))) ?? [];
+
+/** Spans are judged in the unit of their standard. */
+export const patrolSheet = (items: PatrolItem[]): InspectionSheet =>
+  new InspectionSheet(
+    inspectionRules.patrol,
+    items.map((item) => (isSpan(item) ? { ...item, timeUnit: item.volatilityUnit === 'HOUR' ? 'HOUR' : 'MINUTE' } : item)),
+  );
+
+/** Each reading is an entry of its own. */
+export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pick<Inspected, 'result' | 'readings'>): PatrolResult => ({
+  ...{ id, inspectionResult: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+  prodPatrolInspectionItemDtoList: readings.map(({ item, value, flag }) => ({
+    ...{ ...item, indicators: inspectionRules.patrol.standard(item), inspectResult: value, inspectionValue: value },
+    ...{ inspectFlag: flag, selfResult: flag },
+    inspectionResult: (item as PatrolItem).flag || flag === 'UN_QUALIFIED' ? 'UN_QUALIFIED' : 'QUALIFIED',
+  })),
+});
+
+const inspect = operation({
+  ...{ point: '修改', title: '检验' },
+  ask: async (row: PatrolInspection, page): Promise<Question<PatrolResult>> => {
+    const sheet = patrolSheet(await itemsOf(row, page));
+    return ({ onSubmit, close }) => (
+      <TestModal sheet={sheet} close={close} onSubmit={(found) => telling(() => onSubmit(patrolResult(row, found)))} />
+    );
+  },
+  send: (_row, result: PatrolResult) => call(momQuality.saveInspectionResultItem, result),
+});
+
+const view = operation({
+  ...{ point: '查询', title: '详细', type: 'white' },
+  ask: async (row: PatrolInspection, page) => {
+    const record = { ...row, inspectionDetail: await itemsOf(row, page), inspectResult: row.inspectionResult };
+    return ({ close }) => (
+      <KtDialog opened title="详细" showButton={false} close={close}>
+        <RecordView record={record} top={recordRows(record, '检验单号')} rules={inspectionRules.soleRecord} />
+      </KtDialog>
+    );
+  },
+});
+
+const drawing: Drawing<PatrolInspection> = {
+  caption: ({ productName }) => ({ left: productName || '-' }),
+  facts: (row) => [
+    ['检验单号', row.billNo],
+    ['生产线名称', row.prodLineName],
+    ['工序名称', row.procedureName],
+    ['检验员', row.staffName],
+    ['日期', unit.formatDate(row.createDate, 'YYYY.MM.DD HH:mm')],
+  ],
+};
+
+/** A line and a time. */
+const search = ({ permissions }: Page): FormField[] => [
+  choiceField(
+    '生产线名称',
+    'produceName',
+    'lineName',
+    choices(momProduction.list, 'lineName', 'id', () => withRel({}, permissions.perAddRel)),
+    { placeholder: '请选择生产线名称', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+  ),
+  { ...timeSearch, title: '起止时间' },
+];
+
+const inState = (title: string, inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW', operations: Operation<PatrolInspection>[]) =>
+  tab<PatrolInspection>({
+    ...{ ...drawing, title, value: inspectState, detail: noDetail, operations, search },
+    searchNames: { produceName: 'prodLineId', ...timeNames },
+    list: call(momQuality.getPatrolInspectionPage, { inspectState }),
+  });
+
+/** Inspections on the way through the halls. */
+export const patrolInspections: Kind<PatrolInspection> = {
+  title: '巡检',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [inState('待检验', 'WAIT_INSPECT', [inspect]), inState('已检验', 'ALREADY_REVIEW', [view])],
+};
