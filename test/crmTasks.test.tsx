@@ -70,6 +70,13 @@ describe('a task', () => {
     expect(await screen.findByLabelText('新增')).toBeTruthy();
   });
 
+  it('counts nothing where the server has no figure', async () => {
+    const getProductCount = () => ({ orderNumber: null, sales: null });
+    connectStandIn([{ crmCustomerVisit: { ...crmTasks.crmCustomerVisit, getProductCount } }], 'chenjing');
+    open(CrmMarketingTaskActivitySub, opened('MARKETING_ACTIVITY'));
+    expect(await screen.findByText('共有0款商品，共下单金额0元')).toBeTruthy();
+  });
+
   it('shows no opportunity of an unknown type', async () => {
     const { taskId, ...task } = opened('MARKETING_ACTIVITY');
     const entry = { relationId: taskId, source: 'MEETING' };

@@ -132,7 +132,7 @@ export const toOrderLine = (
 export const sumOf = (lines: TaskOrderLine[]): number =>
   Math.round(lines.reduce((sum, { unitPrice, orderQuantity }) => sum + Number(unitPrice) * Number(orderQuantity), 0) * 100) / 100;
 
-const orderOf = ({ taskId, people, customerIds, productIds }: StoredTask, place: number): InTask<TaskOrder & { aim: OrderAim }> => {
+const orderOf = ({ taskId, type, people, customerIds, productIds }: StoredTask, place: number): InTask<TaskOrder & { aim: OrderAim }> => {
   const number = nextTaskRecord();
   const person = at(people, place);
   const lines = productIds.slice(0, 1 + place).map((id, index) =>
@@ -142,7 +142,9 @@ const orderOf = ({ taskId, people, customerIds, productIds }: StoredTask, place:
     ),
   );
   return {
-    ...{ taskId, aim: place ? 'OLD_SALES' : 'NEW_SALES', staffId: person.staffId, customerId: customerIds[place] },
+    // Whoever develops a market looks for new customers only.
+    ...{ taskId, aim: place && type !== 'MARKET_DEVELOPMENT' ? 'OLD_SALES' : 'NEW_SALES' },
+    ...{ staffId: person.staffId, customerId: customerIds[place] },
     orderNo: billNumber('XS', number, daysAgo(place)),
     purchaseEnterpriseName: crmCustomers().find(({ companyId }) => companyId === customerIds[place])!.companyName,
     ...{ createDate: daysAgo(place, '10:20').getTime(), bossName: place === 2 ? null : '王芳' },

@@ -271,7 +271,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getInfoNews: json<PageQuery & MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: json<PageQuery & { projectId?: string }, Page<MarketingAim>>(),
   getMarketingArea: json<PageQuery & { projectId?: string }, Page<MarketingArea>>(),
-  getMarketingAreaCount: json<{ projectId?: string }, { count?: number } | undefined>(),
+  getMarketingAreaCount: json<{ projectId?: string }, { count?: number | null } | undefined>(),
   getMarketNameForPage: json<PageQuery & { marketName?: string }, Page<{ marketName?: string }>>(),
   getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
   getMarketTaskBuyDetailByNoForApp: json<
@@ -308,7 +308,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
   getProduct: json<PageQuery & { projectId?: string }, Page<MarketedProduct>>(),
-  getProductCount: json<{ projectId?: string }, { orderNumber?: number; sales?: number } | undefined>(),
+  getProductCount: json<{ projectId?: string }, { orderNumber?: number | null; sales?: number | null } | undefined>(),
   getProjectName: json<PageQuery & { isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
   getCrmProjectPage: json<PageQuery & { customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
   addCrmProject: json<CrmProjectEntry, void>(),

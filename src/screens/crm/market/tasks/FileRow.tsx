@@ -13,12 +13,15 @@ import { ItemCard } from '@/documents/workbench/ItemCard';
 export const sizeText = (bytes: number): string =>
   `${unit.currency(Math.max(0.01, unit.math.divide(bytes, 1024 * 1024)), { prefix: '', fixed: 2 })}MB`;
 
+/** The server may have made a picture of a document. */
+const isPicture = (path?: string | null): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
+
 /** A document of an activity. A press reads it, unless it was never uploaded; another one reads all that was said of it. */
 export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
   const { fileName, filePath, fileUrl, fileSize, blurb, createDate, staffName } = doc;
   return (
     <ItemCard
-      picture={fileTypeIcons.getFileIcon(fileUrl || filePath)}
+      picture={fileTypeIcons.getFileIcon(isPicture(fileUrl) ? fileUrl : filePath)}
       name={fileName || '-'}
       text={[unit.formatDate(createDate), fileSize && sizeText(fileSize), staffName].filter(Boolean).join(' ')}
       buttons={[]}
@@ -38,6 +41,11 @@ export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
     </ItemCard>
   );
 };
+
+/** The same without what was said of it. */
+export const NamedFileRow = ({ doc, ...props }: CardProps<TaskFile>): React.ReactNode => (
+  <FileRow {...props} doc={{ ...doc, blurb: null }} />
+);
 
 const styles = StyleSheet.create({
   more: { paddingHorizontal: 12, paddingBottom: 12 },

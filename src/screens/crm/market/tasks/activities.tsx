@@ -24,8 +24,8 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { phoneText } from '../../customers/kit/CustomerCard';
 import { withStaff } from '../../customers/visits/visits';
 import { addFile, claimExpense, handleProject, takeGoods } from '../entries/entries';
-import { FileRow } from './FileRow';
-import { alone, subjectOf, taskIdOf, taskOf } from './kit';
+import { FileRow, NamedFileRow } from './FileRow';
+import { alone, daysText, subjectOf, taskIdOf, taskOf } from './kit';
 import { leads, orders, purchases } from './records';
 import { customerActivity, marketActivity, memberActivity, type TaskKind } from './taskKinds';
 
@@ -107,9 +107,7 @@ const goods = (task: Activity) =>
     ...{ title: '活动商品', list: entries(task, 'ACTIVITY_GOODS'), detail: noDetail },
     total: (count) => `共有${count}款商品`,
     lines: (product) => [{ productName: getFullProductName(product), picture: unit.getUploadUrl(product.pic) }],
-    facts: ({ orderStartDate, orderEndDate }) => [
-      ['限定下单时间', [orderStartDate, orderEndDate].map((date) => unit.formatDate(date, 'YYYY.MM.DD')).join('~')],
-    ],
+    facts: ({ orderStartDate, orderEndDate }) => [['限定下单时间', daysText(orderStartDate, orderEndDate)]],
   });
 
 const budgetFacts = (lines: BudgetLine[]): Fact[] => [
@@ -140,7 +138,7 @@ const budget = (task: Activity) =>
 
 const files = (title: string, isPlanned: boolean, more: Partial<Tab<TaskFile>> = {}) =>
   tab<TaskFile>({
-    ...{ title, detail: noDetail, Card: FileRow },
+    ...{ title, detail: noDetail, Card: isPlanned ? NamedFileRow : FileRow },
     list: (page: Page) => call(crmCustomerVisit.getActivityFilePage, { ...named(page, marketActivity), isPlanned }),
     total: (count) => `共有${count}个${title}`,
     ...more,
@@ -183,10 +181,10 @@ const uses = (task: Activity) =>
     ...{ title: '物品领用', detail: noDetail, add: takeGoods(task) },
     list: (page: Page) => call(crmCustomerVisit.getMarketTaskUseByNo, { ...named(page, task), detailType: 'ACTIVITY_GOODS' }),
     total: (count) => `共有${count}款领用物品`,
-    // Market activities are the company's own: nobody else stands behind what they use.
-    owner: task === marketActivity ? undefined : ({ customerName }) => ({ company: { name: customerName || '-' } }),
     lines: (use) => [{ productName: getFullProductName(use), picture: unit.getUploadUrl(use.shopPic) }],
-    facts: ({ shopNum, receiveShopNum, baseUnitName }) => [
+    facts: ({ customerName, shopNum, receiveShopNum, baseUnitName }) => [
+      // Nobody is asked for whom goods are taken, but some records say so.
+      ...(customerName && task !== marketActivity ? [['客户名称', customerName] satisfies Fact] : []),
       ['计划量', withUnitName(shopNum, baseUnitName)],
       ['已领量', withUnitName(receiveShopNum, baseUnitName)],
     ],

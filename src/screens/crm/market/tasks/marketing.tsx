@@ -13,7 +13,7 @@ import { toRow } from '@/documents/facts';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { withStaff } from '../../customers/visits/visits';
 import { addOpportunity } from '../entries/entries';
-import { alone, subjectOf, taskIdOf } from './kit';
+import { alone, daysText, subjectOf, taskIdOf } from './kit';
 import { buyerSearch, leads, orders } from './records';
 import { marketDevelopment, marketingActivity } from './taskKinds';
 
@@ -21,11 +21,11 @@ import { marketDevelopment, marketingActivity } from './taskKinds';
 
 const campaign = (page: Page) => ({ projectId: taskIdOf(page, marketingActivity) });
 
-const products = tab<MarketedProduct, { orderNumber?: number; sales?: number }>({
+const products = tab<MarketedProduct, { orderNumber?: number | null; sales?: number | null }>({
   title: '活动商品',
   list: (page: Page) => call(crmCustomerVisit.getProduct, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getProductCount(campaign(page))) ?? {},
-  total: (_count, { orderNumber = 0, sales = 0 }) => `共有${orderNumber}款商品，共下单金额${sales}元`,
+  total: (_count, { orderNumber, sales }) => `共有${orderNumber ?? 0}款商品，共下单金额${sales ?? 0}元`,
   ...{ detail: noDetail, paging: byCurrentPage },
   lines: ({ productName, picture }) => [{ productName, picture: unit.getUploadUrl(picture) }],
   facts: ({ orderNumber, sales }) => [
@@ -34,11 +34,11 @@ const products = tab<MarketedProduct, { orderNumber?: number; sales?: number }>(
   ],
 });
 
-const areas = tab<MarketingArea, { count?: number }>({
+const areas = tab<MarketingArea, { count?: number | null }>({
   title: '活动区域',
   list: (page: Page) => call(crmCustomerVisit.getMarketingArea, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getMarketingAreaCount(campaign(page))) ?? {},
-  total: (_count, { count = 0 }) => `共有${count}个区域参加活动`,
+  total: (_count, { count }) => `共有${count ?? 0}个区域参加活动`,
   ...{ detail: noDetail, paging: byCurrentPage },
   owner: ({ staffName, picture }) => ({ person: { staffName: staffName || '-', avatar: picture } }),
   facts: ({ areaList }) => [['活动区域', (areaList ?? []).map(({ province, area }) => `${province ?? ''}${area ?? ''}`).join('、')]],
@@ -105,10 +105,9 @@ const Compared = ({ sections }: { sections: [title: string, facts: Fact[]][] }):
   sections.map(([title, facts]) => <KtTextList key={title} title={title} list={facts.map(toRow)} />);
 
 /** When, and below that from where to where. */
-const stage = (start: DateValue, end: DateValue, from?: string | null, to?: string | null): Fact => {
-  const days = [start, end].map((date) => unit.formatDate(date, 'YYYY.MM.DD')).join('~');
-  return { value: `${days}\n${from ?? ''}~${to ?? ''}` };
-};
+const stage = (start: DateValue, end: DateValue, from?: string | null, to?: string | null): Fact => ({
+  value: `${daysText(start, end)}\n${from ?? ''}~${to ?? ''}`,
+});
 
 const Route = ({ doc: { planLine, trueLine } }: CardProps<TaskRoute>): React.ReactNode => (
   <Compared

@@ -9,6 +9,7 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { withStaff } from '../../customers/visits/visits';
+import { TaskName } from './TaskName';
 
 const handle = operation({
   ...{ point: '新增', needed: 'never', title: '办理', isSilent: true },
@@ -30,7 +31,8 @@ const peopleOf = (title: string, type: '0' | '1'): Kind<ServiceStaff> => ({
   ...{ title, subject: { value: type }, paging: byCurrentPage },
   tabs: [
     tab<ServiceStaff>({
-      ...{ title, value: type, detail: noDetail, complete: withStaff },
+      ...{ title, value: type, detail: noDetail, complete: withStaff, Head: TaskName },
+      total: (count) => `共有${count}项服务`,
       list: ({ routeParams }: Page) =>
         call(crmCustomerVisit.getOtherServiceStaffPage, { otherServiceId: (routeParams as CrmTask).id, type }),
       owner: ({ staff, staffName, createDate }) => ({

@@ -4,6 +4,7 @@ import type { CrmTask, TaskType } from '@/api/records/crm/tasks';
 import { unit } from '@/core/unit';
 import { asListed, type Fact, type Kind, tab } from '@/documents/kind';
 import { byCurrentPage } from '../../customers/kit/paging';
+import { daysText } from './kit';
 
 /** What the server calls the states of a kind of task: to begin, running, over. */
 export type States = readonly [waiting: string, running: string, ended: string];
@@ -16,13 +17,7 @@ export const serviceStates = ['Approved', 'Have_inHand', 'Has_ended'] as const;
 
 const facts = ({ activityNo, startTime, endTime, address, staffName }: CrmTask): Fact[] => [
   ['任务编号', activityNo],
-  [
-    '起止时间',
-    [startTime, endTime]
-      .map((date) => unit.formatDate(date, 'YYYY.MM.DD'))
-      .filter(Boolean)
-      .join('~'),
-  ],
+  ['起止时间', daysText(startTime, endTime)],
   ['地点', address],
   ['负责人', staffName],
 ];
@@ -42,6 +37,7 @@ export const taskList = ({ title, taskType, states, detailRoute }: TaskList): Ki
     tab<CrmTask>({
       ...{ title: state, value: states[place]! },
       list: call(crmCustomerVisit.getCrmTaskPage, { taskType, status: states[place]! }),
+      total: (count) => `共有${count}个任务`,
       detail: asListed,
       owner: ({ activityName, createDate }) => ({
         company: { name: activityName || '-', date: unit.formatDate(createDate, 'YYYY.MM.DD') },
