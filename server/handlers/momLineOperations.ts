@@ -18,6 +18,7 @@ import {
   switchTo,
 } from '../world/momChangeovers';
 import type { LineScheduling } from '../world/momProduction';
+import { findLine } from '../world/productionLines';
 import { callTypes, handovers, lineFaults, lineStarts, moveHandover, raiseCall, sceneCalls, turn } from '../world/momShifts';
 import { dateTime } from '../world/dates';
 import { departmentAt, findStaff } from '../world/staff';
@@ -79,7 +80,13 @@ export const momLineOperations = {
       ),
     startProdLine: ({ id }, userName) => turn(id, true, userName),
     stopProdLine: ({ id }, userName) => turn(id, false, userName),
-    getProdLineFaultPage: ({ prodLineId, faultType, ...asked }) => page(search(lineFaults, { prodLineId, faultType }), asked),
+    getProdLineFaultPage: ({ departmentId = '', prodLineId, faultType, ...asked }) =>
+      page(
+        search(lineFaults, { prodLineId, faultType }).filter((fault) =>
+          findLine(fault.prodLineId).groups?.some(({ groupId }) => String(groupId).startsWith(departmentId)),
+        ),
+        asked,
+      ),
 
     differentProductSortList: (asked) => page(ofLine(scheduledLines.filter(madeOn), asked).map(stationOf), asked),
     alreadySwitchList: (asked) => page(ofLine(changeovers, asked).map(shown), asked),

@@ -90,8 +90,8 @@ function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrd
   changeovers.unshift({
     ...{ id: nextChangeover(), scheduling, switchTime: dateTime(date), switchCostTime },
     ...{ switchAfterProductName: to.productName, switchAfterPlanQuantity: after.planQuantity },
-    ...{ switchAfterProductionQuantity: after.productionQuantity },
-    ...{ productName: from?.productName, planQuantity: before.planQuantity, productionQuantity: before.productionQuantity },
+    ...{ switchAfterProductionQuantity: after.productionQuantity, switchAfterUnitName: after.unitName },
+    ...{ productName: from?.productName, ...before },
     ...{ deviceName: station.deviceName ?? station.prodLineNodeName, procedureName: station.processName },
     ...{ prodLineName: scheduling.productionLineName, groupName: scheduling.groupName },
   });

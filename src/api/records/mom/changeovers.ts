@@ -36,9 +36,11 @@ export interface Changeover {
   switchAfterProductName?: string | null;
   switchAfterPlanQuantity?: number | string | null;
   switchAfterProductionQuantity?: number | string | null;
+  switchAfterUnitName?: string | null;
   productName?: string | null;
   planQuantity?: number | string | null;
   productionQuantity?: number | string | null;
+  unitName?: string | null;
   deviceName?: string | null;
   procedureName?: string | null;
   prodLineName?: string | null;

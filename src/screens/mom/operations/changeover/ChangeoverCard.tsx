@@ -6,6 +6,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { changeoverTime } from './changeoverTime';
 
 const blocksOf = (done: Changeover): [title: string, name: string | null | undefined, facts: Fact[]][] => [
@@ -13,16 +14,16 @@ const blocksOf = (done: Changeover): [title: string, name: string | null | undef
     '当前产品信息',
     done.switchAfterProductName,
     [
-      ['计划量', done.switchAfterPlanQuantity ?? '0'],
-      ['产量', done.switchAfterProductionQuantity ?? '0'],
+      ['计划量', withUnitName(done.switchAfterPlanQuantity ?? 0, done.switchAfterUnitName)],
+      ['产量', withUnitName(done.switchAfterProductionQuantity ?? 0, done.switchAfterUnitName)],
     ],
   ],
   [
     '换型前产品信息',
     done.productName,
     [
-      ['计划量', done.planQuantity ?? '0'],
-      ['产量', done.productionQuantity ?? '0'],
+      ['计划量', withUnitName(done.planQuantity ?? 0, done.unitName)],
+      ['产量', withUnitName(done.productionQuantity ?? 0, done.unitName)],
     ],
   ],
   [

@@ -83,7 +83,7 @@ const Branch = React.memo(function Branch({ title, orders, onMove }: BranchProps
         <Text style={styles.heading}>{title}</Text>
         {onMove && <Text style={styles.sortHeading}>排序</Text>}
       </View>
-      <Lines lines={orders} draw={draw} />
+      {orders.length ? <Lines lines={orders} draw={draw} /> : <Text style={styles.none}>暂无数据</Text>}
     </View>
   );
 });
@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
   },
   heading: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.quiet },
   sortHeading: { width: 92, fontSize: 14, lineHeight: 20, fontWeight: '600', textAlign: 'center', color: role.quiet },
+  none: { padding: 12, fontSize: 14, lineHeight: 20, color: role.quiet },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -63,7 +63,8 @@ export interface ToolingDialog {
 export const replacing: ToolingDialog = {
   fields: (task, page, onScan) => [
     {
-      ...{ type: 'select', title: '当前工装', name: 'current', required: true, onScan },
+      // Where nothing is known to be there, nothing can be chosen.
+      ...{ type: 'select', title: '当前工装', name: 'current', required: Boolean(task.currentItemList?.length), onScan },
       attr: { multiple: true, list: (task.currentItemList ?? []).map(toolingChoice) },
     },
     {
@@ -98,6 +99,12 @@ export const installing: ToolingDialog = {
   repeated: '已选中该工装',
 };
 
+/** What is mounted decides on the type, whatever was planned. Choosing the type afterwards would take the pieces back. */
+export function typeOf(mounted?: readonly ScannedTooling[]): Pick<GivenValues<ToolingForm>, 'type'> {
+  const type = mounted?.[0]?.toolingType;
+  return type ? { type } : {};
+}
+
 /** Adds a scanned piece to what a dialog holds. Throws when it stands there already. */
 export function withScanned(
   { rowOf, repeated }: ToolingDialog,
@@ -106,11 +113,12 @@ export function withScanned(
   scanned: ScannedTooling,
 ): GivenValues<ToolingForm> {
   const value = valueOf(scanned);
-  const all = [held.current, held.change, held.toolName].flatMap((row) => row?.value ?? []);
-  if (all.some((each) => each.value === value)) throw repeated;
+  const present = [held.current, held.change, held.toolName].flatMap((row) => row?.value ?? []);
+  if (present.some((each) => each.value === value)) throw repeated;
   const row = rowOf(scanned);
   // A code may say no more than which piece it is.
   const known = scanned.toolingName ? undefined : task.currentItemList?.find((each) => valueOf(each) === value);
   const choice = toolingChoice({ ...scanned, ...(known && { toolingName: known.toolingName }) });
-  return { [row]: [...(held[row]?.value ?? []), choice] };
+  const all = [...(held[row]?.value ?? []), choice];
+  return { [row]: all, ...(row === 'toolName' && typeOf(all)) };
 }

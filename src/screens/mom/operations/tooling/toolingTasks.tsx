@@ -4,6 +4,7 @@ import { type Call, call } from '@/api/endpoint';
 import { momTooling } from '@/api/momTooling';
 import type { ScannedTooling, TaskTooling, ToolingTask } from '@/api/records/mom/toolingTasks';
 import { TextTips } from '@/components/base/TextTips';
+import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -12,11 +13,12 @@ import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
+import { toRow } from '@/documents/facts';
 import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
-import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, withScanned } from './toolingForms';
+import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, typeOf, withScanned } from './toolingForms';
 
 interface ToolingWork {
   title: string;
@@ -82,15 +84,18 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
   /** The dialog, with a piece that was scanned before it opened. */
   const change = (task: ToolingTask, page: Page, scanned?: ScannedTooling): Question<ToolingForm> => {
     const values = { ...form.begin(task), ...(scanned && withScanned(form, task, {}, scanned)) };
-    // The code decides what is mounted, whatever was planned.
-    if (scanned && 'type' in values) values.type = scanned.toolingType || values.type;
     return dialog(LinkedForm<ToolingForm>, {
       ...{ title: verb, values },
+      follow: ({ item, itemValues }, fill) => {
+        if (item.name === 'toolName') fill(typeOf(itemValues.toolName?.value));
+      },
       fields: (held, fill) =>
         form.fields(task, page, () => {
           const take = async (code: string): Promise<void> => fill(withScanned(form, task, held, await read(task, page, code)));
           scannerLayer.showScanner(({ barcodeNum }) => void waitFor(wait, () => take(barcodeNum)));
         }),
+      // The card, which says what is needed, lies below the dialog.
+      below: () => <KtTextItemList list={waiting(task).map(toRow)} style={styles.planned} textStyle={styles.plannedText} />,
     });
   };
 
@@ -161,6 +166,8 @@ export const toolingInstallation = toolingWork({
 });
 
 const styles = StyleSheet.create({
+  planned: { padding: 12 },
+  plannedText: { fontSize: 14, lineHeight: 20 },
   names: { color: role.ink },
   // What is pressed reaches into the next line, as far as nothing else is pressed there.
   tips: { flex: 1, justifyContent: 'flex-start', marginBottom: -14 },
