@@ -64,3 +64,14 @@ test('inspected goods go on where their inspection was left, others are only cou
   await tap('返工', 2);
   expect(await screen.findByText('产品质量')).toBeTruthy();
 });
+
+test('reworked goods are not called bad for what was not read yet', () => {
+  const sheet = new InspectionSheet(inspectionRules.rework, checkItems('1', 'short'));
+  sheet.choose(0, '合格');
+  expect(sheet.result).toBe('');
+  sheet.enter(1, '9');
+  expect(sheet.result).toBe('不合格');
+  sheet.enter(1, '0.8');
+  sheet.enter(2, '7');
+  expect(sheet.result).toBe('合格');
+});

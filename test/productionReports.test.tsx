@@ -70,6 +70,21 @@ describe('packages', () => {
     await waitFor(() => expect(screen.queryByText(/\/3$/)).toBeNull());
     expect(screen.getByLabelText('条码')).toBeTruthy();
   });
+
+  test('whose automatic report was not answered are not reported again unasked', async () => {
+    const send = jest.spyOn(momReporting.momProduction, 'scanPageReport').mockImplementation(() => {
+      throw '网络连接失败，请检查网络后重试';
+    });
+    open(MomScanReportPackage, page);
+    await tap('报产');
+    await tap('自动提交');
+    for (let count = 0; count < 4; count++)
+      fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: 'BZ7002-3' } });
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('提交');
+    await tap('再次提交');
+    await waitFor(() => expect(send).toHaveBeenCalledTimes(2));
+  });
 });
 
 describe('the ends of a package', () => {

@@ -140,8 +140,13 @@ export function reworkDefect({ prodSelfInspectionItemDtoList, ...result }: Rewor
   if (defect.status !== 'WAIT_REWORKED') refuse('该次品已返工，请刷新列表');
   const part = reworked(defect, result);
   const found = { status: 'ALREADY_REWORKED', saved: prodSelfInspectionItemDtoList } as const;
-  if (part) procedureDefects.push({ ...part, ...found });
-  else Object.assign(defect, found);
+  if (!part) {
+    Object.assign(defect, found);
+    return;
+  }
+  procedureDefects.push({ ...part, ...found });
+  // The next piece is inspected anew.
+  defect.saved = undefined;
 }
 
 export function reworkLine(result: Done): void {

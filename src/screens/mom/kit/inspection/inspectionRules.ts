@@ -4,6 +4,10 @@ import { describedStandard, isDetailed, isMeasured, isSpan, listed, standardText
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
+/** Nothing before all was read, unless something is bad already: what is only missing has not failed. */
+const onceFilled = (readings: Reading[]) =>
+  readings.every(({ value }) => value) || readings.some(({ flag }) => flag === 'UN_QUALIFIED') ? getResultText(readings) : '';
+
 /** Of a choice only whether it is good. */
 const plainStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : standardText(item));
 
@@ -82,6 +86,7 @@ export const inspectionRules = {
     timesOf: (item) => (item.selfInspectionJudgment ? 1 : timesOf(item)),
     standard: plainStandard,
     earlier: selfInspected,
+    resultOf: onceFilled,
   },
   /** Of single pieces by an inspector, or by the next procedure. */
   discrete: {

@@ -3,8 +3,10 @@ import { type Call, call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { CheckItem } from '@/api/records/mom/inspections';
 import type { ProcedureDefect, ReworkResult } from '@/api/records/mom/rework';
+import type { FormField } from '@/components/form/formField';
 import { type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet, type Reading, savedIn } from '../../kit/inspection/InspectionSheet';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
@@ -21,11 +23,20 @@ export const reworkSheet = (items: CheckItem[], saved?: CheckItem[] | null): Ins
     given: savedIn(saved, inspectionRules.rework.idOf, ({ inspectionValue }) => ({ value: inspectionValue ?? '' })),
   });
 
+/** Which piece it is: several of one product may wait. */
+const pieceRows = ({ defectiveProductName, procedureName, sortNo, dispatchQuantity, unitName }: ProcedureDefect): FormField[] => [
+  { type: 'text', title: '产品名称', name: 'product', value: defectiveProductName || '-' },
+  { type: 'text', title: '工序名称', name: 'procedure', value: procedureName || '-' },
+  ...(sortNo ? [{ type: 'text', title: '序列号', name: 'sortNo', value: sortNo } as const] : []),
+  { type: 'text', title: '待返工量', name: 'waiting', value: withUnitName(dispatchQuantity ?? 0, unitName) },
+];
+
 /** Whoever has reworked goods of an inspected procedure inspects them first. */
-export async function reworkTest({ id }: ProcedureDefect, items: CheckItem[], page: Page): Promise<Question<Inspected>> {
-  const saved = await page.read(call(momProduction.selectProdSelfInspectionItem, { id }));
+export async function reworkTest(row: ProcedureDefect, items: CheckItem[], page: Page): Promise<Question<Inspected>> {
+  const saved = await page.read(call(momProduction.selectProdSelfInspectionItem, { id: row.id }));
+  const below = pieceRows(row);
   const sheet = reworkSheet(items, saved?.prodSelfInspectionItemDtoList);
-  return (asked) => <TestModal title="返工" sheet={sheet} canSave {...asked} />;
+  return (asked) => <TestModal title="返工" sheet={sheet} below={below} canSave {...asked} />;
 }
 
 export function inspectedRework(row: ProcedureDefect, { result, readings }: Inspected): ReworkResult {

@@ -70,7 +70,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
         unit.Toast.show(reason);
         return false;
       });
-    if (await ask(dialog(MaterialDialog, { row, material }), send)) work.changed();
+    if (await ask(dialog(MaterialDialog, { row, material, mode }), send)) work.changed();
     return isComplete;
   };
 

@@ -6,11 +6,13 @@ import type { Choice, FormField } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { FactsCard } from '../../kit/FactsCard';
+import type { ScanMode } from '../../kit/useCodes';
 import { figuresOf, type MaterialEntry } from './assemblyRules';
 
 interface Props extends Asked<MaterialEntry> {
   row: LineProcedureRow;
   material: AssemblyMaterial;
+  mode: ScanMode;
 }
 
 interface Values {
@@ -27,13 +29,16 @@ function codeText({ customValve, originalQuantity, quantity, originalUnit, baseU
 }
 
 /** How much of a scanned material goes in, or comes out again. */
-export function MaterialDialog({ row, material, onSubmit, close }: Props): React.ReactNode {
+export function MaterialDialog({ row, material, mode, onSubmit, close }: Props): React.ReactNode {
   const hasChanged = React.useRef(false);
   const { productName, productAssemblyQuantity, baseUnitName, customAttribute, customValve } = material;
   const fields: FormField<Values>[] = [
     { type: 'text', title: '装配材料名称', name: 'material' },
     ...(row.loadingReportType ? [{ type: 'text', title: '条码数量', name: 'code' } as const] : []),
-    { type: 'input', title: '数量', name: 'addNumberInput', isMarked: true, attr: { type: 'number', suffix: baseUnitName ?? '' } },
+    {
+      ...{ type: 'input', title: mode === 'scan' ? '装配量' : '反冲量', name: 'addNumberInput', isMarked: true },
+      attr: { type: 'number', suffix: baseUnitName ?? '' },
+    },
     ...(customValve ? [{ type: 'input', title: customAttribute ?? '', name: 'sizeInput', isMarked: true } as const] : []),
   ];
   const figures = ({ addNumberInput }: Partial<Values>): React.ReactNode => {

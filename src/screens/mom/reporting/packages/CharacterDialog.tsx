@@ -57,7 +57,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
 
   const fields: FormField<Values>[] = [
     {
-      ...{ type: 'input', title: '包装量', name: 'quantity' },
+      ...{ type: 'input', title: '包装量', name: 'quantity', isMarked: true },
       attr: { type: 'number', placeholder: '请输入包装量', suffix: last?.unitName ?? row.unitName ?? '' },
     },
   ];

@@ -3,10 +3,10 @@ import { Text } from 'react-native';
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { PackageReport } from '@/api/records/mom/packages';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { behindWait } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
@@ -17,7 +17,7 @@ import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { useCodes } from '../../kit/useCodes';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from './packageScan';
 
-interface Props extends Asked<PackageReport> {
+interface Props extends Asked<void> {
   row: LineProcedureRow;
   page: Page;
 }
@@ -41,11 +41,20 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     draw(changed);
   };
 
+  /** The packer's reports and the automatic ones are one: after a lost answer, neither may send the same packages unasked. */
+  const report = async (): Promise<boolean> => {
+    const body = packageReport(row, held.current);
+    try {
+      return await sendOnce(entered.current, () => behindWait('正在提交中...', () => page.read(call(momProduction.scanPageReport, body))));
+    } catch (refusal) {
+      documentsChanged();
+      throw refusal;
+    }
+  };
+
   /** The page stays open for the next package. */
   const reportFull = async (): Promise<void> => {
-    const report = packageReport(row, held.current);
-    const request = () => behindWait('正在提交中...', () => page.read(call(momProduction.scanPageReport, report)));
-    if (!(await sendOnce(entered.current, request))) return;
+    if (!(await report())) return;
     hold([]);
     unit.Toast.show('操作成功');
     documentsChanged();
@@ -60,13 +69,10 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     if (mode === 'scan' && automatic.isAutomatic && fillsPackage(before, held.current, found)) await reportFull();
   });
 
-  const submit = (): void => {
-    try {
-      onSubmit(packageReport(row, held.current));
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
-  };
+  const submit = (): void =>
+    void unlessBusy(held, async () => {
+      if (await report()) onSubmit();
+    }).catch(unit.Toast.show);
 
   return (
     <ScanPageDialog

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { CharacterReport, PackageReport } from '@/api/records/mom/packages';
+import type { CharacterReport } from '@/api/records/mom/packages';
 import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -17,7 +17,6 @@ const paging = { ...reportList.paging, dropsRows: true };
 const reportPackages = operation({
   ...{ point: '查询', title: '报产' },
   ask: (row: LineProcedureRow, page) => dialog(PackageDialog, { row, page }),
-  send: (_row, report: PackageReport) => call(momProduction.scanPageReport, report),
 });
 
 const byCode = { characterCodeState: 'NO' } as const;
