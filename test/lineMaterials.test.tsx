@@ -107,7 +107,7 @@ test('what a review decides about a box opens by itself, once all of it was revi
   for (const { id, collectQuantity } of others) review(id, [{ rejectsApprovalResult: 'REFORM', approveQuantity: collectQuantity }]);
   const navigate = open(MomProductionUnqualifiedCollect, { pointList: pointsOf(['查询']) });
   await tap('已审理');
-  await press('查看报废 1');
+  await press('查看报废 1片');
   const opened = { rejectsApprovalResult: 'SCRAP', approveQuantity: 1, path: 'MomProductionUnqualifiedCollect' };
   expect(navigate).toHaveBeenCalledWith('MomProductionUnqualifiedCollectDetail', expect.objectContaining(opened));
 });

@@ -17,6 +17,7 @@ import { deviceUpkeep } from '../server/handlers/deviceUpkeep';
 import { momEquipmentHandlers } from '../server/handlers/momEquipment';
 import { momToolingChanges } from '../server/handlers/momTooling';
 import { repairs } from '../server/world/deviceUpkeep';
+import { lineFaults } from '../server/world/momShifts';
 import { spotChecks, stateOf } from '../server/world/momSpotChecks';
 import { toolingTasks } from '../server/world/momToolingTasks';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from './standIn';
@@ -120,7 +121,12 @@ describe('spot checks', () => {
   test('are done with their last point', async () => {
     connectStandIn([momEquipmentHandlers]);
     const [last] = spotChecks;
-    open(MomDeviceCheckManageDetail, { ...granted, ...last!, tabValue: 'WAIT_START', path: 'MomDeviceCheckManage' });
+    const opened = { ...granted, ...last!, tabValue: 'WAIT_START', path: 'MomDeviceCheckManage' };
+    open(MomDeviceCheckManageDetail, { ...opened, classId: '8801' });
+    expect(await screen.findByText('3/3')).toBeTruthy();
+    expect(screen.queryByText('提交')).toBeNull();
+    screen.unmount();
+    open(MomDeviceCheckManageDetail, opened);
     await tap('正常');
     await pick('异常');
     await tap('提交');
@@ -166,5 +172,6 @@ describe('faults', () => {
     type(/^故障描述/, '链条断裂');
     await tap('确定');
     await waitFor(() => expect(repairs[0]).toMatchObject({ equipmentNo: 'GY-01', errorInfo: '链条断裂', repairStatus: 'REPORT' }));
+    expect(lineFaults[0]).toMatchObject({ prodLineName: '一号线', deviceName: '辊道窑 GY-01', faultDesc: '链条断裂' });
   });
 });

@@ -14,8 +14,10 @@ import {
   type StoredOrder,
 } from '../world/momEquipment';
 import { checkedItems, enterCheck, isChecked, nextItems, spotChecks, stateOf } from '../world/momSpotChecks';
+import { raiseFault } from '../world/momShifts';
 import { countTasks } from '../world/momTasks';
 import { devices, workingLines } from '../world/productionLines';
+import { findStaff } from '../world/staff';
 import { isWithin, search, unique } from './collection';
 import { moveRepair, placeOf, repairReported } from './deviceUpkeep';
 import { type Body, type Handlers, refuse } from './handler';
@@ -139,9 +141,11 @@ export const momEquipmentHandlers = {
         asked,
       );
     },
-    addEquiRepairReport: ({ errorInfo, lineId, lineName, equipmentName, equipmentNo }) => {
-      if (!equipmentNo) return refuse('请选择设备');
+    addEquiRepairReport: ({ errorInfo, lineId, lineName, equipmentName, equipmentNo }, userName) => {
+      if (!equipmentNo || !lineId) return refuse('请选择设备');
       repairs.unshift(reportOf({ errorInfo, lineId, lineName, equipmentName, equipmentNo, ...placeOf(equipmentNo) }));
+      const place = { prodLineId: String(lineId), productionLineName: lineName ?? '', deviceName: `${equipmentName} ${equipmentNo}` };
+      raiseFault(place, [null, errorInfo ?? ''], findStaff(userName)?.staffName);
     },
     handleEquiRepairReport: ({ repairId, handle, mainComponentIdList, partsComponentIdList, ...entered }) => {
       if (handle === 'MAINTENANCE_FREE') return void moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL' });

@@ -28,13 +28,15 @@ export function turn(id: unknown, isRunning: boolean, userName: string): void {
   Object.assign(start, { isRunning, operateDate: dateTime(), staffName: findStaff(userName)?.staffName });
 }
 
+type FaultPlace = Pick<Station, 'prodLineId' | 'productionLineName' | 'deviceName'> & Partial<Station>;
+
 const nextFault = idsAfter(17_000);
 
 export const lineFaults: (LineFault & { id: string; prodLineId: string })[] = [];
 
-/** Whatever goes wrong at a station stands in the list of its line's faults. */
+/** Whatever goes wrong on a line, at a station or a device, stands in the list of its faults. */
 export function raiseFault(
-  { prodLineId, productionLineName: prodLineName, deviceName, prodLineNodeName }: Station,
+  { prodLineId, productionLineName: prodLineName, deviceName, prodLineNodeName }: FaultPlace,
   [faultType, faultDesc]: [LineFault['faultType'], string],
   staffName: string | undefined,
   date = new Date(),

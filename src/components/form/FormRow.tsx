@@ -64,18 +64,16 @@ export function FormRow({
     </View>
   );
   const title = field.onScan ? (
-    <View style={styles.scanned}>
+    <Touch
+      accessibilityRole="button"
+      accessibilityLabel={`扫码填写${field.title ?? ''}`}
+      disabled={disabled}
+      onPress={field.onScan}
+      style={styles.scanned}
+    >
       {name}
-      <Touch
-        accessibilityRole="button"
-        accessibilityLabel={`扫码填写${field.title ?? ''}`}
-        disabled={disabled}
-        onPress={field.onScan}
-        style={styles.scan}
-      >
-        <Icon name="scan" style={[styles.scanIcon, disabled && styles.lockedIcon]} />
-      </Touch>
-    </View>
+      <Icon name="scan" style={[styles.scanIcon, disabled && styles.lockedIcon]} />
+    </Touch>
   ) : (
     name
   );
@@ -118,10 +116,7 @@ export function FormRow({
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
-    <Text
-      style={[styles.value, !isApart && styles.fill, (!shown || disabled) && styles.quiet]}
-      numberOfLines={numberOfLines > 1 ? numberOfLines : 3}
-    >
+    <Text style={[styles.value, styles.fill, (!shown || disabled) && styles.quiet]} numberOfLines={numberOfLines > 1 ? numberOfLines : 3}>
       {shown || (opens ? placeholder || '请选择' : placeholder)}
     </Text>
   );
@@ -149,8 +144,8 @@ export function FormRow({
         {title}
         <Touch {...press} style={styles.field}>
           {value}
+          {end}
         </Touch>
-        {end}
       </View>
     );
   }
@@ -216,10 +211,9 @@ const styles = StyleSheet.create({
   column: { marginRight: -REACH },
   title: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
-  scanned: { flexDirection: 'row', alignItems: 'center' },
-  /** The title stands beside the icon itself, and the row is no higher for it. */
-  scan: { alignItems: 'center', marginRight: -12, marginVertical: -8 },
-  scanIcon: { fontSize: 20, color: role.action },
+  /** The row is no higher for it. */
+  scanned: { flexDirection: 'row', marginRight: -REACH, marginVertical: -8 },
+  scanIcon: { marginHorizontal: REACH, fontSize: 20, color: role.action },
   value: { paddingVertical: 4, fontSize: 16, lineHeight: 22, color: role.ink },
   quiet: { color: role.quiet },
   fill: { flex: 1 },
@@ -228,7 +222,7 @@ const styles = StyleSheet.create({
   lockedIcon: { color: role.edge },
   forward: { transform: [{ rotate: '180deg' }] },
   /** As high as its row. */
-  field: { flex: 1, alignSelf: 'stretch', marginVertical: -8 },
+  field: { flex: 1, flexDirection: 'row', alignSelf: 'stretch', gap: 16, marginVertical: -8 },
   multiline: { textAlignVertical: 'top', lineHeight: 22, paddingTop: 4 },
   counter: { fontSize: 12, color: role.quiet, textAlign: 'right' },
   tooLong: { color: role.danger },

@@ -152,7 +152,7 @@ export interface FormField<Values = any> {
   select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
-  /** Puts a scan icon beside the title, for what can be read from a code, too. */
+  /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */
   onScan?: () => void;
   within?: Within | readonly Within[];
   /** A `daterange` of a search: from the first day's start to the last day's end. */

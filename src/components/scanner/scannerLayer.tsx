@@ -7,6 +7,7 @@ import { HeaderIcon } from '../base/Header';
 import { Touch } from '../base/Touch';
 import { lazyComponent } from '../lazyComponent';
 import { Layer } from '@/core/overlay/Layer';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { role } from '../theme';
 
 const Scanner = lazyComponent(async () => (await import('./Scanner')).Scanner);
@@ -54,6 +55,8 @@ export const scannerLayer = {
       ),
       { onBack: leave },
     );
+    // Two quick presses mean one: the second would close the scanner again.
+    catchSecondTap(Date.now());
     return { close: leave };
   },
 };

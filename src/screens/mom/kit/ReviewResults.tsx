@@ -5,6 +5,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import { approvalResultName } from '@/vocabulary/manufacturing';
+import { withUnitName } from '@/vocabulary/quantities';
 
 interface Props {
   results: CirculationEntry[];
@@ -16,7 +17,7 @@ export const ReviewResults = ({ results, onOpen }: Props): React.ReactNode => (
   <View style={styles.list}>
     {results.map((result, index) => {
       const name = approvalResultName(result.rejectsApprovalResult);
-      const quantity = result.approveQuantity ?? 0;
+      const quantity = withUnitName(result.approveQuantity ?? 0, result.baseUnitName);
       return (
         <Touch
           key={index}

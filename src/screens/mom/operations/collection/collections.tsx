@@ -12,6 +12,7 @@ import { toRow } from '@/documents/facts';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { collectionBody, numbersOf } from './collected';
@@ -20,14 +21,17 @@ import { CollectionDialog } from './CollectionDialog';
 const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
-const found = (item: CollectedItem) => ({
+const found = (item: CollectedItem, unitName: Collection['baseUnitName']) => ({
   label: '数量/序列号',
-  render: () => (
-    <View style={styles.found}>
-      <Text style={styles.judgment}>{item.selfInspectionJudgment || '-'}</Text>
-      <NumberedQuantity quantity={item.collectQuantity} numbers={numbersOf(item)} />
-    </View>
-  ),
+  render: () => {
+    const [numbers, quantity] = [numbersOf(item), item.collectQuantity ?? 0];
+    return (
+      <View style={styles.found}>
+        <Text style={styles.judgment}>{item.selfInspectionJudgment || '-'}</Text>
+        <NumberedQuantity quantity={numbers.length ? quantity : withUnitName(quantity, unitName)} numbers={numbers} />
+      </View>
+    );
+  },
 });
 
 /** Who has made the pieces of a box, and where. */
@@ -42,7 +46,7 @@ const CollectedItems = ({ doc }: { doc: Collection }): React.ReactNode => {
         toRow(['生产班组', item.groupName]),
         toRow(['工序名称', joined(item.equiName, item.procedureName, item.procedureNo)]),
         toRow(['员工姓名', joined(item.staffName, item.staffNo)]),
-        found(item),
+        found(item, doc.baseUnitName),
       ]}
     />
   ));

@@ -70,7 +70,7 @@ export function CheckBody({ doc, page }: Props): React.ReactNode {
     <>
       <Facts doc={doc} />
       <Contents {...doc} />
-      <KtDialogPageList<CheckForm> list={resultFields(entered)} itemValue={entered} onChange={change} />
+      {Boolean(doc.items?.length) && <KtDialogPageList<CheckForm> list={resultFields(entered)} itemValue={entered} onChange={change} />}
     </>
   );
 }
@@ -106,33 +106,41 @@ function rowsOf(item: SpotCheckItem): TextRow[] {
   ];
 }
 
-interface Narrowed {
-  range?: DateRange;
+interface Found {
   items: SpotCheckItem[];
   phase: ListPhase;
 }
 
 /** What was checked, and can be narrowed down to a time. */
 export function CheckedBody({ doc, page }: Props): React.ReactNode {
-  const [narrowed, show] = React.useState<Narrowed>();
-  const { items, phase } = narrowed ?? { items: doc.items ?? [], phase: 'after' };
-  const change = async ({ itemValues: { date: range } }: FormChange<{ date?: DateRange }>): Promise<void> => {
-    if (!range) return show(undefined);
-    show({ range, items: [], phase: 'before' });
-    // A late answer is of an earlier range.
-    const answer = (found: Pick<Narrowed, 'items' | 'phase'>): void =>
-      show((latest) => (latest?.range === range ? { range, ...found } : latest));
-    try {
-      answer({ items: await page.read(itemsOf(doc, 'END', range)), phase: 'after' });
-    } catch (reason) {
-      unit.Toast.show(reason);
-      answer({ items: [], phase: 'error' });
-    }
+  const [range, narrow] = React.useState<DateRange>();
+  const [found, show] = React.useState<Found>();
+  const { items, phase } = (range && found) ?? { items: doc.items ?? [], phase: 'after' };
+  const change = ({ itemValues: { date } }: FormChange<{ date?: DateRange }>): void => {
+    narrow(date);
+    show({ items: [], phase: 'before' });
   };
+  // Whoever pulls the detail down has this read again, too.
+  React.useEffect(() => {
+    if (!range) return;
+    let isLatest = true;
+    const read = async (): Promise<void> => {
+      try {
+        const narrowed = await page.read(itemsOf(doc, 'END', range));
+        if (isLatest) show({ items: narrowed, phase: 'after' });
+      } catch (reason) {
+        if (!isLatest) return;
+        unit.Toast.show(reason);
+        show({ items: [], phase: 'error' });
+      }
+    };
+    void read();
+    return () => void (isLatest = false);
+  }, [doc, page, range]);
   return (
     <>
       <Facts doc={doc} />
-      <KtDialogPageList<{ date?: DateRange }> list={[periodField]} onChange={(changed) => void change(changed)} style={styles.range} />
+      <KtDialogPageList<{ date?: DateRange }> list={[periodField]} onChange={change} style={styles.range} />
       {items.map((item, index) => (
         <KtTextList key={item.id ?? index} list={rowsOf(item)} />
       ))}

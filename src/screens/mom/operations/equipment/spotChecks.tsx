@@ -36,8 +36,8 @@ const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
 /** Of whoever stands at the device: nothing has to be granted for it. */
 const check = operation({
   ...{ point: [], needed: 'never', title: '提交' },
-  isFor: (_open: OpenCheck, { isDetail }) => isDetail,
-  allows: ({ items }) => Boolean(items?.length),
+  // A class that has been checked as often as it must be has nothing left to say about.
+  isFor: ({ items }: OpenCheck, { isDetail }) => isDetail && Boolean(items?.length),
   send: (open, _nothing, { entered }) => call(momEquipment.equiCheck, resultOf(open, entered as CheckForm)),
 });
 

@@ -101,16 +101,20 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   };
 }
 
-const columns: TableColumn<FeedingLine>[] = [
-  { name: '原料名称', key: 'materialName' },
-  { name: '计划用量', width: 72, key: 'planUse' },
-  { name: '实际量', width: 72, key: 'alreadyUse' },
-  { name: '亏耗量', width: 72, render: ({ row }) => lackOf(row) },
-];
-
-const Materials = ({ doc }: { doc: FeedingRecord }): React.ReactNode => (
-  <KtTable columns={columns} data={doc.feedingManagementItemDtoList ?? []} />
-);
+/** What was used for each order, all of it in the record's unit. */
+function Materials({ doc }: { doc: FeedingRecord }): React.ReactNode {
+  const amount = (name: string, of: (line: FeedingLine) => string | number | null | undefined): TableColumn<FeedingLine> => ({
+    ...{ name, width: 76 },
+    render: ({ row }) => withUnitName(of(row), row.unitName ?? doc.unitName),
+  });
+  const columns: TableColumn<FeedingLine>[] = [
+    { name: '原料名称', key: 'materialName' },
+    amount('计划用量', ({ planUse }) => planUse),
+    amount('实际量', ({ alreadyUse }) => alreadyUse),
+    amount('亏耗量', lackOf),
+  ];
+  return <KtTable columns={columns} data={doc.feedingManagementItemDtoList ?? []} />;
+}
 
 const headFacts = (row: FeedingRecord): Fact[] => [
   [orderCaption(), row.manufactureSn],
@@ -128,7 +132,7 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
     facts: (row) => [
       ['产品名称', row.productName],
       ...headFacts(row),
-      ['计划用量', withUnitName(row.planUse ?? 0, row.unitName)],
+      ['计划用量', withUnitName(row.planUse, row.unitName)],
       ['实际量', withUnitName(row.alreadyUse ?? 0, row.unitName)],
     ],
     onDetail: {
