@@ -51,6 +51,8 @@ test('a span is judged in its unit, whose hours are counted by minutes', () => {
   expect([60, 119].map((minutes) => flag(minutes, hours))).toEqual(['QUALIFIED', 'UN_QUALIFIED']);
   expect(getTimeFlag(span(), '2026/03/02 08:00 - ')).toBe('');
   expect([getTimeInspect(span()), getTimeInspect(span(hours))]).toEqual(['30+10分钟', '≤1小时']);
+  const stored = ['30+10', '30分钟~40分钟'].map((indicators) => inspectionRules.record.standard(span({ indicators })));
+  expect(stored).toEqual(['30+10分钟', '30分钟~40分钟']);
 });
 
 test('a start and an end are found in whatever a server has stored', () => {

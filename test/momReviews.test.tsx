@@ -45,7 +45,7 @@ test('reasons are tested again when fewer pieces are reworked or scrapped', () =
   };
   expect(submit('2')).toMatchObject({ defectiveQuantity: '2', scrapQuantity: '1' });
   expect(submit('1')).toBe('添加的原因分析数量不能大于废品量加返工量');
-  expect(submit('二')).toBe('返工量数量请输入正整数');
+  expect(submit('二')).toBe('返工量请输入正整数');
 });
 
 test('pieces without numbers are decided about by their quantity, to the last one', () => {
@@ -73,10 +73,10 @@ test.each<[sortNo: string | undefined, entered: unknown, expected: unknown]>([
   [undefined, '2', { circulationQuantity: '2' }],
   [undefined, '', { circulationQuantity: '' }],
   [undefined, '3', '不能大于待流转量'],
-  [undefined, '-1', '数量必须大于0'],
-  [undefined, '两', '数量必须大于0'],
+  [undefined, '-1', '数量大于零11位以下的正整数'],
+  [undefined, '1.5', '数量大于零11位以下的正整数'],
 ])('of 2 pieces with the numbers %s, %j are passed on or refused', (sortNo, value, expected) => {
-  const body = outcome(() => circulationOf({ approveQuantity: 2, sortNo }, { circulationQuantity: { value } }));
+  const body = outcome(() => circulationOf({ approveQuantity: 2, unitType: 'Quantity_Unit', sortNo }, { circulationQuantity: { value } }));
   if (typeof expected === 'string') expect(body).toBe(expected);
   else expect(body).toMatchObject(expected as object);
 });

@@ -1,3 +1,4 @@
+import type { CirculationEntry } from '@/api/records/mom/collections';
 import type { ReviewedItem } from '@/api/records/mom/reviews';
 import { findBox, review } from '../world/momCollections';
 import { procedures, stations } from '../world/momProduction';
@@ -20,11 +21,14 @@ interface Found {
   createDate?: string | null;
   procedureName?: string | null;
   qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[] | null;
+  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[] | null;
 }
 
 /** A box is found by what was made in any of its procedures. */
-const isFrom = ({ qualityRejectsApprovalCollectItemDtoList: items, ...row }: Found, procedureName = ''): boolean =>
-  [row, ...(items ?? [])].some((each) => (each.procedureName ?? '').includes(procedureName));
+const isFrom = (
+  { qualityRejectsApprovalCollectItemDtoList: items, qualityRejectsApprovalCirculationDtoList: decided, ...row }: Found,
+  procedureName = '',
+): boolean => [row, ...(items ?? []), ...(decided ?? [])].some((each) => (each.procedureName ?? '').includes(procedureName));
 
 const found = <Row extends Found>(rows: Row[], asked: Body): Row[] =>
   search(rows, { productId: asked.procedureProductId, productName: asked.procedureProductName })

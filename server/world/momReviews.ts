@@ -193,12 +193,14 @@ export function boxReview({ id, items, results: decided, createDate, state: _sta
   };
 }
 
+const decidedIn = ({ results: decided }: StoredCollection): number => math.add(...decided.map(({ approveQuantity }) => approveQuantity));
+
 /** All that waits for a decision, or that has one. A box of which a part was decided about is among both. */
 export function reviewsIn(state: 'WAIT_APPROVAL' | 'APPROVED'): Review[] {
   const isWaiting = state === 'WAIT_APPROVAL';
   const boxes = collections
     .filter(({ state: own, results: decided }) => (isWaiting ? own === 'WAIT_APPROVE' : decided.length > 0))
-    .map(boxReview);
+    .map((box) => (isWaiting ? boxReview(box) : { ...boxReview(box), qualityRejectsQuantity: decidedIn(box) }));
   const found = reviews
     .filter(({ isApproved = false }) => isApproved !== isWaiting)
     .map(({ sheet: _sheet, decisions: _decisions, reported: _reported, isApproved: _done, ...review }): Review => review);

@@ -2,15 +2,18 @@ import React from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
+import { withUnitName } from '@/vocabulary/quantities';
 
 interface Props {
   quantity?: string | number | null;
+  /** Of what is only counted or weighed. Pieces with numbers need none. */
+  unitName?: string | null;
   /** Those of the pieces, where they have any. */
   numbers: string[];
 }
 
 /** How many pieces there are, and which: "2/A1". A press shows all their numbers. */
-export const NumberedQuantity = ({ quantity, numbers }: Props): React.ReactNode =>
+export const NumberedQuantity = ({ quantity, unitName, numbers }: Props): React.ReactNode =>
   numbers.length ? (
     <TextTips
       value={`${quantity ?? 0}/${numbers[0]}`}
@@ -28,7 +31,7 @@ export const NumberedQuantity = ({ quantity, numbers }: Props): React.ReactNode 
       )}
     />
   ) : (
-    <Text style={styles.quantity}>{quantity ?? 0}</Text>
+    <Text style={styles.quantity}>{withUnitName(quantity ?? 0, unitName)}</Text>
   );
 
 const styles = StyleSheet.create({

@@ -125,7 +125,7 @@ export class ItemTables extends React.Component<Props> {
             style={[styles.number, isBad && styles.badField]}
           />
         ) : (
-          <Text style={[styles.value, isBad && styles.bad]}>{value || '-'}</Text>
+          <Text style={[styles.value, styles.read, isBad && styles.bad]}>{value || '-'}</Text>
         )}
       </View>
     );
@@ -250,6 +250,8 @@ const styles = StyleSheet.create({
   field: { borderRadius: 6, borderWidth: 1, borderColor: role.edge, paddingHorizontal: 8 },
   answer: { width: 120, minHeight: 44, alignItems: 'center' },
   value: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink, textAlign: 'center' },
+  /** Below its caption. */
+  read: { textAlign: 'left' },
   empty: { fontSize: 16, color: role.quiet },
   span: { flex: 1, minWidth: 140, paddingVertical: 4 },
   time: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },

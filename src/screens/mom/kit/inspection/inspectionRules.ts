@@ -70,10 +70,16 @@ const delivered: InspectionRules = {
   missingText: '请填写完整数据',
 };
 
+/** What a span was compared with is stored without its unit, or with it. */
+function storedStandard(item: CheckItem): string {
+  const text = item.indicators || standardText(item);
+  return isSpan(item) && /\d$/.test(text) ? text + unitText(item.timeUnit) : text;
+}
+
 const stored: InspectionRules = {
   idOf: ({ inspectProject }) => inspectProject ?? undefined,
   timesOf: one,
-  standard: (item) => item.indicators || standardText(item),
+  standard: storedStandard,
 };
 
 /** All inspections of manufacturing. */

@@ -12,7 +12,6 @@ import { toRow } from '@/documents/facts';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
-import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { collectionBody, numbersOf } from './collected';
@@ -21,17 +20,14 @@ import { CollectionDialog } from './CollectionDialog';
 const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
-const found = (item: CollectedItem, unitName: Collection['baseUnitName']) => ({
+const found = (item: CollectedItem, unitName?: string | null) => ({
   label: '数量/序列号',
-  render: () => {
-    const [numbers, quantity] = [numbersOf(item), item.collectQuantity ?? 0];
-    return (
-      <View style={styles.found}>
-        <Text style={styles.judgment}>{item.selfInspectionJudgment || '-'}</Text>
-        <NumberedQuantity quantity={numbers.length ? quantity : withUnitName(quantity, unitName)} numbers={numbers} />
-      </View>
-    );
-  },
+  render: () => (
+    <View style={styles.found}>
+      <Text style={styles.judgment}>{item.selfInspectionJudgment || '-'}</Text>
+      <NumberedQuantity quantity={item.collectQuantity} unitName={unitName} numbers={numbersOf(item)} />
+    </View>
+  ),
 });
 
 /** Who has made the pieces of a box, and where. */

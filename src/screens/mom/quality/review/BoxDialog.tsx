@@ -32,7 +32,7 @@ const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Parti
 export class BoxDialog extends React.Component<Props> {
   private given: BoxHead = {
     ...{ collectSn: this.entryOf(this.props.review.collectSn), productName: this.entryOf(this.props.review.productName) },
-    ...headOf(this.props.items.length === 1 ? this.props.items[0] : undefined),
+    ...headOf(this.props.items),
   };
   /** What is decided about. Nothing until the form leaves no other. */
   private item = this.found(this.given);
@@ -68,8 +68,7 @@ export class BoxDialog extends React.Component<Props> {
 
   /** What leaves no choice is chosen. */
   private follow = (_change: FormChange<BoxHead>, fill: (values: GivenValues<BoxHead>) => void, held: () => BoxHead): void => {
-    const left = itemsLeft(this.props.items, held());
-    if (held().groupName?.value && left.length === 1) fill(headOf(left[0]));
+    if (held().groupName?.value) fill(headOf(itemsLeft(this.props.items, held())));
     this.item = this.found(held());
   };
 

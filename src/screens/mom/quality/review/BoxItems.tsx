@@ -19,7 +19,12 @@ export const BoxItems = ({ review, ticks }: { review: Review; ticks: OneTick<Rev
           toRow(['生产班组', item.groupName]),
           toRow(['工序名称', procedureLabel(item)]),
           toRow(['员工姓名', item.collectStaffName]),
-          { label: '数量/序列号', render: () => <NumberedQuantity quantity={item.collectQuantity} numbers={item.sortNoList ?? []} /> },
+          {
+            label: '数量/序列号',
+            render: () => (
+              <NumberedQuantity quantity={item.collectQuantity} unitName={review.baseUnitName} numbers={item.sortNoList ?? []} />
+            ),
+          },
         ]}
       />
       <TickBox ticks={ticks} item={item} row={review} label={`选择${procedureLabel(item)} ${item.collectStaffName ?? ''}`} />

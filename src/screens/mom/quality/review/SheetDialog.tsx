@@ -19,6 +19,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { toRow } from '@/documents/facts';
 import type { Page } from '@/documents/operation';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -47,7 +48,8 @@ const rules: InspectionRules = {
   earlier: {
     who: '自检',
     found: ({ inspectionValue, selfResult }) => {
-      const [answer = '', ...details] = (inspectionValue ?? '').split('&&');
+      if (!inspectionValue) return undefined;
+      const [answer = '', ...details] = inspectionValue.split('&&');
       return { text: [judgments[answer] ?? answer, ...details].join('&&'), isBad: selfResult === 'UN_QUALIFIED' };
     },
   },
@@ -158,7 +160,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     const pictures = picturesOf(sheet);
     if (isReadOnly) {
       const shown = { label: '图片', render: () => <UploadPicker title="图片" list={pictures} num={pictures.length} disabled /> };
-      return <KtTextList list={[{ label: '审批说明', value: sheet.approvalInstructions }, ...(pictures.length ? [shown] : [])]} />;
+      return <KtTextList list={[toRow(['审批说明', sheet.approvalInstructions]), ...(pictures.length ? [shown] : [])]} />;
     }
     const [entry = {}] = review.qualityRejectsApprovalCollectItemDtoList ?? [];
     const list: FormField<RemarkForm>[] = [
@@ -198,10 +200,10 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
       <KtDialog opened title="审批" close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
         <KtTextList
           list={[
-            { label: '检验单号', value: sheet.billNo },
-            { label: '操作员', value: review.staffName },
-            { label: '检验员', value: review.inspectionStaffName },
-            { label: '不合格量', value: withUnitName(review.qualityRejectsQuantity, review.baseUnitName) },
+            toRow(['检验单号', sheet.billNo]),
+            toRow(['操作员', review.staffName]),
+            toRow(['检验员', review.inspectionStaffName]),
+            toRow(['不合格量', withUnitName(review.qualityRejectsQuantity, review.baseUnitName)]),
           ]}
         />
         {this.items.length ? (

@@ -35,8 +35,6 @@ const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'proced
 
 type Name = keyof ReturnType<typeof named>;
 
-export const headOf = (item?: ReviewedItem): BoxHead => (item ? named(item) : {});
-
 /** The entries of a box that are left by what was chosen. */
 export const itemsLeft = (items: ReviewedItem[], head: BoxHead): ReviewedItem[] =>
   items.filter((item) =>
@@ -47,6 +45,17 @@ export const itemsLeft = (items: ReviewedItem[], head: BoxHead): ReviewedItem[] 
 export const offered = (items: ReviewedItem[], name: Name, above: BoxHead = {}): Choice[] => [
   ...new Map(itemsLeft(items, above).map((item) => [named(item)[name].value, named(item)[name]])).values(),
 ];
+
+/** What leaves no choice, from the team on. */
+export function headOf(items: ReviewedItem[]): BoxHead {
+  const head: BoxHead = {};
+  for (const name of ['groupName', 'procedureName', 'staffName'] as const) {
+    const [only, ...others] = offered(items, name, head);
+    if (others.length) break;
+    head[name] = only;
+  }
+  return head;
+}
 
 const takenBy = (decisions: CollectDecision[]): string[] => decisions.flatMap(({ sortNoList }) => sortNoList ?? []);
 

@@ -5,7 +5,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
-import { numberOf } from '@/vocabulary/quantities';
+import { quantityFault } from '@/vocabulary/quantities';
 import { procedureLabel } from './boxReview';
 import { numberChoice } from './numberChoice';
 
@@ -65,7 +65,8 @@ function quantityOf(entry: Circulation, { circulationQuantity }: CirculationForm
     return { circulationQuantity: chosen.length, sortNo: chosen.join(',') };
   }
   const text = textOf(circulationQuantity);
-  if (text && !((numberOf(text) ?? 0) > 0)) throw '数量必须大于0';
+  const fault = text && quantityFault(text, entry.unitType, '数量');
+  if (fault) throw fault;
   if (Number(text) > Number(entry.approveQuantity)) throw '不能大于待流转量';
   return { circulationQuantity: text };
 }

@@ -38,7 +38,8 @@ export const notGood = ({ defectiveQuantity, scrapQuantity }: VerdictForm): Limi
 
 const sumOf = (reasons: AnalysedReason[]): number => math.add(...reasons.map(({ quantity }) => quantity));
 
-const formFault = (unitType?: string | null): string => (isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数的正数');
+const formFault = (title: string, unitType?: string | null): string =>
+  title + (isCounted(unitType) ? '请输入正整数' : '请输入最多保留四位小数的正数');
 
 /** The reasons with one more. Throws what is wrong with it. */
 export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Limit, review: Review): AnalysedReason[] {
@@ -46,7 +47,7 @@ export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Li
   const quantity = textOf(form.quantity);
   if (!form.rejectsReason?.value) throw '请选择原因分析';
   if (Number(quantity) > limit.quantity) throw limit.fault;
-  if (!isQuantity(quantity, review.unitType)) throw formFault(review.unitType);
+  if (!isQuantity(quantity, review.unitType)) throw formFault('数量', review.unitType);
   if (math.add(sumOf(reasons), quantity) > limit.quantity) throw limit.fault;
   if (reasons.some((reason) => reason.rejectsReasonCode === rejectsReasonCode)) throw '请勿重复添加';
   return [...reasons, { rejectsReasonCode, rejectsReason, reasonCodeDescription, quantity, unitName: review.baseUnitName }];
@@ -57,7 +58,7 @@ export const quantityTitles = { qualifiedQuantity: '合格量', defectiveQuantit
 function quantitiesOf(form: VerdictForm, unitType?: string | null): RejectedQuantities {
   const quantities = Object.entries(quantityTitles).map(([name, title]) => {
     const text = textOf(form[name as keyof typeof quantityTitles]);
-    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw title + formFault(unitType);
+    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw formFault(title, unitType);
     return [name, text];
   });
   return Object.fromEntries(quantities) as RejectedQuantities;
