@@ -111,13 +111,18 @@ test('times begin now, lie in their order, or are free', () => {
 
 test('an item takes as many readings as it says, and the lubricants are named', () => {
   const both = number('NONE', '', { inspectProject: '润滑（Aero shell22、二硫化钼）', inspectTimes: 'TWO', inspectDescription: '用量' });
-  const captions = (rules: InspectionRules, more?: CheckItem) =>
-    new InspectionSheet(rules, [{ ...both, ...more }]).tables.measured.map(({ readings }) => readings.map(({ caption }) => caption));
-  const { reporting, rework, article } = inspectionRules;
+  const captions = (rules: InspectionRules, more?: CheckItem, rows = 1) =>
+    new InspectionSheet(rules, Array<CheckItem>(rows).fill({ ...both, ...more })).tables.measured.map(({ readings }) =>
+      readings.map(({ caption }) => caption),
+    );
+  const { reporting, rework, article, record } = inspectionRules;
   expect(captions(reporting)).toEqual([['Aero shell22', '二硫化钼']]);
   expect(captions(reporting, { inspectTimes: 'THREE' })).toEqual([['用量', '用量', '用量']]);
   expect(captions(article, { inspectTimes: 'FIVE' })).toEqual([['用量']]);
   expect(captions(rework, { selfInspectionJudgment: '3' })).toEqual([['Aero shell22']]);
+  // What was stored has a row for each reading.
+  expect(captions(record, {}, 2)).toEqual([['Aero shell22', '二硫化钼']]);
+  expect(captions(record)).toEqual([['用量']]);
 });
 
 test('the n-th reading gets back the n-th one that was saved of its item', () => {

@@ -54,6 +54,8 @@ test('the inspector judges, each item keeps its own mark, and times go with dash
 });
 
 test('a patrol saves the readings that there are, each with its mark, whatever the inspector says of all', () => {
+  const nothing = patrolSheet([thickness]);
+  expect(() => nothing.finish()).toThrow('请选择/填写完整');
   const sheet = patrolSheet([{ ...thickness, inspectTimes: 'THREE' }, drying]);
   sheet.enter(0, '0.8');
   sheet.enter(2, '0.95');
@@ -85,6 +87,8 @@ test('a piece is inspected once all was found to be normal, and stands among the
   expect(screen.queryByText('定性检查项目')).toBeNull();
   await press('首件外观 合格');
   await tap('确定');
+  // A second press would meet the sheet's button, which stands in the same place.
+  expect(screen.queryByText('提交')).toBeNull();
   await press('外观 请选择');
   await tap('不合格', -1);
   await tap('提交');

@@ -81,7 +81,9 @@ export const works: StoredWork[] = [
   ...[...made('二号线'), ...made('涂料线')].map((procedure, index) =>
     workOf('flow', procedure, index, { quantityNotInspected: procedure.productionQuantity }),
   ),
+  // A product is inspected once, whatever was done with it.
   ...[...made('装配线'), ...made('一号线')]
+    .filter(({ productId }, index, all) => all.findIndex((each) => each.productId === productId) === index)
     .slice(0, 6)
     .map((procedure, index) =>
       workOf('product', procedure, index, { procedureName: null, procedureNo: null, prodLineNodeName: null, equiNo: null }),
@@ -100,6 +102,8 @@ const sources: Record<Way, BadPieces['inspectionTypeEnum']> = {
   ...{ discrete: 'DISPERSED_INSPECTION', mutual: 'MUTUAL_INSPECTION', flow: 'FLOW_INSPECTION', product: 'SUPPLEMENT_INSPECTION' },
 };
 
+type SentItem = CheckItem & { qualityBomCheckStandardItemId?: string };
+
 interface Found extends Omit<InspectionRecord, 'pic'> {
   inspectionDetail: CheckItem[];
   inspectResult: Verdict;
@@ -111,13 +115,17 @@ interface Found extends Omit<InspectionRecord, 'pic'> {
 export function inspect(work: StoredWork, { toolings = [], ...found }: Found, userName: string, date = new Date()): void {
   if (!isWaiting(work)) refuse('该产品已检验，请刷新列表');
   if (!found.inspectionDetail.length || !found.inspectionDetail.every(({ inspectResult }) => inspectResult)) refuse('请填写检验结果');
-  work.records.push({ ...found, id: nextId(), billNo: billNumber('JY', nextBill(), date), createDate: dateTime(date) });
+  // What a reading is compared with stays with it.
+  const standardOf = ({ techSemiInspectId = '', qualityBomCheckStandardItemId = '' }: SentItem): CheckItem | undefined =>
+    work.items.find((item) => item.techSemiInspectId === techSemiInspectId || item.id === qualityBomCheckStandardItemId);
+  const inspectionDetail = found.inspectionDetail.map((each) => ({ ...standardOf(each), ...each }));
+  work.records.push({ ...found, inspectionDetail, id: nextId(), billNo: billNumber('JY', nextBill(), date), createDate: dateTime(date) });
   Object.assign(work, { toolings, amountOfInspected: work.quantityNotInspected, quantityNotInspected: 0 });
   if (found.inspectResult === 'QUALIFIED') return;
   const { way, procedure, sortNo, amountOfInspected } = work;
   putToReview(
     {
-      ...{ inspectionTypeEnum: sources[way], procedure, userName, items: found.inspectionDetail },
+      ...{ inspectionTypeEnum: sources[way], procedure, userName, items: inspectionDetail },
       ...(sortNo ? { sortNoList: [sortNo] } : { quantity: amountOfInspected ?? 1 }),
       ...{ approvalInstructions: found.approvalInstructions ?? undefined, pictures: found.pic },
     },
@@ -134,7 +142,8 @@ export function inspect(work: StoredWork, { toolings = [], ...found }: Found, us
     inspectFlag: 'QUALIFIED',
   }));
   inspectionDetail.forEach((item) => {
-    if (item.inspectIndicatorType === 'QUANTITATIVE') item.inspectResult = item.standardValues;
+    if (item.inspectIndicatorType === 'QUANTITATIVE')
+      item.inspectResult = item.inspectionRelation === 'SMALL' ? '7.2' : item.standardValues;
   });
   inspect(work, { inspectionDetail, inspectResult: 'QUALIFIED', approvalInstructions: '' }, 'zhoujianguo', daysAgo(1, '16:20'));
 });

@@ -74,6 +74,9 @@ interface Props extends Pick<Settings, 'title' | 'savesEach'> {
   close: () => void;
 }
 
+/** What follows has its button in the same place: the second of two quick presses would submit it. */
+const secondPress = 300;
+
 const withNormalValues = (items: CheckItem[]): CheckItem[] =>
   items.map((item) => (item.inspectType === 'value' ? { ...item, inspectState: 'NORMAL' } : item));
 
@@ -87,13 +90,19 @@ function CheckDialog({ title = '生产前检查', savesEach = false, items: aske
     setItems(latest.current);
     onFind(latest.current);
   };
+  const [isConfirmed, setConfirmed] = React.useState(false);
+  React.useEffect(() => {
+    if (!isConfirmed) return undefined;
+    const timer = setTimeout(() => onPassed(latest.current), secondPress);
+    return () => clearTimeout(timer);
+  }, [isConfirmed, onPassed]);
   const confirm = (): void => {
-    if (isPassed(latest.current)) onPassed(latest.current);
+    if (isPassed(latest.current)) setConfirmed(true);
     else unit.Toast.show('检查项目全部正常才可以进行确定');
   };
   const buttons = [
     { title: '取消', type: 'white', onPress: close },
-    { title: '确定', disabled: savesEach && !isPassed(items), onPress: confirm },
+    { title: '确定', disabled: savesEach && !isPassed(items), isSending: isConfirmed, onPress: confirm },
   ] as const;
   return (
     <KtDialog opened title={title} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>

@@ -53,10 +53,12 @@ export interface InspectionRules {
   idOf?: (item: CheckItem) => string | undefined;
   /** How many readings an item of the server takes. As many as it says. */
   timesOf?: (item: CheckItem) => number;
-  /** Whether its readings are named after the two lubricants. Whenever it is. */
-  isNamed?: (item: CheckItem) => boolean;
+  /** Whether its readings, of which there are `count`, are named after the two lubricants if the item is. Where it takes several */
+  isNamed?: (item: CheckItem, count: number) => boolean;
   /** What is compared with. */
   standard: (item: CheckItem) => string;
+  /** Each table says what its columns are. False */
+  hasTitles?: boolean;
   /** Who has found something before, and what: nothing of items that are not theirs. Nobody */
   earlier?: { who: string; found: (item: CheckItem) => Earlier | undefined };
   /** A number begins with what was found before. Empty */
@@ -141,7 +143,7 @@ export class InspectionSheet {
     { given, result }: Start = {},
   ) {
     this.decided = result;
-    const { idOf = ({ id }) => id, timesOf: countOf = timesOf, isNamed = () => true } = rules;
+    const { idOf = ({ id }) => id, timesOf: countOf = timesOf, isNamed = (item) => timesOf(item) > 1 } = rules;
     const lines = new Map<unknown, ItemLine>();
     const counts = new Map<unknown, number>();
     let place = 0;
@@ -150,14 +152,17 @@ export class InspectionSheet {
       const line = (isMeasured(item) && id !== undefined && lines.get(id)) || { item, readings: [] };
       if (!line.readings.length) this.tables[kindOf(item)].push(line);
       if (isMeasured(item)) lines.set(id, line);
-      const isBoth = namesBoth(item) && timesOf(item) > 1 && isNamed(item);
       for (let count = countOf(item); count > 0; count--) {
         const nth = counts.get(id) ?? 0;
         counts.set(id, nth + 1);
         const { value: known = this.startOf(item), flag } = given?.(item, nth) ?? {};
         const value = isSpan(item) ? spanText(...spanOf(known)) : known;
-        line.readings.push({ item, place: place++, caption: captionOf(item, nth, isBoth), value, flag: flag ?? this.judge(item, value) });
+        line.readings.push({ item, place: place++, value, flag: flag ?? this.judge(item, value) });
       }
+    }
+    for (const { item, readings } of this.tables.measured) {
+      const isBoth = namesBoth(item) && isNamed(item, readings.length);
+      readings.forEach((reading, nth) => (reading.caption = captionOf(reading.item, nth, isBoth)));
     }
   }
 
@@ -253,7 +258,7 @@ export class InspectionSheet {
     if (!all.length) throw '请先设置检验指标';
     if (judgment === 'chosen' && !result) throw '判定结果不能为空';
     const readings = maySkip ? all.filter((reading) => !isMeasured(reading.item) || reading.value) : all;
-    if (!readings.every((reading) => this.isFilled(reading))) throw missingText;
+    if (!readings.length || !readings.every((reading) => this.isFilled(reading))) throw missingText;
     const isMisread = ({ item, value }: Reading): boolean => isMeasured(item) && readingOf(value, this.decimals) === undefined;
     if (readings.some(isMisread)) throw submittedText;
     return { result, readings };

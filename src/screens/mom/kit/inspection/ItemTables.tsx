@@ -125,7 +125,7 @@ export class ItemTables extends React.Component<Props> {
             style={[styles.number, isBad && styles.badField]}
           />
         ) : (
-          <Text style={[styles.value, styles.read, isBad && styles.bad]}>{value || '-'}</Text>
+          <Text style={[styles.value, all.length > 1 && styles.first, isBad && styles.bad]}>{value || '-'}</Text>
         )}
       </View>
     );
@@ -224,11 +224,19 @@ export class ItemTables extends React.Component<Props> {
   };
 
   override render(): React.ReactNode {
-    const { tables } = this.props.sheet;
+    const { tables, rules } = this.props.sheet;
+    const { hasTitles } = rules;
     return kinds.map(
       (kind) =>
         tables[kind].length > 0 && (
           <KtTextList key={kind} title={titles[kind]}>
+            {hasTitles && (
+              <View style={styles.titles}>
+                <Text style={styles.quiet}>检验项目</Text>
+                <Text style={[styles.quiet, styles.standard]}>指标</Text>
+                <Text style={styles.quiet}>检验结果</Text>
+              </View>
+            )}
             <Lines lines={tables[kind]} draw={this.renderLine} />
           </KtTextList>
         ),
@@ -237,6 +245,8 @@ export class ItemTables extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
+  titles: { flexDirection: 'row', gap: 16, paddingHorizontal: 12, paddingVertical: 4, backgroundColor: role.page },
+  standard: { flex: 1 },
   line: { paddingHorizontal: 12, paddingVertical: 8, gap: 8, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flex: 1, gap: 2 },
@@ -251,7 +261,7 @@ const styles = StyleSheet.create({
   answer: { width: 120, minHeight: 44, alignItems: 'center' },
   value: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink, textAlign: 'center' },
   /** Below its caption. */
-  read: { textAlign: 'left' },
+  first: { textAlign: 'left' },
   empty: { fontSize: 16, color: role.quiet },
   span: { flex: 1, minWidth: 140, paddingVertical: 4 },
   time: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },

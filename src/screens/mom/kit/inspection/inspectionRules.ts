@@ -58,6 +58,8 @@ const judgedByHand: InspectionRules = {
   missingText: '请输入检验结果或输入检验结果格式不规范',
 };
 
+const patrolStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : describedStandard(item, 'added'));
+
 const delivered: InspectionRules = {
   idOf: ({ completeInspectionDetailsId }) => completeInspectionDetailsId,
   timesOf: one,
@@ -79,6 +81,7 @@ function storedStandard(item: CheckItem): string {
 const stored: InspectionRules = {
   idOf: ({ inspectProject }) => inspectProject ?? undefined,
   timesOf: one,
+  isNamed: (_item, count) => count > 1,
   standard: storedStandard,
 };
 
@@ -102,7 +105,7 @@ export const inspectionRules = {
     misread: 'emptied',
   },
   /** Of what flows through a procedure. */
-  flow: judgedByHand,
+  flow: { ...judgedByHand, hasTitles: true },
   /** Of a product against a standard of its own. */
   product: {
     ...judgedByHand,
@@ -112,7 +115,7 @@ export const inspectionRules = {
   },
   /** On the way through the halls. */
   patrol: {
-    standard: (item) => (isChosen(item) ? '合格' : describedStandard(item, 'added')),
+    standard: patrolStandard,
     earlier: { who: '自检', found: (item) => (isChosen(item) && item.selfInspectionJudgment ? selfInspected.found(item) : undefined) },
     misread: 'emptied',
     judgment: 'proposed',
@@ -143,4 +146,6 @@ export const inspectionRules = {
   },
   /** The same, where the maker has inspected nothing. */
   soleRecord: stored,
+  /** Its standards read as they did on the way. */
+  patrolRecord: { ...stored, standard: patrolStandard },
 } satisfies Record<string, InspectionRules>;

@@ -1,8 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
-import type { InspectionRecord, UsedTooling } from '@/api/records/mom/inspections';
+import type { InspectionRecord, UsedTooling, Verdict } from '@/api/records/mom/inspections';
 import { Touch } from '@/components/base/Touch';
+import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { role } from '@/components/theme';
@@ -24,6 +25,12 @@ export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '�
     { value: unit.formatDate(createDate, 'YYYY.MM.DD'), hideSuffix: true, align: 'right' },
   ],
 ];
+
+/** What an inspection has come to, once it was made. */
+export const judgmentRow = (verdict?: Verdict | null): TextRow[] =>
+  verdict
+    ? [{ label: '检验判定', value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }]
+    : [];
 
 /** Tools that were used. They are asked for once they can be seen. */
 function UsedToolings({ load }: { load: () => Promise<UsedTooling[]> }): React.ReactNode {

@@ -8,7 +8,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
-import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -17,6 +16,7 @@ import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { ItemTables } from '../../kit/inspection/ItemTables';
 import { numberedItems, numberedReading } from '../../kit/inspection/numbered';
+import { judgmentRow } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { lineSearch } from '../../kit/search';
 
@@ -55,7 +55,7 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
       return ({ onSubmit, close }) => (
         <TestModal<Entered>
           {...{ sheet, close, above: peopleFields, below: [pictures] }}
-          values={row as object}
+          values={Object.fromEntries(people.map(([, name]) => [name, row[name] || '-']))}
           onSubmit={({ values }) => onSubmit({ sheet, values })}
         />
       );
@@ -70,13 +70,12 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
 /** An inspection that was made. */
 function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: NumberedItem[]; paths: string[] }): React.ReactNode {
   const [sheet] = React.useState(() => new InspectionSheet(inspectionRules.article, items, { given: numberedReading }));
-  const isGood = row.inspectionResult === 'QUALIFIED';
   return (
     <>
       <KtTextList
         list={[
           ...people.map(([label, name]) => ({ label, value: row[name] })),
-          { label: '检验判定', value: isGood ? '合格' : '不合格', color: isGood ? undefined : role.danger },
+          ...judgmentRow(row.inspectionResult),
           ...(paths.length
             ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }]
             : []),
@@ -111,6 +110,7 @@ const ofType = (title: string, type?: 'FIRST' | 'LAST') =>
       ['工位', row.prodLineNodeName],
       ['操作员', row.staffName],
       ...(row.inspectionStaffName ? [['检验员', row.inspectionStaffName] as Fact] : []),
+      ...judgmentRow(row.inspectionResult),
     ],
     operations: [inspect(type), view],
   });

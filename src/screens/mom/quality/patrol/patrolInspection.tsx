@@ -15,7 +15,7 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { isSpan } from '../../kit/inspection/judging';
-import { recordRows, RecordView } from '../../kit/inspection/records';
+import { judgmentRow, recordRows, RecordView } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { timeNames, timeSearch } from '../../kit/search';
 
@@ -32,8 +32,15 @@ export const patrolSheet = (items: PatrolItem[]): InspectionSheet =>
 /** Each reading is an entry of its own. */
 export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pick<Inspected, 'result' | 'readings'>): PatrolResult => ({
   ...{ id, inspectionResult: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
-  prodPatrolInspectionItemDtoList: readings.map(({ item, value, flag }) => ({
-    ...{ ...item, indicators: inspectionRules.patrol.standard(item), inspectResult: value, inspectionValue: value },
+  prodPatrolInspectionItemDtoList: readings.map(({ item, value, flag, caption }) => ({
+    // Readings may be missing: each says itself what it is of.
+    ...{
+      ...item,
+      ...(caption && { inspectCustomDescription: caption }),
+      indicators: inspectionRules.patrol.standard(item),
+      inspectResult: value,
+      inspectionValue: value,
+    },
     ...{ inspectFlag: flag, selfResult: flag },
     inspectionResult: (item as PatrolItem).flag || flag === 'UN_QUALIFIED' ? 'UN_QUALIFIED' : 'QUALIFIED',
   })),
@@ -56,7 +63,7 @@ const view = operation({
     const record = { ...row, inspectionDetail: await itemsOf(row, page), inspectResult: row.inspectionResult };
     return ({ close }) => (
       <KtDialog opened title="详细" showButton={false} close={close}>
-        <RecordView record={record} top={recordRows(record, '检验单号')} rules={inspectionRules.soleRecord} />
+        <RecordView record={record} top={recordRows(record, '检验单号')} rules={inspectionRules.patrolRecord} />
       </KtDialog>
     );
   },
@@ -70,6 +77,7 @@ const drawing: Drawing<PatrolInspection> = {
     ['工序名称', row.procedureName],
     ['检验员', row.staffName],
     ['日期', unit.formatDate(row.createDate, 'YYYY.MM.DD HH:mm')],
+    ...judgmentRow(row.inspectionResult),
   ],
 };
 

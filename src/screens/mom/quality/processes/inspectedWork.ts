@@ -24,6 +24,8 @@ export const workDrawing: Drawing<InspectionWork> = {
   caption: ({ productName }) => ({ left: productName || '-' }),
   facts: (row) => [
     [orderCaption(), orderNumberOf(row)],
+    // One manufacture order may serve several.
+    ...given('订单号', row.orderSn),
     ...given('工序名称', [row.procedureName, row.procedureNo].filter(Boolean).join(' ')),
     ...given('序列号', row.sortNo),
     ...given('工位', deviceOf(row)),
@@ -46,11 +48,11 @@ export function inspectedCard(row: InspectedPieceRecord): { name: string; list: 
     list: [
       [
         { label: orderCaption(), value: orderNumberOf(row) },
-        { label: '待检量', value: row.quantityNotInspected || 0 },
+        { label: '待检量', value: withUnitName(row.quantityNotInspected || 0, row.unitName) },
       ],
       [
         { label: '订单号', value: row.orderSn },
-        { label: '已检量', value: inspectedAmount(row) },
+        { label: '已检量', value: withUnitName(inspectedAmount(row), row.unitName) },
       ],
       [{ label: '产品名称', value: [productName, diameterRangeStr, lengthRangeStr].filter(Boolean).join('\n') }],
       [{ label: '生产线名称', value: row.prodLineName }, { value: sortNo }],
