@@ -6,9 +6,10 @@ import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
 import { importedOf } from '@/screens/mom/reporting/procedures/imported';
 import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
 import { isPassed, withFinding } from '@/screens/mom/kit/preCheck';
-import { methodOf, onePiece } from '@/screens/mom/reporting/procedures/ProcedureReport';
+import { methodOf, onePiece, ProcedureReport } from '@/screens/mom/reporting/procedures/ProcedureReport';
 import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '@/screens/mom/reporting/procedures/serials';
-import { madeOf } from '@/screens/mom/reporting/procedures/steps/amounts';
+import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amounts';
+import type { Page } from '@/documents/operation';
 import { MomProcedureReport } from '@/screens/mom/reporting/screens';
 import { momProcedureReports } from '../server/handlers/momProcedureReports';
 import { momProductionLists } from '../server/handlers/momProduction';
@@ -43,6 +44,7 @@ describe('rules', () => {
     expect(chosenSerials(offered)).toEqual(['X', 'B']);
     const all = withPressed(withPressed(offered, '全部'), '全部');
     expect(chosenSerials(all)).toEqual(['X', 'A', 'B']);
+    expect(withPressed(all, 'A')[0]).toMatchObject({ value: '全部', isChosen: false });
     expect(withTyped([], ' C ').map(({ value }) => value)).toEqual(['全部', 'C']);
     expect(outcome(() => withTyped(offered, 'A'))).toBe('已存在相同的产品序列号 请选择');
     expect(offerSerials([], [])).toEqual([]);
@@ -75,6 +77,24 @@ describe('rules', () => {
     expect(made({ qualifiedQuantity: typed('1,2') })).toMatch('合格数量：');
     expect(made({ sortNo: typed('P1'), qualifiedQuantity: typed('1'), scrapQuantity: typed('1') })).toBe('一个序列号只能报产1个');
     expect(made({ defectiveQuantity: typed('2.5') })).toMatchObject({ qualifiedQuantity: 0, defectiveQuantity: 2.5, sortNoList: [] });
+  });
+
+  test('a piece has one quality, the last that was entered', () => {
+    expect(ofPiece('sortNo', { qualifiedQuantity: typed('3') })).toMatchObject({ qualifiedQuantity: '1' });
+    expect(ofPiece('sortNo', { defectiveQuantity: typed('1') })).toEqual({});
+    const held = { qualifiedQuantity: typed('1'), defectiveQuantity: typed('1') };
+    expect(madeOf({ ...held, ...ofPiece('defectiveQuantity', held) } as object)).toMatchObject({ qualifiedQuantity: 0 });
+  });
+
+  test.each([
+    ['of one batch', ['P1', 'P2'], '', 'B1'],
+    ['of several', ['P1', 'P3'], '', ''],
+    ['one of them typed', ['P1', 'X'], '', ''],
+    ['the user knows better', ['P1'], 'B9', 'B9'],
+    ['none', [], '', ''],
+  ])('pieces tell their batch: %s', (_name, sortNoList, batchNo, expected) => {
+    const { withBatch } = new ProcedureReport({ sortNo: ['P1&&B1', 'P2&&B1', 'P3&&B2'] }, {} as Page);
+    expect(withBatch({ sortNoList, batchNo }).batchNo).toBe(expected);
   });
 
   test('imported packages are counted by their quality, and what is empty is left out', () => {

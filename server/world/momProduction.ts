@@ -319,7 +319,7 @@ seed([4, 1], '二号线', '5060102', [
   ['plain', 0, 120, part],
   ['plain', 0, 120, part],
   ['plain', 0, 120, part],
-  ['plain', 0, 120, part],
+  ['hours', 0, 120, part],
   ['character', 0, 120, part],
 ]);
 // The first piece of its last station has failed.
@@ -352,7 +352,7 @@ seed([0, 2], '二号线', '5060102', [
   ['plain', 10, 0, begun],
   ['plain', 0, 0, begun],
   ['plain', 0, 0, begun],
-  ['plain', 0, 0, begun],
+  ['hours', 0, 0, { ...begun, reportWorkTime: 0 }],
   ['character', 0, 0, begun],
 ]);
 /** Reported with their whole lines. */

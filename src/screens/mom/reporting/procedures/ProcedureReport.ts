@@ -115,6 +115,13 @@ export class ProcedureReport {
     return distinct((ofBatch.length ? ofBatch : numbers).map(({ serialNo }) => serialNo));
   };
 
+  /** Where the user has named no batch, it is the one to which all of the pieces belong, as far as the row knows them. */
+  withBatch = (made: Made): Made => {
+    const known = (this.row.sortNo ?? []).map(readSortNo);
+    const batches = new Set(made.sortNoList?.map((number) => known.find(({ serialNo }) => serialNo === number)?.batchNo));
+    return { ...made, batchNo: made.batchNo || (batches.size === 1 && [...batches][0]) || '' };
+  };
+
   private async askCirculation() {
     const { goodsId, manufactureOrderId, lineManufactureOrderId, procedureAttributeId, firstProcedure } = this.row;
     const order = manufactureOrderId || lineManufactureOrderId;

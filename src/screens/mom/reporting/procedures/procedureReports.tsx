@@ -3,7 +3,7 @@ import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { unit } from '@/core/unit';
-import type { Kind, Tab } from '@/documents/kind';
+import type { Fact, Kind, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { placeOf } from '../../kit/procedureFacts';
 import { reportSearch } from '../../kit/search';
@@ -47,7 +47,12 @@ const rowOf = (figures: typeof figuresOf, isOpen = false): Partial<Tab<LineProce
 
 const report: Partial<Tab<LineProcedureRow>> = {
   ...rowOf(reportedFigures),
-  facts: (row) => [...placeOf(row), ['报产人', row.staffName], ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')]],
+  facts: (row) => [
+    ...placeOf(row),
+    ...(row.batchNo ? [['批号', row.batchNo] as Fact] : []),
+    ['报产人', row.staffName],
+    ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
+  ],
   operations: [viewing, printing],
 };
 

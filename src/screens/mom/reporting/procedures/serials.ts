@@ -16,15 +16,21 @@ export const isNumber = ({ value }: Serial): boolean => value !== all;
 export function offerSerials(numbers: string[], chosen: string[]): Serial[] {
   const offered = [...new Set([...chosen.filter((value) => !numbers.includes(value)), ...numbers])];
   if (!offered.length) return [];
-  return [{ value: all, isChosen: false }, ...offered.map((value) => ({ value, isChosen: chosen.includes(value) }))];
+  return withAll([{ value: all, isChosen: false }, ...offered.map((value) => ({ value, isChosen: chosen.includes(value) }))]);
 }
+
+/** The first entry is ticked as long as all numbers are. */
+const withAll = ([first, ...numbers]: Serial[]): Serial[] =>
+  first ? [{ ...first, isChosen: numbers.every(({ isChosen }) => isChosen) }, ...numbers] : [];
 
 /** A press on "all" ticks every number, and never takes one back. */
 export const withPressed = (serials: Serial[], pressed: string): Serial[] =>
-  serials.map((serial) => {
-    if (pressed === all) return { ...serial, isChosen: true };
-    return serial.value === pressed ? { ...serial, isChosen: !serial.isChosen } : serial;
-  });
+  withAll(
+    serials.map((serial) => {
+      if (pressed === all) return { ...serial, isChosen: true };
+      return serial.value === pressed ? { ...serial, isChosen: !serial.isChosen } : serial;
+    }),
+  );
 
 /** A number that the server doesn't know yet. It is ticked. */
 export function withTyped(serials: Serial[], text: string): Serial[] {
@@ -32,7 +38,7 @@ export function withTyped(serials: Serial[], text: string): Serial[] {
   if (!value) throw '请填写产品序列号';
   if (serials.some((serial) => serial.value === value)) throw '已存在相同的产品序列号 请选择';
   const [first = { value: all, isChosen: false }, ...others] = serials;
-  return [first, { value, isChosen: true }, ...others];
+  return withAll([first, { value, isChosen: true }, ...others]);
 }
 
 export const chosenSerials = (serials: Serial[]): string[] =>

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { TextButton } from '@/components/base/TextButton';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
@@ -108,7 +109,18 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
     >
       {groups.map((group, place) => (
         <View key={group.circulateSn} style={styles.group}>
-          {Boolean(group.circulateSn) && <Text style={styles.title}>流转单号：{group.circulateSn}</Text>}
+          {Boolean(group.circulateSn) && (
+            <View style={styles.head}>
+              <Text style={styles.title}>流转单号：{group.circulateSn}</Text>
+              {place > 0 && (
+                <TextButton
+                  title="移除"
+                  accessibilityLabel={`移除 ${group.circulateSn}`}
+                  onPress={() => setGroups((all) => all.filter((other) => other !== group))}
+                />
+              )}
+            </View>
+          )}
           <KtDialogPageList<GroupValues>
             list={rowsOf(report, group)}
             itemValue={{ ...group.entry, sortNo: chosenOf(group.chosen) }}
@@ -127,7 +139,8 @@ export const reportImported = async (report: ProcedureReport): Promise<Question<
 
 const styles = StyleSheet.create({
   group: { marginBottom: 8 },
-  title: { padding: 12, fontSize: 14, fontWeight: '600', color: role.ink, backgroundColor: role.surface },
+  head: { flexDirection: 'row', alignItems: 'center', backgroundColor: role.surface },
+  title: { flex: 1, padding: 12, fontSize: 14, fontWeight: '600', color: role.ink },
   print: { minHeight: 44, flexDirection: 'row', gap: 8, paddingHorizontal: 12, backgroundColor: role.surface },
   text: { fontSize: 16, color: role.ink },
 });

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { TextButton } from '@/components/base/TextButton';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -67,6 +68,11 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
       {tags.map((tag) => (
         <View key={tag} style={styles.row}>
           <Text style={styles.text}>{tag}</Text>
+          <TextButton
+            title="移除"
+            accessibilityLabel={`移除 ${tag}`}
+            onPress={() => setTags((all) => all.filter((other) => other !== tag))}
+          />
         </View>
       ))}
     </KtDialog>
@@ -80,8 +86,8 @@ export const reportTags =
 const styles = StyleSheet.create({
   count: { padding: 12, fontSize: 14, fontWeight: '600', color: role.quiet },
   row: {
-    ...{ minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, backgroundColor: role.surface },
+    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, backgroundColor: role.surface },
     ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   },
-  text: { fontSize: 16, color: role.ink },
+  text: { flex: 1, fontSize: 16, color: role.ink },
 });

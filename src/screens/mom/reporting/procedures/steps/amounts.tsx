@@ -1,5 +1,6 @@
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import type { Question } from '@/documents/ask';
@@ -33,6 +34,18 @@ export function madeOf(values: Amounts): Made {
   return { ...Object.fromEntries(quantities), ...made };
 }
 
+/** What follows once a single piece is reported: it has one quality, the one that was entered last. */
+export function ofPiece(changed: keyof Amounts, held: Partial<Amounts>): GivenValues<Amounts> {
+  const counted = names.filter((name) => textOf(held[name]));
+  if (changed === 'sortNo') {
+    const isOne = counted.length === 1 && textOf(held[counted[0]!]) === '1';
+    return isOne ? {} : { qualifiedQuantity: '1', defectiveQuantity: undefined, scrapQuantity: undefined };
+  }
+  const entered = counted.find((name) => name === changed);
+  if (!entered || textOf(held[entered]) !== '1') return {};
+  return Object.fromEntries(names.filter((name) => name !== entered).map((name) => [name, undefined]));
+}
+
 /** The pieces of the chosen batch. Where they go one by one, each is reported by its number. */
 const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } => ({
   ...{ type: 'select', title: '序列号', name: 'sortNo', required: isOneByOne(report.row) },
@@ -57,14 +70,11 @@ export const reportAmounts = (report: ProcedureReport): Question<Request> => {
     <LinkedForm<Amounts>
       title="工序报产"
       fields={() => rows}
-      follow={({ item }, fill, latest) => {
+      follow={({ item: { name } }, fill, latest) => {
         const held = latest();
-        const counted = names.filter((name) => textOf(held[name]));
-        const isOne = counted.length === 1 && textOf(held[counted[0]!]) === '1';
-        if (item.name === 'sortNo' && textOf(held.sortNo) && !isOne)
-          fill({ qualifiedQuantity: '1', defectiveQuantity: undefined, scrapQuantity: undefined });
+        if (textOf(held.sortNo)) fill(ofPiece(name, held));
       }}
-      onSubmit={(values) => onSubmit(() => report.request(madeOf(values)))}
+      onSubmit={(values) => onSubmit(() => report.request(report.withBatch(madeOf(values))))}
       close={close}
     />
   );

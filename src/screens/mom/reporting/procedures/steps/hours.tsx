@@ -41,6 +41,7 @@ const typeField: FormField & { name: 'reportHourType' } = {
 
 const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hours>): FormField & { name: 'sortNo' } => ({
   ...{ type: 'dialog', title: '产品序列号', name: 'sortNo' },
+  within: { row: 'batchNo', as: 'batchNo' },
   attr: {
     placeholder: '请选择',
     dialog: ({ onSubmit, close }) => (
@@ -78,7 +79,7 @@ export const reportHours =
           if (item.name === 'numberQuantity') fill({ sortNo: undefined });
         }}
         below={({ reportHourType }) => textOf(reportHourType) === byHours && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
-        onSubmit={(values) => onSubmit(() => report.request(workOf(values, timeUnit)))}
+        onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, timeUnit))))}
         close={close}
       />
     );
