@@ -20,6 +20,7 @@ import { momMonitors } from '../server/handlers/momMonitors';
 import { organization } from '../server/handlers/organization';
 import { homeBillsOf, serveIn } from '../server/world/homeBills';
 import { procedures, report } from '../server/world/momProduction';
+import { raiseCall } from '../server/world/momShifts';
 import { openTasks, taskChanges } from '../server/world/momTasks';
 import { findStaff } from '../server/world/staff';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -141,15 +142,26 @@ describe('the tasks on the home', () => {
     expect([changes(), changes()]).toEqual([[{ name: '整线报产', values: -1 }], []]);
   });
 
-  test('are exchanged, also one that the menu lacks by now', async () => {
-    homeBillsOf('chenjing').push({ id: 1, name: '工序巡查', authId: 1 });
+  test('a call for help waits for all who can handle it, and with its caller', () => {
+    const count = (userName: string): number[] => openTasks(userName, ['呼叫处理', '现场呼叫']).map(({ values }) => values);
+    const [open = 0] = count('chenjing');
+    raiseCall({ callTypeName: '缺料' }, 'chenjing');
+    expect([count('chenjing'), count('yuanliqun')]).toEqual([
+      [open + 1, 1],
+      [open + 1, 0],
+    ]);
+  });
+
+  test('are exchanged, also one that the menu lacks by now; a new one comes last', async () => {
+    const left = { id: 2, name: '巡检', authId: 2, sort: 1 };
+    homeBillsOf('chenjing').push({ id: 1, name: '工序巡查', authId: 1, sort: 0 }, left);
     open(MomMenuList);
     await press('移出本日任务 工序巡查');
-    await waitFor(() => expect(homeBillsOf('chenjing')).toEqual([]));
+    await waitFor(() => expect(homeBillsOf('chenjing')).toEqual([left]));
     await act(() => new Promise((resolve) => setTimeout(resolve, 450)));
     await press('加入本日任务 投料管理');
-    const chosen = { name: '投料管理', url: 'MomProductionFeeding', sort: 0 };
-    await waitFor(() => expect(homeBillsOf('chenjing')).toMatchObject([chosen]));
+    const chosen = { name: '投料管理', url: 'MomProductionFeeding', sort: 2 };
+    await waitFor(() => expect(homeBillsOf('chenjing')).toMatchObject([left, chosen]));
   });
 });
 

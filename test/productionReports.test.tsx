@@ -222,7 +222,7 @@ describe('work records', () => {
     await tap('提交');
     await waitFor(() => expect(screen.queryByDisplayValue('刀轮崩口')).toBeNull());
     await tap('检阅');
-    expect(await screen.findByDisplayValue('3')).toBeTruthy();
+    await screen.findByText('3');
   });
 });
 

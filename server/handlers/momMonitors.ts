@@ -1,6 +1,6 @@
 import type { OrderPeriod } from '@/api/records/mom/overview';
 import { daysAgo } from '../world/dates';
-import { completionOf, lineOee, lineProgress, lineQuality, lineTasks, planCounts } from '../world/momMonitors';
+import { completionOf, lineOee, lineProgress, lineQuality, lineTasks, planCounts, together, type Watched } from '../world/momMonitors';
 import { orders, type StoredOrder } from '../world/orders';
 import { findStaff } from '../world/staff';
 import { isWithin } from './collection';
@@ -8,22 +8,21 @@ import type { Body, Handlers } from './handler';
 import { page } from './page';
 
 /** Lines of some departments. History is asked for by its time. */
-function watched<Row extends { departmentId: string; startTime: string }>(
-  rows: Row[],
-  { departmentIds, departmentIdList, ...time }: Body,
-): Row[] {
+function watched<Row extends Watched>(rows: Row[], { departmentIds, departmentIdList, ...time }: Body): Row[] {
   const asked: string[] =
     departmentIdList ??
     String(departmentIds ?? '')
       .split(',')
       .filter(Boolean);
-  return rows
-    .filter(({ departmentId }) => !asked.length || asked.some((id) => departmentId.startsWith(id)))
-    .filter(({ startTime }) => isWithin(time)({ createDate: startTime }));
+  return together(
+    rows
+      .filter(({ departmentId }) => !asked.length || asked.some((id) => departmentId.startsWith(id)))
+      .filter(({ startTime }) => isWithin(time)({ createDate: startTime })),
+  );
 }
 
 const list =
-  <Row extends { departmentId: string; startTime: string }>(read: () => Row[]) =>
+  <Row extends Watched>(read: () => Row[]) =>
   (asked: Body) =>
     page(watched(read(), asked), asked);
 

@@ -112,10 +112,15 @@ export function changeOver(line: ScheduledLine, to: LineOrder): void {
   to.switchStatus = 'PRODUCTION';
 }
 
+const isMade = (order: LineOrder): boolean => {
+  const { planQuantity = 0, productionQuantity = 0 } = quantitiesOf(order);
+  return productionQuantity >= planQuantity;
+};
+
 /** What a line could make in place of its product: each once, with the orders behind it. */
 export function switchProductsOf(line: ScheduledLine) {
   const made = madeOn(line);
-  const waiting = line.branches.flat().filter(({ productId }) => productId !== made?.productId);
+  const waiting = line.branches.flat().filter((order) => order.productId !== made?.productId && !isMade(order));
   return [...new Set(waiting.map(({ productId }) => productId))].map((productId) => ({
     ...{ id: `${line.lineSchedulingProductId}-${productId}`, initDate: line.initDate, productName: findGoods(productId)?.productName },
     unitName: findGoods(productId)?.baseUnitName,
@@ -129,8 +134,9 @@ export function switchProductsOf(line: ScheduledLine) {
 export function switchTo(switchId: string, initDate: unknown): void {
   const [id, productId] = switchId.split('-');
   const line = findScheduled(id);
-  const branch = line.branches.find((orders) => orders.some((order) => order.productId === productId));
-  const order = branch?.find((each) => each.productId === productId);
+  const isMeant = (order: LineOrder): boolean => order.productId === productId && !isMade(order);
+  const branch = line.branches.find((orders) => orders.some(isMeant));
+  const order = branch?.find(isMeant);
   if (!branch || !order || line.initDate !== initDate) refuse('该工位的排产已变化，请刷新后重试');
   changeOver(line, order);
   branch.splice(branch.indexOf(order), 1);
@@ -222,4 +228,5 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
   record(line, [index === 3 ? undefined : before, made], daysAgo(6 - index, '13:20'), seconds);
 });
 
-countTasks('产品换型', () => scheduledLines.filter(madeOn).length);
+// Where nothing else waits, there is nothing to do.
+countTasks('产品换型', () => scheduledLines.filter((line) => madeOn(line) && switchProductsOf(line).length).length);

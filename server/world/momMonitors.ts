@@ -7,7 +7,8 @@ import { findStaff } from './staff';
 
 /** What is known of the work of a team on a line: today's follows from what is reported. */
 
-interface Watched {
+export interface Watched {
+  lineSchedulingId: string;
   departmentId: string;
   startTime: string;
   endTime: string;
@@ -106,6 +107,13 @@ const past = <Row extends Watched>(rows: Row[]): Row[] =>
   Array.from({ length: 10 }, (_, days) => dateTime(daysAgo(days + 1)).slice(0, 10)).flatMap((date) =>
     rows.map((row) => ({ ...row, startTime: `${date} 08:00:00`, endTime: `${date} 16:00:00` })),
   );
+
+/** Each line once, with from when to when its days reach. The newest of them comes first. */
+export function together<Row extends Watched>(days: Row[]): Row[] {
+  const lines = new Map<string, Row>();
+  for (const day of days) lines.set(day.lineSchedulingId, { ...day, endTime: lines.get(day.lineSchedulingId)?.endTime ?? day.endTime });
+  return [...lines.values()];
+}
 
 const monitor = <Row extends Watched>(read: (team: Team, index: number) => Row) => ({
   current: (): Row[] => teams().map(read),

@@ -158,4 +158,8 @@ seeds.forEach(([userName, type, call], index) =>
 
 countTasks('产线开停机', () => lineStarts.filter(({ isRunning }) => !isRunning).length);
 countTasks('交接班', () => handovers.filter(({ state }) => state === 'PENDING').length);
-countTasks('呼叫处理', () => sceneCalls.filter(({ handleStatus }) => handleStatus === 'WAIT_HANDLE').length);
+
+const openCalls = (): SceneCall[] => sceneCalls.filter(({ handleStatus }) => handleStatus === 'WAIT_HANDLE');
+countTasks('呼叫处理', () => openCalls().length);
+// Whoever has called waits for help.
+countTasks('现场呼叫', (userName) => openCalls().filter(({ callerName }) => callerName === findStaff(userName)?.staffName).length);

@@ -33,6 +33,8 @@ export interface OwnMenu {
   load: () => Promise<ActionBill[] | undefined>;
   /** The pages behind the kept ones; those that the account may no longer open are left out unless this says otherwise. */
   pagesOf?: typeof myPages;
+  /** How many can be kept. */
+  limit?: number;
   /** Keeps one more, at the end. */
   add: (page: MenuEntry, sort: number) => Promise<unknown>;
   remove: (actionBillId: number | string) => Promise<unknown>;
@@ -83,9 +85,13 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   private press = (entry: MenuEntry & ActionBill): void => {
     const { actionBillId } = entry;
     const { own } = this.props;
-    if (!this.state.isEditing) this.open(entry);
+    const { isEditing, bills } = this.state;
+    // Where one was removed, its place stays empty.
+    const last = Math.max(-1, ...bills.map(({ sort = 0 }) => sort));
+    if (!isEditing) this.open(entry);
     else if (actionBillId) void this.change(() => own.remove(actionBillId));
-    else void this.change(() => own.add(entry, this.state.bills.length));
+    else if (own.limit && bills.length >= own.limit) unit.Toast.show(`最多选择${own.limit}个，请先移出一个`);
+    else void this.change(() => own.add(entry, last + 1));
   };
 
   private renderPage = (entry: MenuEntry & ActionBill): React.ReactNode => {

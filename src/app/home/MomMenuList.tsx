@@ -15,10 +15,8 @@ const ownTasks: OwnMenu = {
   load: homeBills.load,
   pagesOf: (menu, bills: (ActionBill & NamedBill)[]) =>
     bills.map(({ name = '', actionBillId }) => ({ ...menu.find((page) => page.path && page.name === name), name, actionBillId })),
-  add: async (page, sort) => {
-    if (sort >= tileLimit) throw `最多选择${tileLimit}个任务，请先移出一个`;
-    await homeBills.add([{ ...toBills([page])[0], sort }], [page]);
-  },
+  limit: tileLimit,
+  add: (page, sort) => homeBills.add([{ ...toBills([page])[0], sort }], [page]),
   remove: homeBills.remove,
 };
 

@@ -48,7 +48,8 @@ export const summaries: Summary[] = [
     read: async () =>
       readPage(await momQuality.ProductionLineMonitoring(firstLines)).rows.map((line) => ({
         ...{ name: nameOf(line), percent: percentOf(line.productionSchedule) },
-        note: (line.productItems ?? []).map(({ productName }) => productName).join('、'),
+        // Several orders may be for one product.
+        note: [...new Set(line.productItems?.map(({ productName }) => productName))].join('、'),
       })),
   },
   {

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { RecordSubmission, WorkRecord } from '@/api/records/mom/workRecords';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
@@ -16,6 +16,7 @@ import {
   numbersOf,
   ownFields,
   ownValues,
+  recordFacts,
   type ShownRecord,
   submission,
 } from './recordFields';
@@ -37,8 +38,6 @@ interface Props extends Asked<RecordAnswer> {
 }
 
 const date = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
-
-const locked = <Field extends FormField<any>>(field: Field): Field => ({ ...field, disabled: true });
 
 export function WorkRecordDialog({ title, mode, row, record, hasComponent, page, onSubmit, close }: Props): React.ReactNode {
   const { fields, component, reviewStaffName, reviewDate } = record;
@@ -82,8 +81,6 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
     ],
   } as const;
 
-  const rows = ownFields(fields);
-  const componentRows = componentFields(row, chosen, page);
   return (
     <KtDialog
       opened
@@ -99,15 +96,16 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
           ...(reviewStaffName ? [['检阅人', reviewStaffName] as Fact, ['检阅时间', date(reviewDate)] as Fact] : []),
         ]}
       />
-      {hasComponent && (
+      {!canWrite && <FactsCard facts={recordFacts(record, hasComponent)} />}
+      {canWrite && hasComponent && (
         <KtDialogPageList<ComponentValues>
           ref={componentForm}
-          list={canWrite ? componentRows : componentRows.map(locked)}
+          list={componentFields(row, chosen, page)}
           itemValue={first.component}
           onChange={change}
         />
       )}
-      <KtDialogPageList ref={form} list={canWrite ? rows : rows.map(locked)} itemValue={first.own} />
+      {canWrite && <KtDialogPageList ref={form} list={ownFields(fields)} itemValue={first.own} />}
     </KtDialog>
   );
 }

@@ -12,6 +12,7 @@ import type {
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
+import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
 /** Of this kind of record, the replaced component is a part. */
@@ -90,11 +91,29 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
   ];
 }
 
+/** A record as it is read. */
+export const recordFacts = ({ fields, component }: ShownRecord, hasComponent: boolean): Fact[] => [
+  ...(hasComponent
+    ? ([
+        ['更换零组件', component.productName],
+        ['零组件编号', component.components],
+        ['零件序列号', component.partNumbers?.replaceAll(',', '、')],
+        ['数量', component.quantity ?? 1],
+      ] satisfies Fact[])
+    : []),
+  ...fields.map(({ fieldName, fieldValue }): Fact => [fieldName ?? '', fieldValue]),
+];
+
 const nameOf = (place: number): string => `field${place}`;
 
 /** The record's own rows. */
 export const ownFields = (fields: RecordField[]): FormField[] =>
-  fields.map(({ fieldName }, place) => ({ type: 'input', title: fieldName ?? '', name: nameOf(place), attr: { maxLen: 200 } }));
+  fields.map(({ fieldName }, place) => ({
+    type: 'input',
+    title: fieldName ?? '',
+    name: nameOf(place),
+    attr: { maxLen: 200, numberOfLines: 2 },
+  }));
 
 export const ownValues = (fields: RecordField[]): Record<string, string> =>
   Object.fromEntries(fields.map(({ fieldValue }, place) => [nameOf(place), fieldValue ?? '']));
