@@ -157,13 +157,15 @@ describe('the page', () => {
     await tap('扫码上料');
     await screen.findByLabelText('条码');
     // The second one is read before the dialog of the first one is drawn.
-    scan('LL9601-1');
-    scan('LL9601-2');
+    scan('YL8901-1');
+    scan('YL8901-2');
     await screen.findByLabelText('投料量');
     expect(screen.getAllByLabelText('投料量')).toHaveLength(1);
     type('投料量', '6');
+    // What is left follows while somebody types.
+    screen.getByText('19千克');
     await tap('确定');
-    await screen.findByText('LL9601-1');
+    await screen.findByText('YL8901-1');
 
     send.mockImplementationOnce(() => {
       throw '工序已停止';
@@ -171,9 +173,9 @@ describe('the page', () => {
     await tap('提交');
     await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
     await tap('扫码上料');
-    await screen.findByText('LL9601-1');
+    await screen.findByText('YL8901-1');
     await tap('提交');
-    await waitFor(() => expect(loadingsOf(procedure!)[0]).toMatchObject({ barcodeNum: 'LL9601-1', quantity: 6 }));
+    await waitFor(() => expect(loadingsOf(procedure!)[0]).toMatchObject({ barcodeNum: 'YL8901-1', quantity: 6 }));
     await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
     await tap('扫码上料');
     await screen.findByLabelText('条码');

@@ -2,7 +2,7 @@ import type { CheckItem, FiledProcedure, Printer, ProcedureReportBody } from '@/
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
 import { nextPackageOf } from '../world/momCirculation';
 import { loadingsOf } from '../world/momLoadings';
-import { findProcedure, procedureKinds, procedures, report, reports, type StoredProcedure } from '../world/momProduction';
+import { findProcedure, procedureKinds, procedures, report, reports, type StoredProcedure, unreportedPieces } from '../world/momProduction';
 import { pieces } from '../world/toolingPieces';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { type Body, type Handlers, refuse } from './handler';
@@ -30,11 +30,8 @@ procedures
 const findFile = ({ prodLineId, productId, procedureNo }: FiledProcedure): StoredProcedure | undefined =>
   procedures.find((each) => each.prodLineId === prodLineId && each.productId === productId && each.procedureNo === procedureNo);
 
-/** The numbers of its pieces that nobody has reported yet. */
-function waitingPieces(procedure: StoredProcedure): string[] {
-  const reported = reports.filter((each) => each.procedure === procedure).flatMap(({ sortNoList }) => sortNoList ?? []);
-  return (procedure.sortNo ?? []).map((text) => readSortNo(text).serialNo).filter((number) => !reported.includes(number));
-}
+const waitingPieces = (procedure: StoredProcedure): string[] =>
+  (unreportedPieces(procedure) ?? []).map((text) => readSortNo(text).serialNo);
 
 /** Reports come by the method of their kind. */
 function reportBy(is: (procedure: StoredProcedure) => boolean) {

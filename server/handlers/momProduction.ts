@@ -1,5 +1,14 @@
 import type { LineProcedureRow, ReportState } from '@/api/records/mom/lineProcedures';
-import { groupStaff, procedures, type ReportedBy, reports, type StoredProcedure, type StoredReport, stateOf } from '../world/momProduction';
+import {
+  groupStaff,
+  procedures,
+  type ReportedBy,
+  reports,
+  type StoredProcedure,
+  type StoredReport,
+  stateOf,
+  unreportedPieces,
+} from '../world/momProduction';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -28,7 +37,11 @@ const isAsked =
 
 const isBy = (by: ReportedBy) => () => (procedure: StoredProcedure) => procedure.reportedBy === by;
 
-export const shown = ({ drawing: _drawing, processCard: _card, reportedBy: _by, ...row }: StoredProcedure): LineProcedureRow => row;
+export function shown(procedure: StoredProcedure): LineProcedureRow {
+  const { drawing: _drawing, processCard: _card, reportedBy: _by, ...row } = procedure;
+  return { ...row, sortNo: unreportedPieces(procedure) };
+}
+
 const shownReport = ({ procedure: _procedure, ...row }: StoredReport): LineProcedureRow => row;
 
 type Which = (asked: Body) => (procedure: StoredProcedure) => boolean;

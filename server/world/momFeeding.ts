@@ -2,47 +2,30 @@ import type { BoxContent, BoxReport, ClassifiedCode, LoadingBody, ReadCode, Scan
 import { math } from '@/core/unit/money';
 import { assemble, componentsOf, offer } from './momAssembly';
 import { load } from './momLoadings';
+import { findPack, type Pack, takeFrom } from './momMaterialPacks';
 import { findProcedure, report, type StoredProcedure } from './momProduction';
 import { refuse } from './record';
 
 /**
- * What can be fed into procedures: raw materials by the codes of their packs ("LL9601-1"), and what lies in turnover boxes ("HZ01").
+ * What can be fed into procedures: packs of raw materials, and what lies in turnover boxes ("HZ01").
  */
 
-interface Pack extends ScannedMaterial {
-  barcodeNum: string;
-  quantity: number;
-  sortNoList?: string[];
-}
+const ground: ScannedMaterial = { classifyProductId: '8900', classifyProductName: '坯体原料' };
 
-const material = (materialProductId: string, materialProductName: string, more: ScannedMaterial = {}): ScannedMaterial => ({
-  ...{ materialProductId, materialProductName, materialGoodsId: materialProductId, materialGoodsName: materialProductName },
-  ...{ baseUnitName: '千克', unitName: '包', batchNo: 'B1130', supplierName: '佛山市陶源原料有限公司', ...more },
+/** What the codes of a material tell besides what is in the pack. */
+const traits: Record<string, ScannedMaterial | undefined> = {
+  8901: ground,
+  8902: ground,
+  8904: { customAttribute: '色号', customValve: 'A12', convertRatio: 25, originalUnit: '桶' },
+  8951: { codeType: 'PROCESS_SEMI_PRODUCT' },
+  8952: { codeType: 'PROCEDURE', batchNo: null, supplierName: null },
+};
+
+const scanned = ({ barcodeNum, materialId, materialName, quantity, unitName, packagingCode, sortNoList }: Pack): ScannedMaterial => ({
+  ...{ barcodeNum, quantity, sortNoList, baseUnitName: unitName, unitName: packagingCode },
+  ...{ materialProductId: materialId, materialProductName: materialName, materialGoodsId: materialId, materialGoodsName: materialName },
+  ...{ batchNo: 'B1130', supplierName: '佛山市陶源原料有限公司', ...traits[materialId] },
 });
-
-const body = { classifyProductId: '9600', classifyProductName: '坯体原料' };
-const clay = material('9601', '高岭土', body);
-const feldspar = material('9602', '长石粉', body);
-const glaze = material('9603', '釉料', { customAttribute: '色号', customValve: 'A12', convertRatio: 25, originalUnit: '桶' });
-const green = material('9604', '砖坯', { baseUnitName: '片', codeType: 'PROCESS_SEMI_PRODUCT' });
-const pressed = material('9605', '压制坯件', { baseUnitName: '片', codeType: 'PROCEDURE', batchNo: null, supplierName: null });
-
-const pieces = (letter: string, count: number): string[] => Array.from({ length: count }, (_, index) => `${letter}-${index + 1}`);
-
-const pack = (kind: ScannedMaterial, number: number, quantity: number, sortNoList?: string[]): Pack => ({
-  ...{ ...kind, barcodeNum: `LL${kind.materialProductId}-${number}`, quantity, sortNoList },
-});
-
-const packs: Pack[] = [
-  pack(clay, 1, 10),
-  pack(clay, 2, 5),
-  pack(feldspar, 1, 8.5),
-  pack(glaze, 1, 50),
-  // Nothing is left in it.
-  pack(glaze, 2, 0),
-  pack(green, 1, 4, pieces('PK', 4)),
-  pack(pressed, 1, 6, pieces('YZ', 6)),
-];
 
 interface Box {
   code: string;
@@ -70,10 +53,9 @@ const boxes: Box[] = [
 
 /** What a procedure was fed with before, as the code's answer tells it. */
 const earlierOf = ({ prodScanCodeMaterialDtoList }: StoredProcedure): ScannedMaterial[] =>
-  (prodScanCodeMaterialDtoList ?? []).map(({ productId, productName, theoryRemainingQuantity, baseUnitName, customValve }) => ({
-    ...packs.find(({ materialProductId }) => materialProductId === productId),
-    ...{ materialProductId: productId, materialProductName: productName, quantity: theoryRemainingQuantity, baseUnitName },
-    ...{ size: customValve, barcodeNum: undefined, sortNoList: undefined },
+  (prodScanCodeMaterialDtoList ?? []).map(({ productId = '', productName, theoryRemainingQuantity, baseUnitName, customValve }) => ({
+    ...{ ...traits[productId], materialProductId: productId, materialProductName: productName },
+    ...{ quantity: theoryRemainingQuantity, baseUnitName, size: customValve },
   }));
 
 /** A component goes into the assembly as soon as its code is read. */
@@ -107,9 +89,9 @@ export function loadingScan({ scanCode, procedureAttributeId }: ReadCode): Class
         .map((content) => ({ ...content, procedureAttributeId })),
     };
   }
-  const found = packs.find(({ barcodeNum }) => barcodeNum === scanCode) ?? refuse('条码不存在');
+  const found = findPack(scanCode) ?? refuse('条码不存在');
   if (!found.quantity) refuse('该条码已用完');
-  return { appProdScanCodeLoadingScanCodeDto: found, appProdScanCodeLoadingScanCodeDtoList: earlierOf(procedure) };
+  return { appProdScanCodeLoadingScanCodeDto: scanned(found), appProdScanCodeLoadingScanCodeDtoList: earlierOf(procedure) };
 }
 
 const contentOf = ({ id }: UsedBox) => boxes.flatMap(({ contents }) => contents).find((each) => each.id === id) ?? refuse('周转箱不存在');
@@ -119,10 +101,10 @@ export function feed(fed: LoadingBody, userName: string): void {
   const procedure = findProcedure(fed.procedureAttributeId);
   const used = (fed.prodContainerScanCodeDtoList ?? []).map((box) => ({ content: contentOf(box), quantity: Number(box.usedQuantity) }));
   const loaded = fed.prodScanCodeMaterialProductDtoList.map((entry) => ({
-    ...{ entry, from: packs.find(({ barcodeNum }) => barcodeNum === entry.barcodeNum) ?? refuse('条码不存在') },
+    ...{ entry, from: findPack(entry.barcodeNum) ?? refuse('条码不存在') },
   }));
   if (!used.length && !loaded.length) refuse('请先扫描原料');
-  for (const { entry, from } of loaded) if (entry.quantity > from.quantity) refuse(`${from.materialProductName}余量不足`);
+  for (const { entry, from } of loaded) if (entry.quantity > from.quantity) refuse(`${from.materialName}余量不足`);
   for (const { content, quantity } of used) if (quantity > content.collectQuantity) refuse('周转箱余量不足');
   // What comes in boxes is what the procedure works on: it is done with it.
   if (procedure.loadingReportType === 'SCAN_CONTAINER_CODE' && used.length)
@@ -130,11 +112,10 @@ export function feed(fed: LoadingBody, userName: string): void {
 
   const rows = (procedure.prodScanCodeMaterialDtoList ??= []);
   for (const { entry, from } of loaded) {
-    from.quantity = math.subtract(from.quantity, entry.quantity);
-    if (from.sortNoList) from.sortNoList = from.sortNoList.filter((number) => !entry.sortNoList?.includes(number));
-    const quantity = entry.quantity;
+    const { quantity, sortNoList } = entry;
+    takeFrom(from.barcodeNum, quantity, sortNoList);
     rows.push({
-      ...{ productId: from.materialProductId ?? undefined, productName: from.materialProductName, baseUnitName: from.baseUnitName },
+      ...{ productId: from.materialId, productName: from.materialName, baseUnitName: from.unitName },
       ...{ remainingQuantity: quantity, theoryRemainingQuantity: quantity, customValve: entry.customValve },
       ...{ loadingBarcodeNum: from.barcodeNum, codeEffectiveState: 'YES' },
     });
@@ -144,8 +125,8 @@ export function feed(fed: LoadingBody, userName: string): void {
     procedure,
     [
       ...loaded.map(({ entry, from }) => ({
-        ...{ materialProductName: from.materialProductName, barcodeNum: from.barcodeNum, quantity: entry.quantity },
-        ...{ baseUnitName: from.baseUnitName, batchNo: from.batchNo, sortNo: entry.sortNoList?.join('、') },
+        ...{ materialProductName: from.materialName, barcodeNum: from.barcodeNum, quantity: entry.quantity },
+        ...{ baseUnitName: from.unitName, batchNo: entry.batchNo, sortNo: entry.sortNoList?.join('、') },
       })),
       ...used.map(({ content, quantity }) => ({
         ...{ materialProductName: content.collectProcedureProductName, quantity, batchNo: content.batchNo },

@@ -1,5 +1,6 @@
 import type { LineProcedureRow, LoadedMaterial, ReportState } from '@/api/records/mom/lineProcedures';
 import { type Amount, math } from '@/core/unit/money';
+import { readSortNo } from '@/vocabulary/manufacturing';
 import { dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { manufactureOrders } from './manufactureOrders';
@@ -363,6 +364,12 @@ seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
 seed([1, 1], '涂料线', undefined, [['plain', 2.3, 1.2, whole]]);
 seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);
 seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
+
+/** The pieces that nobody has reported yet, as `sortNo` names them. */
+export function unreportedPieces(procedure: StoredProcedure): string[] | null | undefined {
+  const reported = reports.filter((each) => each.procedure === procedure).flatMap(({ sortNoList }) => sortNoList ?? []);
+  return procedure.sortNo?.filter((text) => !reported.includes(readSortNo(text).serialNo));
+}
 
 export const findProcedure = (procedureAttributeId: unknown): StoredProcedure =>
   procedures.find((each) => each.procedureAttributeId === String(procedureAttributeId)) ?? refuse('工序不存在，请刷新列表');

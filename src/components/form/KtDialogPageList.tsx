@@ -196,6 +196,7 @@ export class KtDialogPageList<
     this.typed.add(entry);
     this.values = { ...this.values, [field.name]: entry };
     holdTyped(this, this.reportTyping);
+    if (settingsOf(field).isFollowed) this.reportTyping();
   };
 
   /** Screens compute with what was entered, so a text counts as one change, once the user does something else. */

@@ -107,6 +107,8 @@ export interface FieldSettings extends SelectSettings {
   numberOfLines?: number;
   keyboardType?: KeyboardTypeOptions;
   type?: 'number';
+  /** Each key is a change, for figures beside the form that follow what is typed. Usually a text is one change, once it was entered. */
+  isFollowed?: boolean;
   prefix?: Drawing;
   suffix?: Drawing;
   readOnly?: boolean;

@@ -16,6 +16,7 @@ export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { r
   const codes = useCodes(async (code) => {
     if (isFound.current) return;
     const found = await classify(report, code);
+    if (found.appProdScanCodeLoadingScanCodeDto) throw '该条码不是周转箱';
     if (!found.prodContainerScanCodeDtoList?.length) throw '周转箱的货品信息不能为空';
     isFound.current = true;
     onSubmit(found);

@@ -28,12 +28,13 @@ export interface BoxAnswer {
 
 interface LineProps {
   report: ProcedureReport;
+  isRecoil?: boolean;
   line: BoxLine;
   onChange: (changed: Partial<BoxLine>) => void;
 }
 
 /** Something in a box, and how much of it is used. */
-function Line({ report, line, onChange }: LineProps): React.ReactNode {
+function Line({ report, isRecoil, line, onChange }: LineProps): React.ReactNode {
   const { content, quantity, canTick, isTicked = false } = line;
   const name = content.collectProcedureProductName || '-';
   return (
@@ -60,7 +61,7 @@ function Line({ report, line, onChange }: LineProps): React.ReactNode {
       </FactsCard>
       {canTick && (
         <KtDialogPageList<{ inputNumber?: Choice; batchNo?: Choice }>
-          list={[numberField('使用量', 'inputNumber'), batchField(report)]}
+          list={[numberField(isRecoil ? '反冲量' : '使用量', 'inputNumber'), batchField(report)]}
           itemValue={{ inputNumber: quantity, batchNo: content.batchNo ?? undefined }}
           onChange={({ itemValues: { inputNumber, batchNo } }) =>
             onChange({ quantity: textOf(inputNumber), content: { ...content, batchNo: textOf(batchNo) } })
@@ -76,10 +77,12 @@ interface Props extends Asked<BoxAnswer> {
   lines: BoxLine[];
   /** The box is reported by itself: one line, with its quality. */
   isReported?: boolean;
+  /** It is given back. */
+  isRecoil?: boolean;
 }
 
 /** How much of what lies in a turnover box is used. */
-export function BoxesDialog({ report, lines: found, isReported = false, onSubmit, close }: Props): React.ReactNode {
+export function BoxesDialog({ report, lines: found, isReported = false, isRecoil, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState(found);
   const [result, setResult] = React.useState('合格');
   const [pictures, setPictures] = React.useState<UploadEntry[]>([]);
@@ -132,7 +135,7 @@ export function BoxesDialog({ report, lines: found, isReported = false, onSubmit
   return (
     <KtDialog opened title="周转箱信息" close={close} BottomComponent={bottom}>
       {lines.map((line, place) => (
-        <Line key={place} report={report} line={line} onChange={(changed) => change(place, changed)} />
+        <Line key={place} report={report} isRecoil={isRecoil} line={line} onChange={(changed) => change(place, changed)} />
       ))}
       {isReported && (
         <KtDialogPageList<{ image?: UploadEntry[] }>

@@ -25,8 +25,13 @@ export interface Total extends ScannedMaterial {
 
 export const isPieces = ({ codeType }: ScannedMaterial): boolean => codeType === 'PROCESS_SEMI_PRODUCT' || codeType === 'PROCEDURE';
 
-export const materialName = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
+/** Materials of one class are shown as one. */
+export const nameOfClass = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
   classifyProductName || materialProductName || '--';
+
+/** What was scanned, and may be one of several in its class. */
+export const materialName = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
+  materialProductName || classifyProductName || '--';
 
 /** Numbers of up to six decimals, as people write them. */
 export function quantityOf(text: string): number {
@@ -78,10 +83,7 @@ export class Loading {
   private find = (material: ScannedMaterial, sizeInput = ''): Fed | undefined =>
     this.ofCode(material).find((each) => (each.sizeInput ?? '') === sizeInput);
 
-  latestOf = (material: ScannedMaterial): Fed | undefined =>
-    this.ofCode(material)
-      .filter(({ inputQuantity }) => inputQuantity > 0)
-      .at(-1);
+  latestOf = (material: ScannedMaterial): Fed | undefined => this.ofCode(material).at(-1);
 
   /** What a code still holds. */
   left = (material: ScannedMaterial): number =>
@@ -90,8 +92,10 @@ export class Loading {
   /** The pieces of a code that have been chosen. */
   piecesOf = (material: ScannedMaterial): string[] => this.find(material)?.pieces ?? [];
 
+  /** What was taken back altogether is no part of it any more. */
   private put(entry: Fed, known?: Fed): void {
-    this.fed = known ? this.fed.map((each) => (each === known ? entry : each)) : [...this.fed, entry];
+    const fed = known ? this.fed.map((each) => (each === known ? entry : each)) : [...this.fed, entry];
+    this.fed = fed.filter(({ inputQuantity }) => inputQuantity > 0);
   }
 
   feed(material: ScannedMaterial, text: string, sizeInput?: string): void {
@@ -154,7 +158,7 @@ export class Loading {
 
   /** All that is submitted. Throws when that is nothing. */
   get body(): LoadingBody {
-    const materials = this.fed.filter(({ inputQuantity }) => inputQuantity > 0).map(this.toFed);
+    const materials = this.fed.map(this.toFed);
     const boxes = this.boxes.filter(quantityFrom).map(({ content, quantity }): UsedBox => ({ ...content, usedQuantity: quantity }));
     if (!materials.length && !boxes.length) throw '本次原料上料量或周转箱信息不能都为空';
     const body = { firstProcedure: this.row.firstProcedure, ...named(this.row), prodScanCodeMaterialProductDtoList: materials };

@@ -20,7 +20,7 @@ import type { ProcedureReport } from '../ProcedureReport';
 import { BoxesDialog } from './BoxesDialog';
 import { linesToFeed, linesToRecoil, withLines } from './boxes';
 import { classify } from './classify';
-import { isPieces, type Loading, materialName } from './Loading';
+import { nameOfClass, isPieces, type Loading, materialName } from './Loading';
 import { PiecesDialog } from './PiecesDialog';
 import { QuantityDialog } from './QuantityDialog';
 
@@ -64,7 +64,7 @@ function stepOf(report: ProcedureReport, loading: Loading, found: ClassifiedCode
   const contents = found.prodContainerScanCodeDtoList ?? [];
   if (!contents.length) throw '该条码不是原料或周转箱';
   const lines = (mode === 'scan' ? linesToFeed : linesToRecoil)(contents, loading.boxes);
-  return step(dialog(BoxesDialog, { report, lines }), (answer) => {
+  return step(dialog(BoxesDialog, { report, lines, isRecoil: mode === 'recoil' }), (answer) => {
     loading.boxes = withLines(loading.boxes, answer.lines, mode);
   });
 }
@@ -100,6 +100,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
 
   const codes = useCodes(async (code, mode) => {
     if (asking.current) return;
+    const before = loading.fed;
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
     setAsking(true);
     void ask(question, async (answer) => {
@@ -110,7 +111,11 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
         unit.Toast.show(fault);
         return false;
       }
-    }).then(() => setAsking(false));
+    }).then((isTaken) => {
+      // Nothing was lost by a code that was not meant.
+      if (!isTaken) loading.fed = before;
+      setAsking(false);
+    });
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
@@ -144,14 +149,6 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
         {isSingle && <TextButton title="扫码" onPress={() => codes.openCamera('scan')} />}
       </View>
       <Text style={styles.head}>产品信息:{row.productName || row.outputProductName || ''}</Text>
-      {totals.map((total, index) => (
-        <Row
-          key={index}
-          name={materialName(total)}
-          label={total.sizeInput || total.size || undefined}
-          quantity={withUnitName(total.inputQuantity ?? 0, total.baseUnitName)}
-        />
-      ))}
       {fed.length + boxes.length > 0 && <Text style={styles.head}>本次上料</Text>}
       {fed.map((entry, index) => (
         <Row
@@ -167,6 +164,15 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
           name={content.collectProcedureProductName || '-'}
           label={['周转箱', content.orderSn, content.batchNo].filter(Boolean).join(' ')}
           quantity={quantity}
+        />
+      ))}
+      {totals.length > 0 && <Text style={styles.head}>累计上料</Text>}
+      {totals.map((total, index) => (
+        <Row
+          key={index}
+          name={nameOfClass(total)}
+          label={total.sizeInput || total.size || undefined}
+          quantity={withUnitName(total.inputQuantity ?? 0, total.baseUnitName)}
         />
       ))}
     </ScanPageDialog>

@@ -4,7 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
 import { SerialSearchDialog } from '../steps/SerialSearchDialog';
-import { materialName } from './Loading';
+import { nameOfClass } from './Loading';
 
 interface Values {
   material?: { label: string };
@@ -42,7 +42,7 @@ export function PiecesDialog({ material, offered, onSubmit, close }: Props): Rea
       opened
       title="扫码上料"
       list={rows}
-      values={{ material: materialName(material) }}
+      values={{ material: nameOfClass(material) }}
       onChange={({ itemValues }) => choose(itemValues.sortNo?.value ?? [])}
       onSubmit={({ sortNo }) => onSubmit(sortNo?.value ?? [])}
       close={close}

@@ -44,8 +44,9 @@ export function converted({ convertRatio, originalUnit, baseUnitName }: ScannedM
 export function QuantityDialog({ material, mode, left, size, onSubmit, close }: Props): React.ReactNode {
   const { baseUnitName, customAttribute, customValve } = material;
   const isFed = mode === 'scan';
+  const quantity = numberField(isFed ? '投料量' : '反冲量', 'scanCodeLoadingInput', baseUnitName);
   const rows: FormField<Values>[] = [
-    { ...numberField(isFed ? '投料量' : '反冲量', 'scanCodeLoadingInput', baseUnitName), isMarked: true },
+    { ...quantity, isMarked: true, attr: { ...quantity.attr, isFollowed: true } },
     { type: 'text', title: '原料名称', name: 'material' },
     ...(customAttribute ? [{ type: 'input', title: customAttribute, name: 'sizeInput' } as const] : []),
   ];

@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { ImportedComponent } from '@/api/records/mom/procedureReports';
 import { TextButton } from '@/components/base/TextButton';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -43,6 +44,12 @@ export const componentsField = (report: ProcedureReport, sortNo: () => string): 
       unit.Toast.show(reason);
     }
   };
-  const Control = (): React.ReactNode => <TextButton title="查看 >" accessibilityLabel="零组件信息" onPress={() => void open()} />;
+  const Control = (): React.ReactNode => (
+    <View style={styles.right}>
+      <TextButton title="查看 >" accessibilityLabel="零组件信息" onPress={() => void open()} />
+    </View>
+  );
   return { type: 'control', title: '零组件信息', name: 'components', attr: { Control } };
 };
+
+const styles = StyleSheet.create({ right: { alignItems: 'flex-end' } });
