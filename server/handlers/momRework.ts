@@ -61,8 +61,9 @@ export const momRework = {
       );
       // Another team may take over what it never makes itself.
       const ofProduct = found.filter((procedure) => !productId || procedure.productId === String(productId));
+      // Each order has them again.
       return page(
-        (ofProduct.length ? ofProduct : found).map(({ procedureAttributeId, procedureName: name, procedureNo }) => ({
+        unique(ofProduct.length ? ofProduct : found, 'procedureName').map(({ procedureAttributeId, procedureName: name, procedureNo }) => ({
           ...{ procedureAttributeId, procedureName: name, procedureNo },
         })),
         asked,

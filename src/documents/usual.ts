@@ -9,5 +9,8 @@ export const closing = { point: '结案', ask: '您确认要结案吗?' } satisf
 export const submitting = { point: '提交' } satisfies Partial<Operation<never>>;
 export const approving = { point: '审批' } satisfies Partial<Operation<never>>;
 
+/** For operations that no permission of their own guards: the server looks after itself who may do what. */
+export const free = { point: [], needed: 'never' } as const;
+
 /** What is sent when the user has changed nothing. */
 export const nothing: Call = answered(undefined);

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { confirmation } from '@/documents/ask';
 import { asListed, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { free } from '../kit/free';
+import { free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 
 // What is shown

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { free } from '../kit/free';
+import { free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { drawingCall, DrawingCallDialog } from './DrawingCallDialog';

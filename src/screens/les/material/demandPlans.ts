@@ -5,9 +5,9 @@ import type { FormField } from '@/components/form/formField';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
 import { type CallLine, checkedLines } from '../kit/callLines';
-import { free } from '../kit/free';
 import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
 import { hasteFault } from '../kit/urgency';
 

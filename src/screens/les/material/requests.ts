@@ -8,7 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { free } from '../kit/free';
+import { free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { placeSearch } from './demandPlans';

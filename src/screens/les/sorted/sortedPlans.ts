@@ -10,8 +10,8 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { free } from '@/documents/usual';
 import { numberOf } from '@/vocabulary/quantities';
-import { free } from '../kit/free';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
 import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
 

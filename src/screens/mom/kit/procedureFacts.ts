@@ -6,7 +6,8 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption } from './caption';
 import { lineNameOf, procedureOf, shiftOf, stationOf } from './rows';
 
-const place = (row: LineProcedureRow): Fact[] => [
+/** Where a procedure is done, for what and when. */
+export const placeOf = (row: LineProcedureRow): Fact[] => [
   [orderCaption(), row.manufactureSn],
   // An order that is reported with its whole line has neither.
   ...(procedureOf(row) ? [['工序名称', procedureOf(row)] as Fact, ['工位', stationOf(row)] as Fact] : []),
@@ -18,20 +19,17 @@ const place = (row: LineProcedureRow): Fact[] => [
 export const procedureDrawing: Drawing<LineProcedureRow> = {
   caption: ({ productName }) => ({ left: productName || '-' }),
   sum: ({ waitProductionQuantity, unitName }) => `待加工量：${waitProductionQuantity ?? 0}${unitName ?? ''}`,
-  facts: (row) => [...place(row), ['已加工量', withUnitName(row.productionQuantity ?? 0, row.unitName)]],
+  facts: (row) => [...placeOf(row), ['已加工量', withUnitName(row.productionQuantity ?? 0, row.unitName)]],
 };
 
 /** What was reported of one. */
 export const reportDrawing: Drawing<LineProcedureRow> = {
   caption: procedureDrawing.caption,
   facts: (row) => [
-    ...place(row),
+    ...placeOf(row),
     ['合格品', withUnitName(row.qualifiedQuantity ?? 0, row.unitName)],
     ['不合格品', withUnitName(math.add(row.defectiveQuantity, row.scrapQuantity), row.unitName)],
     ['报产人', row.staffName],
     ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
   ],
 };
-
-/** Where a procedure is done, for what and when. */
-export const placeOf = place;

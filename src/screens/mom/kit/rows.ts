@@ -6,14 +6,13 @@ export const lineNameOf = ({ productionLineName, prodLineName }: LineProcedureRo
 export const stationOf = ({ deviceName, prodLineNodeName }: LineProcedureRow): string => deviceName || prodLineNodeName || '';
 
 /** "压制成型 GX-2" */
-export const procedureOf = ({ procedureName, procedureNo }: LineProcedureRow): string =>
+export const procedureOf = ({ procedureName, procedureNo }: Pick<LineProcedureRow, 'procedureName' | 'procedureNo'>): string =>
   [procedureName, procedureNo].filter(Boolean).join(' ');
 
-export const shiftOf = ({ startWorkTime, endWorkTime }: LineProcedureRow): string =>
-  [startWorkTime, endWorkTime]
-    .filter(Boolean)
-    .map((time) => unit.formatDate(time, 'YYYY.MM.DD HH:mm'))
-    .join(' ~ ');
+export const shiftOf = (
+  { startWorkTime, endWorkTime }: Pick<LineProcedureRow, 'startWorkTime' | 'endWorkTime'>,
+  format = 'YYYY.MM.DD HH:mm',
+): string => [startWorkTime, endWorkTime].flatMap((time) => unit.formatDate(time, format) || []).join(' ~ ');
 
 export const isByHours = ({ dischargeCategory }: LineProcedureRow): boolean => dischargeCategory === 'SCHEDULE_BY_HOURS';
 

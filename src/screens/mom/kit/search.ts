@@ -3,11 +3,25 @@ import { momProduction } from '@/api/momProduction';
 import type { ReportState } from '@/api/records/mom/lineProcedures';
 import { departmentTreeField, makingDepartments } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+export const firstPage = { pageIndex: 1, pageSize: 20 };
+
+/** How look-ups of manufacturing are paged. */
+export const byIndex = { currentPageName: 'pageIndex', params: firstPage };
+
+/** Any production line. */
+export const lineField = <Name extends string>(title: string, name: Name, rel: PermissionRecord, paging = byIndex): Named<Name> =>
+  choiceField(
+    title,
+    name,
+    'lineName',
+    choices(momProduction.list, 'lineName', 'id', () => withRel({}, rel)),
+    paging,
+  );
 
 const department = ({ permissions }: Page): FormField => ({
   ...departmentTreeField('部门名称', 'departmentId', permissions.perSearchRel, makingDepartments),
@@ -18,13 +32,7 @@ const department = ({ permissions }: Page): FormField => ({
 export const lineSearch = (page: Page): FormField[] => [
   department(page),
   {
-    ...choiceField(
-      '生产线名称',
-      'prodLineId',
-      'lineName',
-      choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
-      byIndex,
-    ),
+    ...lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel),
     within: { row: 'departmentId', as: 'departmentId' },
   },
 ];
@@ -62,7 +70,7 @@ export function reportSearch(page: Page, tab: string): FormField[] {
 }
 
 /** When something was done, to the second. */
-export const timeSearch: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
+export const timeSearch: FormField = { ...periodField, title: '时间' };
 
 /** What `timeSearch` is to the server. */
 export const timeNames = { date: ['startDate', 'endDate'] } as const;

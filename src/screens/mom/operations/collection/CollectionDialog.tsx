@@ -14,7 +14,9 @@ import { scannerLayer } from '@/components/scanner/scannerLayer';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
-import { addCollected, type CollectForm, type CollectHead, numbersOf, procedureLabel } from './collected';
+import { procedureOf } from '../../kit/rows';
+import { byIndex, firstPage } from '../../kit/search';
+import { addCollected, type CollectForm, type CollectHead, numbersOf } from './collected';
 
 interface Props extends Asked<Entered<CollectHead, CollectedItem>> {
   page: Page;
@@ -28,9 +30,6 @@ interface State {
 }
 
 type Form = KtDialogPageList<CollectForm>;
-
-const firstPage = { pageIndex: 1, pageSize: 20 };
-const byIndex = { currentPageName: 'pageIndex', params: firstPage };
 
 /** Who has made which defective pieces, all of one product and in one box. */
 export class CollectionDialog extends React.Component<Props, State> {
@@ -46,7 +45,7 @@ export class CollectionDialog extends React.Component<Props, State> {
     const ofTeam = () => ({ ...this.more(), groupId, productId });
     return {
       teams: choices(momProduction.selectCollectGroupName, 'groupName', 'groupId', () => ({ ...this.more(), productId })),
-      procedures: choices(momProduction.selectCollectProcedureName, procedureLabel, procedureLabel, ofTeam),
+      procedures: choices(momProduction.selectCollectProcedureName, procedureOf, procedureOf, ofTeam),
       staff: choices(momProduction.selectCollectStaff, 'staffName', 'staffId', () => ({ ...this.more(), groupId })),
       numbers: choices(momProduction.selectCollectSortNo, 'sortNo', 'sortNo', () => ({
         ...ofTeam(),
@@ -122,7 +121,7 @@ export class CollectionDialog extends React.Component<Props, State> {
 
   private columns: TableColumn<CollectedItem>[] = [
     { name: '生产班组', key: 'groupName' },
-    { name: '工序', render: ({ row }) => procedureLabel(row) },
+    { name: '工序', render: ({ row }) => procedureOf(row) },
     { name: '员工', width: 64, key: 'staffName' },
     { name: '数量', width: 88, render: ({ row }) => <NumberedQuantity quantity={row.collectQuantity} numbers={numbersOf(row)} /> },
   ];

@@ -22,10 +22,6 @@ export interface CollectForm {
 export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>
   (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
 
-/** "压制成型 GX-2" */
-export const procedureLabel = ({ procedureName, procedureNo }: TeamProcedure): string =>
-  [procedureName, procedureNo].filter(Boolean).join(' ');
-
 /** What the same person has made in the same procedure is one entry. */
 export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;

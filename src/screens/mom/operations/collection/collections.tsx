@@ -5,6 +5,7 @@ import { call } from '@/api/endpoint';
 import type { CollectedItem, Collection, CollectState } from '@/api/records/mom/collections';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { dialog } from '@/documents/ask';
@@ -14,6 +15,7 @@ import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
+import { byIndex } from '../../kit/search';
 import { collectionBody, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
@@ -81,9 +83,9 @@ const collectionSearch = (collectState: CollectState) => (page: Page) => [
     'product',
     'productName',
     choices(momProduction.selectProductName, 'productName', 'productId', () => withRel({ collectState }, page.permissions.perSearchRel)),
-    { placeholder: '请选择加工件信息', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+    { ...byIndex, placeholder: '请选择加工件信息' },
   ),
-  { type: 'daterange' as const, title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+  periodField,
 ];
 
 const inState = (title: string, value: CollectState, more: Pick<Tab<Collection>, 'CardExtra' | 'operations'>): Tab<Collection> =>

@@ -17,7 +17,8 @@ import {
   projectsOf,
   type RepairForm,
 } from '@/screens/vodidi/equipment/maintenance/repairEntry';
-import { allAtOnce, deviceLabel, lineField } from './fields';
+import { lineField } from '../../kit/search';
+import { allAtOnce, deviceLabel } from './fields';
 
 const none: Rows<never> = { records: [] };
 
@@ -35,7 +36,7 @@ export const faultFields = (page: Page, held: FaultForm, onScan: () => void): Fo
     withRel({ lineMasterIdList: [lineId] }, page.permissions.perSearchRel),
   );
   return [
-    { ...lineField('生产线名称', 'lineName', page), required: true },
+    { ...lineField('生产线名称', 'lineName', page.permissions.perSearchRel, allAtOnce), required: true },
     {
       ...choiceField('设备名称', 'equiName', 'equiName', async (asked) => (lineId ? devices(asked) : none), {
         ...{ ...allAtOnce, emptyText: lineId ? undefined : '请先选择生产线名称，或扫描设备条码' },

@@ -14,6 +14,7 @@ import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { causeLabel } from '@/screens/vodidi/equipment/maintenance/repairEntry';
 import { withUnitName } from '@/vocabulary/quantities';
+import { timeSearch } from '../../kit/search';
 import { startTab } from '../../kit/startPage';
 import {
   faultBody,
@@ -27,7 +28,7 @@ import {
   partsSummary,
   scannedDevice,
 } from './faultForms';
-import { allAtOnce, daysField, deviceLabel } from './fields';
+import { allAtOnce, deviceLabel } from './fields';
 
 /** The device is chosen, or its code says which it is. */
 export const reportFault = operation({
@@ -82,7 +83,7 @@ export const equipmentFaults: Kind<EquipmentFault> = {
           choices(momEquipment.searchEquipInfoResultDtoPage, deviceLabel, 'equiId', () => withRel({}, page.permissions.perSearchRel)),
           allAtOnce,
         ),
-        daysField,
+        timeSearch,
       ],
       owner: ({ equipmentName, equipmentNo, createDate }) =>
         companyOwner(deviceLabel({ equiName: equipmentName, equiNo: equipmentNo }), createDate, 'YYYY-MM-DD HH:mm'),

@@ -1,5 +1,4 @@
 import type { Endpoint, Page as Rows } from '@/api/endpoint';
-import { momProduction } from '@/api/momProduction';
 import type { CheckResult, LineDevice } from '@/api/records/mom/equipment';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
@@ -32,17 +31,6 @@ export const deviceField = <Name extends string, Asked extends { equiName?: stri
     ),
     { ...allAtOnce, placeholder: '请选择' },
   );
-
-export const lineField = <Name extends string>(title: string, name: Name, page: Page): Named<Name> =>
-  choiceField(
-    title,
-    name,
-    'lineName',
-    choices(momProduction.list, 'lineName', 'id', () => withRel({}, page.permissions.perSearchRel)),
-    allAtOnce,
-  );
-
-export const daysField: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
 
 /** Of pictures: records may hold empty places among them. */
 export const storedPaths = (paths?: (string | null)[] | null): string[] => (paths ?? []).filter((path): path is string => Boolean(path));

@@ -10,7 +10,8 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
-import { checkResults, daysField, deviceLabel, lineField, picturesField } from './fields';
+import { lineField, timeSearch } from '../../kit/search';
+import { allAtOnce, checkResults, deviceLabel, picturesField } from './fields';
 import { Pictures } from './Pictures';
 
 interface OverhaulForm {
@@ -53,7 +54,7 @@ const inState = (title: string, status: OverhaulState, operations: Operation<Ove
   tab<Overhaul>({
     ...{ title, value: status, detail: noDetail, operations, complete: withMakers, CardExtra: Pictures },
     list: call(momEquipment.equiOverHaulManageSearch, { status }),
-    search: (page) => [lineField('生产线名称', 'prodLineId', page), daysField],
+    search: (page) => [lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel, allAtOnce), timeSearch],
     searchNames: { prodLineId: 'lineMasterId' },
     owner: ({ staffName, staff, createDate }) => ({
       person: { staffName: staffName || '-', avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') },

@@ -9,7 +9,8 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { prepareUpkeepCaption, upkeepCaption } from '../../kit/caption';
-import { daysField, deviceField, deviceLabel, picturesField, storedPaths } from './fields';
+import { timeSearch } from '../../kit/search';
+import { deviceField, deviceLabel, picturesField, storedPaths } from './fields';
 import { Pictures } from './Pictures';
 
 interface PreventiveWork {
@@ -64,7 +65,7 @@ function preventiveWork({
     tab<PreventiveOrder>({
       ...{ title: name, value: status, detail: noDetail, CardExtra },
       list: call(list, { status }),
-      search: (page) => [deviceField('equiName', devices, page, { status }), daysField],
+      search: (page) => [deviceField('equiName', devices, page, { status }), timeSearch],
       searchNames: { equiName: 'equiNo' },
       owner: ({ equiComponentName, prodLineImgUrl, lineMasterName, ...device }) => ({
         company: {

@@ -5,8 +5,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, DateRange, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { readPage } from '@/components/list/readPage';
-import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import { shiftOf } from '../../kit/rows';
 
 /** The checks of a device, one class of which is open. */
 export interface OpenCheck extends SpotCheck {
@@ -26,12 +26,12 @@ export function classOf({ checkMsgDto, classId }: OpenCheck): CheckClass | undef
 export const progressOf = ({ minNumberOfCheckedPoints, maxPointCheckTotalNumber }: CheckClass): string =>
   `${minNumberOfCheckedPoints ?? 0}/${maxPointCheckTotalNumber ?? 0}`;
 
-const spotInspectioModeMap: Record<SpotCheckMode, string> = { BEFORE: '开机前点检', DURING: '过程点检', AFTER: '停机后点检' };
+const spotCheckModes: Record<SpotCheckMode, string> = { BEFORE: '开机前点检', DURING: '过程点检', AFTER: '停机后点检' };
 
-export const placeFacts = ({ lineMasterName, startWorkTime, endWorkTime, spotCheckMode }: SpotCheck): Fact[] => [
+export const placeFacts = ({ lineMasterName, spotCheckMode, ...shift }: SpotCheck): Fact[] => [
   ['生产线名称', lineMasterName],
-  ['班次', [startWorkTime, endWorkTime].flatMap((time) => unit.formatDate(time, 'MM-DD HH:mm') || []).join(' ~ ')],
-  ['点检方式', spotCheckMode && spotInspectioModeMap[spotCheckMode]],
+  ['班次', shiftOf(shift, 'MM-DD HH:mm')],
+  ['点检方式', spotCheckMode && spotCheckModes[spotCheckMode]],
 ];
 
 /** What is checked in a class, or was. The server gives all of it, whatever size of page is asked for. */

@@ -10,7 +10,9 @@ import { role } from '@/components/theme';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
-import { daysField, deviceField, deviceLabel } from './fields';
+import { free } from '@/documents/usual';
+import { timeSearch } from '../../kit/search';
+import { deviceField, deviceLabel } from './fields';
 import { CheckBody, CheckedBody, MissedBody } from './SpotCheckBody';
 import { type CheckForm, itemsOf, type OpenCheck, placeFacts, progressOf, resultOf } from './spotCheckItems';
 
@@ -35,7 +37,7 @@ const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
 
 /** Of whoever stands at the device: nothing has to be granted for it. */
 const check = operation({
-  ...{ point: [], needed: 'never', title: '提交' },
+  ...{ ...free, title: '提交' },
   // A class that has been checked as often as it must be has nothing left to say about.
   isFor: ({ items }: OpenCheck, { isDetail }) => isDetail && Boolean(items?.length),
   send: (open, _nothing, { entered }) => call(momEquipment.equiCheck, resultOf(open, entered as CheckForm)),
@@ -56,7 +58,7 @@ const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenChe
   });
 
 const searchIn = (state: SpotCheckState): Partial<Tab<OpenCheck>> => ({
-  search: (page) => [deviceField('prodLineName', momProduction.selectEqui, page, { spotCheckEnum: state }), daysField],
+  search: (page) => [deviceField('prodLineName', momProduction.selectEqui, page, { spotCheckEnum: state }), timeSearch],
   searchNames: { prodLineName: 'equiNo' },
 });
 

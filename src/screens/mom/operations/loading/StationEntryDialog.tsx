@@ -15,6 +15,7 @@ import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { byIndex, firstPage } from '../../kit/search';
 import { batchesOf, enterBatch } from './batches';
 import { type Direction, type EntryForm, loadingOf, missingChoice, stationValue, unloading } from './stationEntry';
 
@@ -22,9 +23,6 @@ interface Props extends Asked<void> {
   page: Page;
   direction: Direction;
 }
-
-const firstPage = { pageIndex: 1, pageSize: 20 };
-const byIndex = { currentPageName: 'pageIndex', params: firstPage };
 
 const ofLine: (keyof EntryForm)[] = ['prodLineName'];
 const ofSource: (keyof EntryForm)[] = [...ofLine, 'manufactureSn', 'orderSn'];

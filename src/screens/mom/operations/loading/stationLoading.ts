@@ -45,13 +45,11 @@ export const stationLoading = (direction: Direction) =>
   listOf(
     kindOf(direction),
     startPage(
-      {
-        ...operation({
-          point: '新增',
-          ask: (_none: undefined, page) => dialog(StationEntryDialog, { page, direction }),
-        }),
+      operation({
+        point: '新增',
         title: direction.title,
-      },
+        ask: (_none: undefined, page) => dialog(StationEntryDialog, { page, direction }),
+      }),
       direction.icon,
     ),
   );

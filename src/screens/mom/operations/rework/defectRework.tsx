@@ -2,26 +2,23 @@ import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { DefectState, LineDefect, ProcedureDefect } from '@/api/records/mom/rework';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Drawing, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
+import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
 import type { Inspected } from '../../kit/inspection/TestModal';
-import { lineSearch, timeSearch } from '../../kit/search';
+import { shiftOf } from '../../kit/rows';
+import { byIndex, lineSearch, timeNames } from '../../kit/search';
 import { dispatchFields, type DispatchForm, dispatchOf, qualities, reworkFields, type ReworkForm, reworkOf } from './reworkForms';
 import { reworkCall, reworkTest } from './reworkTest';
 
-/** Whoever sees the goods may rework them. */
-const free = { point: [], needed: 'never' } as const;
-
 const paging = { pageNames: ['pageIndex', 'pageSize'] } as const;
-
-const shift = ({ startWorkTime, endWorkTime }: ProcedureDefect): string =>
-  [startWorkTime, endWorkTime].flatMap((time) => unit.formatDate(time, 'MM-DD HH:mm') || []).join(' ~ ');
 
 const reworked = ({ rejectsEnum, defectiveReworkQuantity, unitName, reworkDate }: ProcedureDefect): Fact[] => [
   ['已返工量', withUnitName(defectiveReworkQuantity ?? 0, unitName)],
@@ -42,7 +39,7 @@ const procedureFacts = ({ procedureName, sortNo }: ProcedureDefect): Fact[] => [
 const dispatched = (row: ProcedureDefect): Fact[] => [
   ['班组', row.groupName],
   ['作业人员', row.staffName],
-  ['作业时间', shift(row)],
+  ['作业时间', shiftOf(row, 'MM-DD HH:mm')],
 ];
 
 const dispatch = operation({
@@ -78,9 +75,9 @@ const teamSearch = (status: DefectState) => (page: Page) => [
     'groupName',
     'groupName',
     choices(momProduction.defectiveSelectByGroupName, 'groupName', 'groupId', () => withRel({ status }, page.permissions.perAddRel)),
-    { placeholder: '请选择班组名称', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+    { ...byIndex, placeholder: '请选择班组名称' },
   ),
-  { ...timeSearch, title: '起止时间' },
+  periodField,
 ];
 
 const inState = (title: string, status: DefectState, more: (row: ProcedureDefect) => Fact[], operations: Operation<ProcedureDefect>[]) =>
@@ -90,7 +87,7 @@ const inState = (title: string, status: DefectState, more: (row: ProcedureDefect
     list: call(momProduction.selectProcedureDefective, { status }),
     detail: noDetail,
     search: teamSearch(status),
-    searchNames: { groupName: 'groupId', date: ['startDate', 'endDate'] },
+    searchNames: { groupName: 'groupId', ...timeNames },
     ...drawing((row) => [...procedureFacts(row), ...more(row)]),
     operations,
   });

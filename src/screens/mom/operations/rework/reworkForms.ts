@@ -14,6 +14,8 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity, withUnitName } from '@/vocabulary/quantities';
+import { procedureOf } from '../../kit/rows';
+import { byIndex } from '../../kit/search';
 
 /** Throws why a quantity cannot be taken. */
 function quantityOf(
@@ -40,8 +42,6 @@ export interface DispatchForm {
   staffName?: Chosen<TeamMember>;
 }
 
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
-
 /** Who reworks them: each row offers what belongs to the team above. */
 export function dispatchFields(row: ProcedureDefect, { permissions }: Page): FormField<DispatchForm>[] {
   const { schedulingId: prodLineSchedulingId, prodLineId, manufactureProductId: productId, unitName } = row;
@@ -50,12 +50,10 @@ export function dispatchFields(row: ProcedureDefect, { permissions }: Page): For
   const teams = choices(momProduction.getSameDayGroupIdAdnScheduingId, 'groupName', 'groupId', () => ({
     ...{ ...more(), prodLineSchedulingId, prodLineId, orderDate: today },
   }));
-  const procedures = choices(
-    momProduction.selectCollectProcedureName,
-    ({ procedureName, procedureNo }) => [procedureName, procedureNo].filter(Boolean).join(' '),
-    'procedureAttributeId',
-    () => ({ ...more(), productId }),
-  );
+  const procedures = choices(momProduction.selectCollectProcedureName, procedureOf, 'procedureAttributeId', () => ({
+    ...more(),
+    productId,
+  }));
   const staff = choices(momProduction.selectCollectStaff, 'staffName', 'staffId', more);
   const ofTeam = { row: 'groupName', as: 'groupId', isNeeded: true };
   return [

@@ -1,5 +1,4 @@
 import { momCommon } from '@/api/momCommon';
-import { momProduction } from '@/api/momProduction';
 import { type Call, call } from '@/api/endpoint';
 import type { ShelfItem, ShelfPlace, ShelfSearch } from '@/api/records/mom/shelves';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
@@ -11,9 +10,11 @@ import { form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
+import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
-import { lineSearch } from '../../kit/search';
+import { procedureOf } from '../../kit/rows';
+import { byIndex, lineField, lineSearch } from '../../kit/search';
 import { placeText, transferred, type TransferForm, workTransfer } from './shelving';
 
 /** What tells the shelves of products from those of half-finished goods. */
@@ -28,9 +29,6 @@ interface Shelves {
   target?: (page: Page) => FormField<TransferForm>[];
   transferOut: (item: ShelfItem, values: TransferForm) => Call;
 }
-
-/** Whoever sees the goods may move them. */
-const free = { point: [], needed: 'never' } as const;
 
 /** The place is confirmed before the goods go there. */
 const confirmPlace =
@@ -110,8 +108,6 @@ export const productShelves = shelvesOf({
     call(momCommon.transferOutShelvesManage, { id: item.id, quantity: transferred(item, values, item.quantity) }),
 });
 
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
-
 export const workShelves = shelvesOf({
   title: '在制品货架',
   list: (asked, status) => call(momCommon.pageListProdwork, { ...asked, status }),
@@ -128,15 +124,9 @@ export const workShelves = shelvesOf({
     ['待转出量', withUnitName(waitPutawayQuantity ?? 0, unitName)],
   ],
   target: ({ permissions: { perSearchRel } }) => {
-    const lines = choices(momProduction.list, 'lineName', 'id', () => withRel({}, perSearchRel));
-    const procedures = choices(
-      momCommon.selectNextProcedure,
-      ({ procedureName, procedureNo }) => [procedureName, procedureNo].filter(Boolean).join(' '),
-      'id',
-      () => withRel({}, perSearchRel),
-    );
+    const procedures = choices(momCommon.selectNextProcedure, procedureOf, 'id', () => withRel({}, perSearchRel));
     return [
-      choiceField('下一生产线', 'prodLineId', 'lineName', lines, byIndex),
+      lineField('下一生产线', 'prodLineId', perSearchRel),
       {
         ...choiceField('下一工序', 'procedureName', 'procedureName', procedures, byIndex),
         within: { row: 'prodLineId', as: 'prodLineId', isNeeded: true },

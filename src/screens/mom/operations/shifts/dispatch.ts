@@ -26,7 +26,7 @@ const add = operation({
 export const dispatch: Kind<LineDispatch> = {
   title: '生产调度',
   prepare: prepareCaption,
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 20 },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
   add,
   tabs: [
     tab<LineDispatch>({

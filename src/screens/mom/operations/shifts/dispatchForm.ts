@@ -5,6 +5,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { byIndex, lineField } from '../../kit/search';
 
 export interface DispatchForm {
   line?: Choice;
@@ -15,8 +16,6 @@ export interface DispatchForm {
   target?: Choice;
   team?: Chosen<LineTeam>;
 }
-
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
 
 const today = (): string => unit.formatDate(Date.now(), 'YYYY-MM-DD');
 
@@ -36,7 +35,7 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
       withRel(body, rel);
   const once = { showSearchBar: false };
   const rows: FormField<DispatchForm>[] = [
-    choiceField('生产线名称', 'line', 'lineName', choices(momProduction.list, 'lineName', 'id', more({})), byIndex),
+    lineField('生产线名称', 'line', rel),
     {
       ...choiceField(
         '制令单号',

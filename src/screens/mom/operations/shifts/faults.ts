@@ -7,20 +7,20 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { lineSearch } from '../../kit/search';
 
-const faultTypeMap: Record<string, string | undefined> = { General: '一般', IMPORTANT: '重要', Urgent: '非常重要' };
+const faultLevels: Record<string, string | undefined> = { General: '一般', IMPORTANT: '重要', Urgent: '非常重要' };
 
 const faultSearch = (page: Page): FormField[] => [
   ...lineSearch(page),
   {
     ...{ type: 'picker', title: '故障等级', name: 'faultType' },
-    attr: { items: Object.entries(faultTypeMap).map(([value, label]) => ({ label, value })) },
+    attr: { items: Object.entries(faultLevels).map(([value, label]) => ({ label, value })) },
   },
 ];
 
 /** What has gone wrong on the lines, and how bad it is. */
 export const faults: Kind<LineFault> = {
   title: '产线故障',
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 20 },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<LineFault>({
       ...{ title: '产线故障', detail: noDetail, search: faultSearch },
@@ -28,7 +28,7 @@ export const faults: Kind<LineFault> = {
       caption: ({ prodLineName, createDate }) => ({ left: prodLineName || '-', right: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }),
       facts: (fault) => [
         ['设备名称', fault.deviceName],
-        ['故障等级', faultTypeMap[fault.faultType ?? '']],
+        ['故障等级', faultLevels[fault.faultType ?? '']],
         ['故障描述', fault.faultDesc],
         ['上报人', fault.staffName],
       ],

@@ -35,23 +35,26 @@ const Arrow = ({ name, order, onPress }: ArrowProps): React.ReactNode =>
     <View style={styles.arrow} />
   );
 
-const OrderText = ({ order }: { order: SortedOrder }): React.ReactNode => (
-  <View style={styles.order}>
-    {urgency[order.urgentLeve ?? ''] && (
-      <View accessible accessibilityLabel={`紧急程度${urgency[order.urgentLeve ?? '']}`} style={styles.stars}>
-        {Array.from({ length: urgency[order.urgentLeve ?? ''] ?? 0 }, (_, index) => (
-          <RequiredStar key={index} />
-        ))}
-      </View>
-    )}
-    <Text style={styles.text}>
-      {orderCaption()}：{order.manufactureSn || '-'}
-    </Text>
-    <Text style={styles.text}>订单号：{order.orderSn || '-'}</Text>
-    <Text style={styles.product}>{order.productName || '-'}</Text>
-    {order.switchStatus === 'PRODUCTION' && <Text style={styles.made}>生产中</Text>}
-  </View>
-);
+function OrderText({ order }: { order: SortedOrder }): React.ReactNode {
+  const level = urgency[order.urgentLeve ?? ''];
+  return (
+    <View style={styles.order}>
+      {level && (
+        <View accessible accessibilityLabel={`紧急程度${level}`} style={styles.stars}>
+          {Array.from({ length: level }, (_, index) => (
+            <RequiredStar key={index} />
+          ))}
+        </View>
+      )}
+      <Text style={styles.text}>
+        {orderCaption()}：{order.manufactureSn || '-'}
+      </Text>
+      <Text style={styles.text}>订单号：{order.orderSn || '-'}</Text>
+      <Text style={styles.product}>{order.productName || '-'}</Text>
+      {order.switchStatus === 'PRODUCTION' && <Text style={styles.made}>生产中</Text>}
+    </View>
+  );
+}
 
 interface BranchProps {
   title: string;

@@ -9,7 +9,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { prepareCaption } from '../../kit/caption';
-import { lineSearch } from '../../kit/search';
+import { byIndex, lineSearch } from '../../kit/search';
 import { type Branches, sortOf } from './orderSort';
 import { SortDialog } from './SortDialog';
 
@@ -70,7 +70,7 @@ const feedingDepartments = ({ permissions }: Page): FormField[] => [
       'department',
       'departmentName',
       choices(momProduction.sameProductSortDepartmentPull, 'departmentName', 'departmentId', () => withRel({}, permissions.perSearchRel)),
-      { placeholder: '请选择', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+      byIndex,
     ),
     required: true,
   },

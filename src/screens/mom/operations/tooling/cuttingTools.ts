@@ -9,6 +9,7 @@ import type { DateValue } from '@/core/unit/dates';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
+import { byIndex } from '../../kit/search';
 
 const time = (date: DateValue): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm') || '--';
 
@@ -17,13 +18,13 @@ const shiftFact = ({ startWorkTime, endWorkTime }: DueTool): Fact => ['班次', 
 const minutesFact = ({ useTime }: DueTool): Fact => ['使用时长', `${useTime || 0}分钟`];
 
 /** Those that a list has. */
-const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull) => (page: Page) =>
+const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull, page: Page) =>
   choiceField(
     '刀具名称',
     'toolingName',
     'toolingName',
     choices(load, 'toolingName', 'toolingName', () => withRel({}, page.permissions.perSearchRel)),
-    { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+    byIndex,
   );
 
 const replace = operation({
@@ -49,7 +50,7 @@ export const dueTools: Kind<DueTool> = {
     tab<DueTool>({
       ...{ title: '刀具更换', detail: noDetail, total },
       list: call(momTooling.waitReplacePageList, {}),
-      search: (page) => [toolSearch(momTooling.waitReplaceCuttingToolPull)(page)],
+      search: (page) => [toolSearch(momTooling.waitReplaceCuttingToolPull, page)],
       owner: ({ toolingName }) => companyOwner(toolingName, undefined),
       facts: (tool) => [
         deviceFact(tool),
@@ -69,7 +70,7 @@ export const toolReplacements: Kind<ToolReplacement> = {
     tab<ToolReplacement>({
       ...{ title: '更换记录', detail: noDetail, total },
       list: call(momTooling.replacedLogPageList, {}),
-      search: (page) => [toolSearch(momTooling.replacedLogCuttingToolPull)(page), periodField],
+      search: (page) => [toolSearch(momTooling.replacedLogCuttingToolPull, page), periodField],
       caption: ({ toolingName }) => ({ left: toolingName || '-' }),
       facts: (tool) => [
         deviceFact(tool),

@@ -5,6 +5,7 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
+import { byIndex } from '../../kit/search';
 
 type ChosenTooling = Chosen<ScannedTooling>;
 
@@ -38,8 +39,6 @@ export const changeOf = ({ id }: ToolingTask, { current, change, toolName }: Too
   currentItemList: (current?.value ?? []).map(pieceOf),
   replaceItemList: (change?.value ?? toolName?.value ?? []).map(pieceOf),
 });
-
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
 
 /** What lies ready. */
 const pieces = ({ id }: ToolingTask, { permissions }: Page, toolingType?: string | null) =>

@@ -18,6 +18,7 @@ import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kin
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
+import { byIndex } from '../../kit/search';
 import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, typeOf, withScanned } from './toolingForms';
 
 interface ToolingWork {
@@ -60,16 +61,15 @@ const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...p
 
 const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
   const more = () => withRel({}, perSearchRel);
-  const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
   return [
     choiceField(
       '生产线名称',
       'prodLineId',
       'productionLineName',
       choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId', more),
-      paging,
+      byIndex,
     ),
-    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', more), paging),
+    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', more), byIndex),
   ];
 };
 
