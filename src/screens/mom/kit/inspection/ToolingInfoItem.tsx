@@ -75,6 +75,14 @@ export function ToolingInfoItem({ value, onChange, ...settings }: Props): React.
   );
 }
 
+/** The same with its caption, to be looked at. */
+export const ToolingRow = ({ value }: Pick<Props, 'value'>): React.ReactNode => (
+  <View style={styles.row}>
+    <Text style={styles.caption}>工装信息</Text>
+    <ToolingInfoItem value={value} />
+  </View>
+);
+
 /** The same as the row of a form. It is given the pieces. */
 export const toolingField = (name: string, settings: Settings = {}): FormField => ({
   ...{ type: 'control', title: '工装信息', name },
@@ -94,4 +102,9 @@ const styles = StyleSheet.create({
   used: { borderColor: role.action, backgroundColor: role.chosen },
   number: { fontSize: 16, color: role.ink },
   right: { alignItems: 'flex-end' },
+  row: {
+    ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+    ...{ paddingLeft: 12, backgroundColor: role.surface },
+  },
+  caption: { fontSize: 14, color: role.quiet },
 });

@@ -15,6 +15,7 @@ import type { Page } from '@/documents/operation';
 import { scan } from '@/documents/scan';
 import { inspectionRules } from './inspectionRules';
 import { InspectionSheet } from './InspectionSheet';
+import { verdictOf } from './judging';
 import { consequenceOf, qualityRouteOf } from './qualityRoutes';
 import { type Inspected, TestModal } from './TestModal';
 import { toolingField } from './ToolingInfoItem';
@@ -34,7 +35,7 @@ export function discreteInspection(row: InspectedProcedure, { result, readings, 
   const used = (values.toolings ?? []).filter(isUsed);
   const { id, procedureAttributeId, sortNo, techTechnologyProcedureAttributeId } = row;
   return {
-    ...{ id, procedureAttributeId, sortNo, inspectionResult: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+    ...{ id, procedureAttributeId, sortNo, inspectionResult: verdictOf(result) },
     qualDiscreteProcInspectionDetailDtos: readings.map(({ item, value, flag }) => ({
       ...{ techSemiInspectId: item.techSemiInspectId || item.id, inspectIndicatorType: item.inspectIndicatorType },
       ...{ indicators: item.inspectIndicator, inspectProject: item.inspectProject },

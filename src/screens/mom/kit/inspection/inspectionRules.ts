@@ -1,15 +1,13 @@
 import type { CheckItem } from '@/api/records/mom/inspections';
 import { type Earlier, getResultText, goodSoFar, type InspectionRules, type Reading, timesOf } from './InspectionSheet';
-import { describedStandard, isDetailed, isMeasured, isSpan, listed, standardText, unitText, usualAnswers } from './judging';
+import { isDetailed, isMeasured, isSpan, listed, usualAnswers } from './judging';
+import { describedStandard, plainStandard, standardText, wordedStandard, writtenStandard } from './standards';
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
 /** Nothing before all was read, unless something is bad already: what is only missing has not failed. */
 const onceFilled = (readings: Reading[]) =>
   readings.every(({ value }) => value) || readings.some(({ flag }) => flag === 'UN_QUALIFIED') ? getResultText(readings) : '';
-
-/** Of a choice only whether it is good. */
-const plainStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : standardText(item));
 
 /** Whoever made the product has inspected it first. */
 const selfInspected = {
@@ -19,24 +17,9 @@ const selfInspected = {
 
 const one = (): number => 1;
 
-const spanNames: Record<string, string | undefined> = {
-  SMALL_EQUALS: '≤',
-  LARGER_EQUALS: '≥',
-  FLOATING: '时间段',
-  EQUALS: '=',
-  LARGER: '>',
-  SMALL: '<',
-};
-
-/** "时间段 30 ～ 60 分钟", "≤ 2 小时" */
-function spanStandard({ inspectionRelation: relation, standardValues, volatility, volatilityUnit }: CheckItem): string {
-  const most = relation === 'FLOATING' ? ` ～ ${volatility}` : '';
-  return relation && spanNames[relation] ? `${spanNames[relation]} ${standardValues}${most} ${unitText(volatilityUnit)}` : '';
-}
-
 /** What a worker on the line reads: times may lie in the past, and a number that looks wrong is only pointed out. */
 const ownWork: InspectionRules = {
-  standard: (item) => (isSpan(item) ? spanStandard(item) : plainStandard(item)),
+  standard: wordedStandard,
   details: 'optional',
   isNamed: ({ inspectionRelation, inspectTimes }) => inspectionRelation === 'NONE' && inspectTimes === 'TWO',
   misread: 'warned',
@@ -58,7 +41,7 @@ const judgedByHand: InspectionRules = {
   missingText: '请输入检验结果或输入检验结果格式不规范',
 };
 
-const patrolStandard = (item: CheckItem): string => (isChosen(item) ? '合格' : describedStandard(item, 'added'));
+const patrolStandard = (item: CheckItem): string => describedStandard(item, 'added');
 
 const delivered: InspectionRules = {
   idOf: ({ completeInspectionDetailsId }) => completeInspectionDetailsId,
@@ -72,17 +55,11 @@ const delivered: InspectionRules = {
   missingText: '请填写完整数据',
 };
 
-/** What a span was compared with is stored without its unit, or with it. */
-function storedStandard(item: CheckItem): string {
-  const text = item.indicators || standardText(item);
-  return isSpan(item) && /\d$/.test(text) ? text + unitText(item.timeUnit) : text;
-}
-
 const stored: InspectionRules = {
   idOf: ({ inspectProject }) => inspectProject ?? undefined,
   timesOf: one,
   isNamed: (_item, count) => count > 1,
-  standard: storedStandard,
+  standard: (item) => writtenStandard(item) || standardText(item),
 };
 
 /** All inspections of manufacturing. */
@@ -109,8 +86,7 @@ export const inspectionRules = {
   /** Of a product against a standard of its own. */
   product: {
     ...judgedByHand,
-    standard: (item) =>
-      isChosen(item) ? (item.standardValues ?? '') : `${item.indicators ?? ''}${isSpan(item) ? unitText(item.timeUnit) : ''}`,
+    standard: (item) => (isChosen(item) ? (item.standardValues ?? '') : writtenStandard(item)),
     earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : undefined) },
   },
   /** On the way through the halls. */
@@ -132,7 +108,7 @@ export const inspectionRules = {
   /** Of the first and the last piece of a procedure. */
   article: {
     ...ownWork,
-    standard: (item) => (isChosen(item) ? '合格' : describedStandard(item, 'upTo')),
+    standard: (item) => describedStandard(item, 'upTo'),
     // Without details there are the usual answers, whatever its standard lists.
     answers: (item) => (isDetailed(item) ? listed(item.standardValues) : usualAnswers),
     timesOf: ({ inspectTimes, ...item }) =>

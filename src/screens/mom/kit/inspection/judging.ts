@@ -7,16 +7,15 @@ import { breaksStandard } from '@/vocabulary/standards';
 
 export type Result = '合格' | '不合格' | '';
 
+/** As the server takes a whole inspection. Nothing counts as bad. */
+export const verdictOf = (result: Result): Verdict => (result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED');
+
 export const inspectionTimesMap: Record<string, number | undefined> = { ONE: 1, TWO: 2, THREE: 3, FOUR: 4, FIVE: 5 };
 
-/** What stands before a standard. A span has its own between the time that something takes and what may be added to that. */
+/** What stands before a standard, or between it and how far it may be off. */
 export const prefixMap: Record<Relation, string> = {
-  ...{ FLOATING: '+', LARGER: '>', LARGER_EQUALS: '≥', SMALL: '<', SMALL_EQUALS: '≤', EQUALS: '=', NONE: '' },
+  ...{ FLOATING: '±', LARGER: '>', LARGER_EQUALS: '≥', SMALL: '<', SMALL_EQUALS: '≤', EQUALS: '=', NONE: '' },
 };
-
-export const unitMap: Record<string, string | undefined> = { MULTIPLE: '倍', PERCENT: '%', MINUTE: '分钟', HOUR: '小时', NONE: '' };
-
-export const unitText = (code?: string | null): string => unitMap[code ?? ''] ?? code ?? '';
 
 /** A joint is greased with both, and each is measured. */
 export const queryList = ['Aero shell22', '二硫化钼'] as const;
@@ -66,8 +65,7 @@ export function answersOf(item: CheckItem, answers = listed(item.standardValues)
   );
 }
 
-const symbolOf = ({ inspectionRelation }: CheckItem): string =>
-  inspectionRelation === 'FLOATING' ? '±' : prefixMap[inspectionRelation ?? 'NONE'];
+const symbolOf = ({ inspectionRelation }: CheckItem): string => prefixMap[inspectionRelation ?? 'NONE'];
 
 /** Judges a number or an answer. */
 export function getInspectFlag(item: CheckItem, value?: string | null): Verdict {
@@ -92,7 +90,8 @@ export const spanText = (start: string, end: string): string => (start || end ? 
 /** A span that may float is good from its standard on: for as long as is added to that, or up to a time. */
 export type FloatingSpan = 'added' | 'upTo';
 
-const isHours = ({ timeUnit, volatilityUnit }: CheckItem, floating: FloatingSpan): boolean =>
+/** Minutes otherwise. */
+export const isHours = ({ timeUnit, volatilityUnit }: CheckItem, floating: FloatingSpan): boolean =>
   (floating === 'added' ? timeUnit || volatilityUnit : volatilityUnit || timeUnit) === 'HOUR';
 
 /** Judges how long something has taken. Hours are counted by their minutes. */
@@ -107,43 +106,4 @@ export function getTimeFlag(item: CheckItem, value?: string | null, floating: Fl
   const isBad =
     relation === 'FLOATING' ? taken < least || taken > most : breaksStandard(taken, { symbol: symbolOf(item), standardValue: least });
   return isBad ? 'UN_QUALIFIED' : 'QUALIFIED';
-}
-
-/** "30+10分钟", "≤2小时" */
-export function getTimeInspect(item: CheckItem): string {
-  const { inspectionRelation: relation, standardValues, volatility } = item;
-  if (!relation || relation === 'NONE') return '';
-  const name = isHours(item, 'added') ? '小时' : '分钟';
-  const symbol = prefixMap[relation];
-  return relation === 'FLOATING' ? `${standardValues ?? ''}${symbol}${volatility ?? 0}${name}` : `${symbol}${standardValues ?? ''}${name}`;
-}
-
-/** "0.8±0.1mm", "≤3μm" */
-function measureText({
-  inspectionRelation: relation,
-  standardValues,
-  volatility,
-  volatilityUnit,
-  unit: own,
-  indicators,
-}: CheckItem): string {
-  if (relation === 'FLOATING') return `${standardValues ?? ''}±${volatility ?? 0}${unitText(volatilityUnit) || unitText(own)}`;
-  const text = `${prefixMap[relation ?? 'NONE']}${standardValues ?? ''}${unitText(own)}`;
-  return text || indicators || '';
-}
-
-/** What an item is compared with. */
-export function standardText(item: CheckItem): string {
-  if (isSpan(item)) return getTimeInspect(item);
-  return isMeasured(item) ? measureText(item) : (item.standardValues ?? '');
-}
-
-/** The same with the unit behind each number: "30分钟~40分钟", "≤2小时". A floating span is shown from its standard to its end. */
-export function describedStandard(item: CheckItem, floating: FloatingSpan): string {
-  const { inspectionRelation: relation, standardValues, volatility, volatilityUnit, unit: own } = item;
-  const suffix = unitMap[volatilityUnit ?? ''] ?? unitText(own);
-  if (relation !== 'FLOATING') return `${prefixMap[relation ?? 'NONE']}${standardValues ?? ''}${suffix}`;
-  if (!isSpan(item)) return `${standardValues ?? ''}±${volatility ?? 0}${unitText(own)}`;
-  const end = floating === 'added' ? math.add(standardValues, volatility) : volatility;
-  return `${standardValues ?? ''}${suffix}~${end ?? ''}${suffix}`;
 }

@@ -14,7 +14,7 @@ import { type InspectionRules, InspectionSheet } from './InspectionSheet';
 import { type Cell, Items } from './Items';
 import { ItemTables } from './ItemTables';
 import { type PagedDialogProps, showPaged } from './PagedDialog';
-import { ToolingInfoItem } from './ToolingInfoItem';
+import { ToolingRow } from './ToolingInfoItem';
 
 type Rows = [left?: Cell, right?: Cell][];
 
@@ -27,21 +27,18 @@ export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '�
 ];
 
 /** What an inspection has come to, once it was made. */
-export const judgmentRow = (verdict?: Verdict | null): TextRow[] =>
-  verdict
-    ? [{ label: '检验判定', value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }]
-    : [];
+export const judgmentRow = (verdict?: Verdict | null, label = '检验判定'): TextRow[] =>
+  verdict ? [{ label, value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }] : [];
+
+/** Pictures that were taken. */
+export const pictureRow = (paths: string[]): TextRow[] =>
+  paths.length ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }] : [];
 
 /** Tools that were used. They are asked for once they can be seen. */
 function UsedToolings({ load }: { load: () => Promise<UsedTooling[]> }): React.ReactNode {
   const [toolings, setToolings] = React.useState<UsedTooling[]>([]);
   React.useEffect(() => void load().then(setToolings, (message: unknown) => unit.Toast.show(message)), [load]);
-  return (
-    <View style={styles.toolings}>
-      <Text style={styles.label}>工装信息</Text>
-      <ToolingInfoItem value={toolings} />
-    </View>
-  );
+  return <ToolingRow value={toolings} />;
 }
 
 interface RecordProps {
@@ -126,8 +123,6 @@ export function showSubItemRecords<Row>({ title = '检验记录', getItemList, o
 
 const styles = StyleSheet.create({
   record: { marginBottom: 12, paddingTop: 8, backgroundColor: role.surface },
-  toolings: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 12 },
-  label: { fontSize: 14, color: role.quiet },
   judgment: { padding: 12, fontSize: 14, color: role.quiet },
   result: { fontSize: 16, fontWeight: '600', color: role.ink },
   bad: { color: role.danger },

@@ -6,7 +6,6 @@ import type { ArticleInspection } from '@/api/records/mom/processInspections';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
 import type { Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
@@ -15,8 +14,9 @@ import { companyOwner } from '@/documents/owners';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { ItemTables } from '../../kit/inspection/ItemTables';
+import { verdictOf } from '../../kit/inspection/judging';
 import { numberedItems, numberedReading } from '../../kit/inspection/numbered';
-import { judgmentRow } from '../../kit/inspection/records';
+import { judgmentRow, pictureRow } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { lineSearch } from '../../kit/search';
 
@@ -62,7 +62,7 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
     },
     send: (row, { sheet, values }: Answer) =>
       call(momQuality.addHeadTailInspection, {
-        ...{ ...row, ...(type && { type }), inspectionResult: sheet.result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+        ...{ ...row, ...(type && { type }), inspectionResult: verdictOf(sheet.result) },
         ...{ items: numberedItems(sheet), picList: filePaths(values.pictures) },
       }),
   });
@@ -73,13 +73,7 @@ function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: N
   return (
     <>
       <KtTextList
-        list={[
-          ...people.map(([label, name]) => ({ label, value: row[name] })),
-          ...judgmentRow(row.inspectionResult),
-          ...(paths.length
-            ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }]
-            : []),
-        ]}
+        list={[...people.map(([label, name]) => ({ label, value: row[name] })), ...judgmentRow(row.inspectionResult), ...pictureRow(paths)]}
       />
       <ItemTables sheet={sheet} />
     </>

@@ -1,18 +1,17 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Delivery, DeliverySheet } from '@/api/records/mom/deliveries';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { UploadPicker } from '@/components/form/UploadPicker';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import type { BodyProps, Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { ItemTables } from '../../kit/inspection/ItemTables';
+import { pictureRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
-import { ToolingInfoItem } from '../../kit/inspection/ToolingInfoItem';
+import { ToolingRow } from '../../kit/inspection/ToolingInfoItem';
 import { useUnsent } from '../../kit/inspection/unsent';
 import { CoverFields } from './CoverFields';
 import { DeliveryEntry, type Reader, readers, type ReviewForm, storedSheet } from './DeliveryEntry';
@@ -41,15 +40,12 @@ const Facts = ({ doc }: Pick<Props, 'doc'>): React.ReactNode => (
   <KtTextList title="交收信息" list={[['产品名称', doc.productName] as Fact, ...deliveryFacts(doc)].map(toRow)} />
 );
 
-function Toolings({ qualityCompleteDeliveryInspectionToolingDtoList: toolings }: DeliverySheet): React.ReactNode {
-  if (!toolings?.length) return null;
-  return (
+const Toolings = ({ qualityCompleteDeliveryInspectionToolingDtoList: toolings }: DeliverySheet): React.ReactNode =>
+  toolings?.length ? (
     <View style={styles.toolings}>
-      <Text style={styles.label}>工装信息</Text>
-      <ToolingInfoItem value={toolings} />
+      <ToolingRow value={toolings} />
     </View>
-  );
-}
+  ) : null;
 
 const noItems = <KtListEmptyView desc="暂无检验项目" />;
 
@@ -91,15 +87,7 @@ export const readOf = (reader: Reader) =>
         <Toolings {...doc} />
         {sheet.readings.length ? <ItemTables sheet={sheet} /> : noItems}
         {reader === readers.reviewer && (
-          <KtTextList
-            title="检阅"
-            list={[
-              toRow(['检阅说明', unqualifiedExplain]),
-              ...(pictures.length
-                ? [{ label: '图片', render: () => <UploadPicker disabled list={pictures} num={pictures.length} /> }]
-                : []),
-            ]}
-          />
+          <KtTextList title="检阅" list={[toRow(['检阅说明', unqualifiedExplain]), ...pictureRow(pictures)]} />
         )}
       </>
     );
@@ -116,10 +104,4 @@ export const InspectorResult = ({ page }: { page: Page }): React.ReactNode => (
   <ResultLine result={entryIn(page, readers.inspector)?.readings.result} />
 );
 
-const styles = StyleSheet.create({
-  toolings: {
-    ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-    ...{ marginBottom: 8, paddingLeft: 12, backgroundColor: role.surface },
-  },
-  label: { fontSize: 14, color: role.quiet },
-});
+const styles = StyleSheet.create({ toolings: { marginBottom: 8 } });

@@ -12,7 +12,8 @@ import type { Choice, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSheet';
-import { isMeasured, standardText } from '../../kit/inspection/judging';
+import { isMeasured, verdictOf } from '../../kit/inspection/judging';
+import { standardText } from '../../kit/inspection/standards';
 
 /** Whose readings a sheet is about, and under which names the server keeps them. */
 export const readers = {
@@ -116,10 +117,7 @@ export class DeliveryEntry {
   private finish() {
     const { readings, result } = this.readings.finish();
     const { completeInspectionItemId } = this.delivery;
-    return {
-      sheet: { ...this.sheetWith(readings), completeInspectionItemId },
-      verdict: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED',
-    } as const;
+    return { sheet: { ...this.sheetWith(readings), completeInspectionItemId }, verdict: verdictOf(result) };
   }
 
   inspected(): DeliveryInspection {

@@ -9,7 +9,7 @@ import type {
 import { plainValue } from '@/components/form/entries';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { getResultText, InspectionSheet } from '../../kit/inspection/InspectionSheet';
-import { isMeasured, isSpan, type Result } from '../../kit/inspection/judging';
+import { isMeasured, isSpan, type Result, verdictOf } from '../../kit/inspection/judging';
 
 /** How the items of a procedure stand there: as the inspector has found them, or as they were accepted. */
 export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccepted: boolean): InspectionSheet {
@@ -43,6 +43,6 @@ export function acceptanceBody(test: AcceptanceTest, entered: ReportForm = {}): 
   ]);
   return {
     ...{ ...Object.fromEntries(report), id, procedures: procedures ?? [] },
-    checkResult: acceptanceResult(procedures) === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED',
+    checkResult: verdictOf(acceptanceResult(procedures)),
   };
 }

@@ -13,17 +13,17 @@ import { operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { orderCaption, prepareCaption } from '../../kit/caption';
 import { ItemTables } from '../../kit/inspection/ItemTables';
+import { judgmentRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
 import { sendEntered, useUnsent } from '../../kit/inspection/unsent';
 import { acceptanceBody, acceptanceResult, procedureSheet, type ReportForm, valueOf } from './acceptance';
-import { verdictFact } from './deliveryFacts';
 
 type Props = BodyProps<AcceptanceTest>;
 
 const factsOf = ({ sortNo, produceNo, resultType }: AcceptanceTest): Fact[] => [
   ['产品序号', sortNo],
   [orderCaption(), produceNo],
-  ...(resultType ? [verdictFact('检验结果', resultType)] : []),
+  ...judgmentRow(resultType, '检验结果'),
 ];
 
 function Procedure({ procedure, isAccepted }: { procedure: AcceptedProcedure; isAccepted: boolean }): React.ReactNode {

@@ -14,7 +14,7 @@ import { type Drawing, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
-import { isSpan } from '../../kit/inspection/judging';
+import { isSpan, verdictOf } from '../../kit/inspection/judging';
 import { judgmentRow, recordRows, RecordView } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { timeNames, timeSearch } from '../../kit/search';
@@ -31,7 +31,7 @@ export const patrolSheet = (items: PatrolItem[]): InspectionSheet =>
 
 /** Each reading is an entry of its own. */
 export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pick<Inspected, 'result' | 'readings'>): PatrolResult => ({
-  ...{ id, inspectionResult: result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+  ...{ id, inspectionResult: verdictOf(result) },
   prodPatrolInspectionItemDtoList: readings.map(({ item, value, flag, caption }) => ({
     // Readings may be missing: each says itself what it is of.
     ...{

@@ -1,11 +1,12 @@
 import type { FlowInspection, InspectionWork, ProductInspection, ProductRecord, ProductWork } from '@/api/records/mom/processInspections';
 import type { InspectionRecord } from '@/api/records/mom/inspections';
+import { unit } from '@/core/unit';
 import type { Reading } from '../../kit/inspection/InspectionSheet';
 import { isMeasured, isSpan, spanOf } from '../../kit/inspection/judging';
 import type { Inspected } from '../../kit/inspection/TestModal';
 
 /** The device at which something was made. */
-export const deviceOf = ({ prodLineNodeName, equiNo }: InspectionWork): string => [prodLineNodeName, equiNo].filter(Boolean).join(' ');
+export const deviceOf = ({ prodLineNodeName, equiNo }: InspectionWork): string => unit.getFormatShowName([prodLineNodeName, equiNo]);
 
 /** Times go with dashes in their dates: the two are joined by one, too. */
 const sentValue = ({ item, value }: Reading): string =>

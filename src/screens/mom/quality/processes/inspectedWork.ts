@@ -4,6 +4,7 @@ import type { Drawing, Fact } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption } from '../../kit/caption';
 import type { Cell } from '../../kit/inspection/Items';
+import { procedureOf } from '../../kit/rows';
 import { deviceOf } from './bodies';
 
 /** Companies that call it something else mean the order that it belongs to. */
@@ -26,7 +27,7 @@ export const workDrawing: Drawing<InspectionWork> = {
     [orderCaption(), orderNumberOf(row)],
     // One manufacture order may serve several.
     ...given('订单号', row.orderSn),
-    ...given('工序名称', [row.procedureName, row.procedureNo].filter(Boolean).join(' ')),
+    ...given('工序名称', procedureOf(row)),
     ...given('序列号', row.sortNo),
     ...given('工位', deviceOf(row)),
     ['生产线名称', row.prodLineName],

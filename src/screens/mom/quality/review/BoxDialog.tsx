@@ -8,12 +8,11 @@ import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { approvalResultName } from '@/vocabulary/manufacturing';
-import { withUnitName } from '@/vocabulary/quantities';
 import { containerField } from '../../kit/inspection/discreteProcessTest';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { addDecision, boxApproval, type BoxForm, type BoxHead, headOf, itemsLeft, numbersLeft, offered, quantityLeft } from './boxReview';
+import { quantityInput, reviewResults } from './fields';
 import { numberChoice } from './numberChoice';
-import { reviewResults } from './results';
 
 interface Props extends Asked<CollectApproval> {
   review: Review;
@@ -86,7 +85,7 @@ export class BoxDialog extends React.Component<Props> {
           }
         : {
             ...{ type: 'input', title: '数量', name: 'number', required: true },
-            attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: review.baseUnitName || '单位' },
+            attr: quantityInput(review.baseUnitName),
           },
     ];
   };
@@ -107,7 +106,7 @@ export class BoxDialog extends React.Component<Props> {
     {
       name: '数量',
       render: ({ row }) => (
-        <NumberedQuantity quantity={withUnitName(row.approveQuantity, this.props.review.baseUnitName)} numbers={row.sortNoList ?? []} />
+        <NumberedQuantity quantity={row.approveQuantity} unitName={this.props.review.baseUnitName} numbers={row.sortNoList ?? []} />
       ),
     },
   ];

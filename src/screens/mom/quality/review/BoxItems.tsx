@@ -6,7 +6,7 @@ import { type OneTick, TickBox } from '@/components/list/oneTick';
 import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
-import { procedureLabel } from './boxReview';
+import { procedureOf } from '../../kit/rows';
 
 /** What lies in a box. One entry of the whole list can be ticked, to be reviewed next. */
 export const BoxItems = ({ review, ticks }: { review: Review; ticks: OneTick<ReviewedItem> }): React.ReactNode =>
@@ -17,7 +17,7 @@ export const BoxItems = ({ review, ticks }: { review: Review; ticks: OneTick<Rev
         textStyle={styles.text}
         list={[
           toRow(['生产班组', item.groupName]),
-          toRow(['工序名称', procedureLabel(item)]),
+          toRow(['工序名称', procedureOf(item)]),
           toRow(['员工姓名', item.collectStaffName]),
           {
             label: '数量/序列号',
@@ -27,7 +27,7 @@ export const BoxItems = ({ review, ticks }: { review: Review; ticks: OneTick<Rev
           },
         ]}
       />
-      <TickBox ticks={ticks} item={item} row={review} label={`选择${procedureLabel(item)} ${item.collectStaffName ?? ''}`} />
+      <TickBox ticks={ticks} item={item} row={review} label={`选择${procedureOf(item)} ${item.collectStaffName ?? ''}`} />
     </View>
   ));
 

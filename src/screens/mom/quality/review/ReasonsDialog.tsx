@@ -11,8 +11,8 @@ import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
+import { quantityInput, reviewResults } from './fields';
 import { addReason, allRejected, type Limit, notGood, quantityTitles, type ReasonForm, reportApproval, type VerdictForm } from './reasons';
-import { reviewResults } from './results';
 
 interface Props extends Asked<ReviewApproval> {
   review: Review;
@@ -36,12 +36,10 @@ const verdict: FormField<VerdictForm>[] = [
   { type: 'input', title: '审批意见', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },
 ];
 
-const numeric = (unitName?: string | null) => ({ placeholder: '请输入', keyboardType: 'numeric', suffix: unitName || '单位' }) as const;
-
 const quantities = ({ baseUnitName }: Review): FormField<VerdictForm>[] => [
   { type: 'text', title: '不合格量', name: 'qualityRejectsQuantity' },
   ...Object.entries(quantityTitles).map(([name, title]): FormField<VerdictForm> => ({
-    ...{ type: 'input', title, name: name as keyof typeof quantityTitles, attr: numeric(baseUnitName) },
+    ...{ type: 'input', title, name: name as keyof typeof quantityTitles, attr: quantityInput(baseUnitName) },
   })),
 ];
 
@@ -76,7 +74,7 @@ export class ReasonsDialog extends React.Component<Props, State> {
     const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, placeholder: '请选择' };
     return [
       { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons, byIndex), isMarked: true },
-      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: numeric(review.baseUnitName) },
+      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
     ];
   }
 

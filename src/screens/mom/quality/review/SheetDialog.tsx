@@ -13,7 +13,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesForm, telling } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { showPicker } from '@/components/picker/showPicker';
@@ -27,7 +26,8 @@ import { containerField } from '../../kit/inspection/discreteProcessTest';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { type InspectionRules, InspectionSheet, type ItemLine } from '../../kit/inspection/InspectionSheet';
 import { ItemTables } from '../../kit/inspection/ItemTables';
-import { reviewResults } from './results';
+import { pictureRow } from '../../kit/inspection/records';
+import { quantityInput, reviewResults } from './fields';
 import { addDecision, type DecisionForm, isBad, isByQuantity, sheetApproval } from './sheetApproval';
 
 interface Props extends Asked<ReviewApproval> {
@@ -136,13 +136,12 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     const { review, quantities, isReadOnly } = this.props;
     if (!isByQuantity(review)) return null;
     if (isReadOnly) return <LinesTable title="审批意见" columns={this.columns} lines={quantities} />;
-    const attr = { placeholder: '请输入', keyboardType: 'numeric', suffix: review.baseUnitName || '单位' } as const;
     const fields: FormField<DecisionForm>[] = [
       {
         ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', isMarked: true },
         attr: { placeholder: '请选择', items: reviewResults },
       },
-      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr },
+      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
     ];
     return (
       <LinesForm<QuantityDecision, DecisionForm>
@@ -158,10 +157,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   private renderRemark(): React.ReactNode {
     const { review, sheet, page, isReadOnly } = this.props;
     const pictures = picturesOf(sheet);
-    if (isReadOnly) {
-      const shown = { label: '图片', render: () => <UploadPicker title="图片" list={pictures} num={pictures.length} disabled /> };
-      return <KtTextList list={[toRow(['审批说明', sheet.approvalInstructions]), ...(pictures.length ? [shown] : [])]} />;
-    }
+    if (isReadOnly) return <KtTextList list={[toRow(['审批说明', sheet.approvalInstructions]), ...pictureRow(pictures)]} />;
     const [entry = {}] = review.qualityRejectsApprovalCollectItemDtoList ?? [];
     const list: FormField<RemarkForm>[] = [
       { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },

@@ -4,6 +4,7 @@ import type { Choice } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { math } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';
+import { procedureOf } from '../../kit/rows';
 
 /** Which pieces of a box are reviewed: what one person has made in one procedure. */
 export interface BoxHead {
@@ -22,14 +23,10 @@ export interface BoxForm {
   sortNo?: { value?: Choice[] };
 }
 
-/** "压制成型 GX-2" */
-export const procedureLabel = ({ procedureName, procedureNo }: ReviewedItem): string =>
-  [procedureName, procedureNo].filter(Boolean).join(' ');
-
 /** What names an entry in the form. Nobody may know who has made it. */
 const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName'>> => ({
   groupName: { label: item.groupName || '-', value: item.groupId ?? '-' },
-  procedureName: { label: procedureLabel(item) || '-', value: procedureLabel(item) || '-' },
+  procedureName: { label: procedureOf(item) || '-', value: procedureOf(item) || '-' },
   staffName: { label: item.collectStaffName || '-', value: item.collectStaffId ?? '-' },
 });
 

@@ -6,7 +6,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { quantityFault } from '@/vocabulary/quantities';
-import { procedureLabel } from './boxReview';
+import { procedureOf } from '../../kit/rows';
+import { quantityInput } from './fields';
 import { numberChoice } from './numberChoice';
 
 /** To whom pieces are passed on. */
@@ -20,7 +21,7 @@ export interface CirculationForm {
 }
 
 /** Their numbers, if they have any. */
-export const numbersOf = ({ sortNo }: Circulation): string[] => (sortNo ?? '').split(',').filter(Boolean);
+export const numbersOf = ({ sortNo }: Pick<Circulation, 'sortNo'>): string[] => (sortNo ?? '').split(',').filter(Boolean);
 
 export function circulationFields(entry: Circulation, { permissions: { perSearchRel } }: Page): FormField<CirculationForm>[] {
   const more = () => withRel({ circulationState: 'WAIT_CIRCULATION', productId: entry.productId }, perSearchRel);
@@ -29,7 +30,7 @@ export function circulationFields(entry: Circulation, { permissions: { perSearch
   const numbers = numbersOf(entry);
   const lines = choices(momQuality.getCirculationProdLine, 'prodLineName', 'prodLineId', more);
   const orders = choices(momQuality.getCirculationOrderSn, 'orderSn', 'orderSn', more);
-  const procedures = choices(momQuality.getCirculationProcedureName, procedureLabel, 'procedureAttributeId', more);
+  const procedures = choices(momQuality.getCirculationProcedureName, procedureOf, 'procedureAttributeId', more);
   const staff = choices(
     momQuality.getCirculationStaffName,
     'staffName',
@@ -51,7 +52,7 @@ export function circulationFields(entry: Circulation, { permissions: { perSearch
         }
       : {
           ...{ type: 'input', title: '数量', name: 'circulationQuantity' },
-          attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: entry.baseUnitName || '个' },
+          attr: quantityInput(entry.baseUnitName || '个'),
         },
   ];
 }

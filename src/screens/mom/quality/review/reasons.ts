@@ -2,7 +2,8 @@ import type { AnalysedReason, ReasonCode, RejectedQuantities, Review, ReviewAppr
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { math } from '@/core/unit/money';
-import { isCounted, isQuantity, numberOf } from '@/vocabulary/quantities';
+import { isQuantity, numberOf } from '@/vocabulary/quantities';
+import { expectedQuantity } from './fields';
 
 /** What is said about the pieces as a whole: one result for all, or how many are good, reworked and scrapped. */
 export interface VerdictForm {
@@ -38,16 +39,13 @@ export const notGood = ({ defectiveQuantity, scrapQuantity }: VerdictForm): Limi
 
 const sumOf = (reasons: AnalysedReason[]): number => math.add(...reasons.map(({ quantity }) => quantity));
 
-const formFault = (title: string, unitType?: string | null): string =>
-  title + (isCounted(unitType) ? '请输入正整数' : '请输入最多保留四位小数的正数');
-
 /** The reasons with one more. Throws what is wrong with it. */
 export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Limit, review: Review): AnalysedReason[] {
   const { rejectsReasonCode, rejectsReason, reasonCodeDescription } = form.rejectsReason ?? {};
   const quantity = textOf(form.quantity);
   if (!form.rejectsReason?.value) throw '请选择原因分析';
   if (Number(quantity) > limit.quantity) throw limit.fault;
-  if (!isQuantity(quantity, review.unitType)) throw formFault('数量', review.unitType);
+  if (!isQuantity(quantity, review.unitType)) throw expectedQuantity('数量', review.unitType);
   if (math.add(sumOf(reasons), quantity) > limit.quantity) throw limit.fault;
   if (reasons.some((reason) => reason.rejectsReasonCode === rejectsReasonCode)) throw '请勿重复添加';
   return [...reasons, { rejectsReasonCode, rejectsReason, reasonCodeDescription, quantity, unitName: review.baseUnitName }];
@@ -58,7 +56,7 @@ export const quantityTitles = { qualifiedQuantity: '合格量', defectiveQuantit
 function quantitiesOf(form: VerdictForm, unitType?: string | null): RejectedQuantities {
   const quantities = Object.entries(quantityTitles).map(([name, title]) => {
     const text = textOf(form[name as keyof typeof quantityTitles]);
-    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw formFault(title, unitType);
+    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw expectedQuantity(title, unitType);
     return [name, text];
   });
   return Object.fromEntries(quantities) as RejectedQuantities;

@@ -22,9 +22,9 @@ import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
+import { procedureOf, shiftOf } from '../../kit/rows';
 import { BoxDialog } from './BoxDialog';
 import { BoxItems } from './BoxItems';
-import { procedureLabel } from './boxReview';
 import { circulationFields, type CirculationForm, circulationOf, numbersOf } from './circulation';
 import { ReasonsDialog } from './ReasonsDialog';
 import { SheetDialog } from './SheetDialog';
@@ -106,28 +106,22 @@ const timeFormat = 'YYYY.MM.DD HH:mm';
 const openResult = (page: Page, id?: string) => (result: CirculationEntry) =>
   page.openRoute('MomQualityDefectiveDetail', { ...result, id, path: 'MomQualityDefective' });
 
-const shiftOf = ({ startWorkTime, endWorkTime }: Review): string =>
-  [startWorkTime, endWorkTime]
-    .filter(Boolean)
-    .map((time) => unit.formatDate(time, timeFormat))
-    .join(' ~ ');
-
 const ownerOf = (review: Review, date?: string | null): Owner =>
   isBox(review)
     ? companyOwner(review.productName, date, timeFormat)
     : { person: { staffName: review.staffName || '-', date: unit.formatDate(date, timeFormat) } };
 
 /** How many pieces, and which. */
-const countFact = (label: string, quantity: string | number | null | undefined, entry: Circulation): Fact => ({
+const countFact = (label: string, quantity: string | number | null | undefined, entry: Pick<Review, 'baseUnitName' | 'sortNo'>): Fact => ({
   label,
-  render: () => <NumberedQuantity quantity={withUnitName(quantity ?? 0, entry.baseUnitName)} numbers={numbersOf(entry)} />,
+  render: () => <NumberedQuantity quantity={quantity} unitName={entry.baseUnitName} numbers={numbersOf(entry)} />,
 });
 
 const placeFacts = (review: Review): Fact[] => [
   ['产品名称', review.productName],
-  ...(procedureLabel(review) ? [['工序名称', procedureLabel(review)] as Fact] : []),
+  ...(procedureOf(review) ? [['工序名称', procedureOf(review)] as Fact] : []),
   ['生产班组', review.groupName],
-  countFact('不合格量', review.qualityRejectsQuantity, review as Circulation),
+  countFact('不合格量', review.qualityRejectsQuantity, review),
 ];
 
 /** Whose place it was. An inspection can still be looked at. */
@@ -218,7 +212,7 @@ const inCirculation = (title: string, value: string, more: Pick<Tab<Circulation>
   });
 
 const madeBy = (entry: Circulation): Fact[] => [
-  ['工序名称', procedureLabel(entry)],
+  ['工序名称', procedureOf(entry)],
   ['员工姓名', entry.staffName],
 ];
 

@@ -3,7 +3,8 @@ import type { QuantityDecision, Review, ReviewApproval } from '@/api/records/mom
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { math } from '@/core/unit/money';
-import { isCounted, isQuantity, numberOf } from '@/vocabulary/quantities';
+import { isQuantity, numberOf } from '@/vocabulary/quantities';
+import { expectedQuantity } from './fields';
 
 /** The inspector has found something wrong with it, or its maker has. */
 export const isBad = ({ inspectFlag, selfResult }: CheckItem): boolean => [inspectFlag, selfResult].includes('UN_QUALIFIED');
@@ -23,7 +24,7 @@ export function addDecision(decisions: QuantityDecision[], form: DecisionForm, {
   const text = textOf(form.quantity);
   if (!result) throw '请选择审理判定';
   if (!((numberOf(text) ?? 0) > 0)) throw '请填写数量';
-  if (!isQuantity(text, unitType)) throw isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数的正数';
+  if (!isQuantity(text, unitType)) throw expectedQuantity('数量', unitType);
   const before = decisions.find(({ rejectsApprovalResult }) => rejectsApprovalResult === result);
   const decision = { rejectsApprovalResult: result, qualityRejectsQuantity: math.add(before?.qualityRejectsQuantity, text) };
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
