@@ -14,7 +14,7 @@ import { KtStepper } from '@/components/card/KtStepper';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { mapWebService } from '@/core/services/mapWebService';
@@ -311,6 +311,75 @@ test('a shipment keeps a kind of logistics that is not offered', () => {
   draw(<KtLogistics ref={logistics} />);
   act(() => logistics.current?.setValues({ logistics: 'EXPRESS_DELIVERY' }));
   expect(screen.getByText('快递')).toBeTruthy();
+});
+
+test('a choice that is made again leaves what was entered after it, and is followed once more only if that failed', async () => {
+  type Values = { way?: Choice; driver?: Choice; price?: Choice };
+  const ways = ['公路', '铁路'].map((label) => ({ label, value: label }));
+  const drivers = ['老周', '老吴'].map((label) => ({ label, value: label }));
+  const follow = jest.fn(({ item }: FormChange<Values>, fill: (values: Values) => void): void => {
+    if (item.name === 'way') fill({ price: undefined });
+  });
+  const rows: FormField<Values>[] = [
+    { type: 'picker', title: '方式', name: 'way', attr: { items: ways } },
+    { type: 'picker', title: '司机', name: 'driver', attr: { items: drivers }, within: { row: 'way', as: 'way' } },
+    { type: 'input', title: '单价', name: 'price' },
+  ];
+  const onSubmit = jest.fn<void, [Values]>();
+  draw(<LinkedForm<Values> title="新增" fields={() => rows} follow={follow} onSubmit={onSubmit} close={() => {}} />);
+  const choose = (row: string, choice: string): void => {
+    press(row);
+    press(choice);
+  };
+  const entered = async (): Promise<string[]> => {
+    onSubmit.mockClear();
+    press('确定');
+    await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+    const { way, driver, price } = onSubmit.mock.lastCall![0];
+    return [way, driver, price].map(textOf);
+  };
+  follow.mockImplementationOnce(() => {
+    throw '网络不给力';
+  });
+  choose('方式', '公路');
+  await waitFor(() => expect(toast).toHaveBeenCalledWith('网络不给力'));
+  choose('方式', '公路');
+  expect(follow).toHaveBeenCalledTimes(2);
+  choose('司机', '老周');
+  fireEvent.changeText(screen.getByLabelText('单价'), '7.5');
+  fireEvent(screen.getByLabelText('单价'), 'blur');
+  choose('方式', '公路');
+  expect(await entered()).toEqual(['公路', '老周', '7.5']);
+  choose('方式', '铁路');
+  expect(await entered()).toEqual(['铁路', '', '']);
+});
+
+test('what stands above the lines, chosen again, leaves the line that was begun', () => {
+  const customers = ['甲公司', '乙公司'].map((label) => ({ label, value: label }));
+  draw(
+    <LinesDialog<{ customer?: Choice; note?: Choice }, object, { count?: Choice }>
+      title="新增"
+      head={() => [
+        { type: 'picker', title: '客户', name: 'customer', attr: { items: customers } },
+        { type: 'input', title: '备注', name: 'note' },
+      ]}
+      dependents={{ customer: ['note'] }}
+      fields={() => [{ type: 'input', title: '数量', name: 'count' }]}
+      add={(lines) => lines}
+      given={{ head: { customer: '甲公司', note: '易碎' } }}
+      onSubmit={() => {}}
+      close={() => {}}
+    />,
+  );
+  fireEvent.changeText(screen.getByLabelText('数量'), '12');
+  fireEvent(screen.getByLabelText('数量'), 'blur');
+  const standing = (customer: string): string[] => {
+    press('客户');
+    press(customer);
+    return ['备注', '数量'].map((row) => screen.getByLabelText(row).props.value);
+  };
+  expect(standing('甲公司')).toEqual(['易碎', '12']);
+  expect(standing('乙公司')).toEqual(['', '']);
 });
 
 describe('an address', () => {

@@ -202,7 +202,7 @@ export const constructionProjects = {
       findGoodsPage: ({ selectName, ...asked }: Body) => page(search(projectMaterials, { productName: selectName }), asked),
       add: ({ goodsInfoList, pageId: _page, ...head }, userName) =>
         drawing.add({ ...toRequisition(userName, 'WAIT_SUBMIT', 0, goodsInfoList), ...head, createDate: dateTime() }),
-      update: ({ receiveId, goodsInfoList }) => drawing.change({ receiveId, goodsList: goodsInfoList }),
+      update: ({ goodsInfoList, pageId: _page, ...head }) => drawing.change({ ...head, goodsList: goodsInfoList }),
       batchSubmit: ({ ids }) => drawing.submit(ids),
       cancel: ({ receiveId }) => drawing.cancel(receiveId),
       delete: ({ receiveId }) => drawing.remove(receiveId),

@@ -4,7 +4,18 @@ import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
-import { boundMessage, fromValue, isFilled, isTypedInto, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
+import {
+  boundMessage,
+  fromValue,
+  isFilled,
+  isKept,
+  isTypedInto,
+  lengthMessage,
+  missingMessage,
+  sentValue,
+  toEntry,
+  unnamedPath,
+} from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
@@ -177,7 +188,8 @@ export class KtDialogPageList<
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
-    const dependent = this.dependentsOf(field.name).map((name) => [name, undefined]);
+    const changed = isKept(field, this.entryOf(field), entry) ? [] : this.dependentsOf(field.name);
+    const dependent = changed.map((name) => [name, undefined]);
     this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
     field.onChange?.(entry);
     this.report(field, entry);

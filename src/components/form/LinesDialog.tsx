@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
-import type { FormField } from './formField';
+import { fromValue, isKept } from './entries';
+import type { FormEntry, FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
@@ -65,12 +66,15 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, decisive, onHead } = this.props;
+    const { head, dependents, decisive, onHead } = this.props;
     const { form } = this;
     if (!form) return;
-    const emptied = dependents?.[change.item.name] ?? [];
-    if (emptied.length) form.clearValues(emptied);
-    const isDecisive = decisive?.includes(change.item.name) ?? true;
+    const { name } = change.item;
+    const field = head(this.state).find((each) => each.name === name);
+    const hasChanged = !isKept(field, fromValue(field, this.state.head[name]), change.itemValues[name] as FormEntry);
+    const emptied = dependents?.[name] ?? [];
+    if (hasChanged && emptied.length) form.clearValues(emptied);
+    const isDecisive = hasChanged && (decisive?.includes(name) ?? true);
     this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
     onHead?.(change, this.fillHead, form.getValues);
   };

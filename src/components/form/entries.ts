@@ -163,6 +163,13 @@ export const lastLevel = <Node extends Choice = Choice>(entry?: Choice): Node | 
 export const sentValue = (field: FormField | undefined, entry?: Choice): unknown =>
   field && isPath(field) ? lastLevel(entry)?.value : entry?.value;
 
+/** Whether a row says the same as before: its picker was opened, and what stood there was chosen again. */
+export function isKept(field: FormField | undefined, before: FormEntry, now: FormEntry): boolean {
+  const codesOf = (entry: FormEntry): unknown[] => [sentValue(field, entry as Choice | undefined)].flat().map(codeOf);
+  const [old, chosen] = [codesOf(before), codesOf(now)];
+  return before === now || (old.length === chosen.length && old.every((code, index) => !isEmpty(code) && isSame(code, chosen[index])));
+}
+
 /** A row that holds something to send: an entry with a value, files, or a value of the row's own. */
 export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;
