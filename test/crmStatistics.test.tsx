@@ -7,10 +7,16 @@ import { pastYear } from '@/screens/crm/market/charts/complaints';
 import { keyCells, monthLabel, shareCells } from '@/screens/crm/market/charts/figures';
 import { searched } from '@/screens/crm/market/charts/monthly';
 import { slicesOf } from '@/screens/crm/market/charts/surveys';
-import { CrmAnalysisCustomerCost, CrmAnalysisCustomerCostDetail } from '@/screens/crm/market/statistics/statisticsScreens';
+import {
+  CrmAnalysisCustomerCost,
+  CrmAnalysisCustomerCostDetail,
+  CrmComplaintStatistics,
+  CrmMarketPromotionParticipation,
+  CrmRepairStatistics,
+} from '@/screens/crm/market/statistics/statisticsScreens';
 import { customerCosts } from '@/screens/crm/market/statistics/values';
 import { crmMarketLists } from '../server/handlers/crmMarketLists';
-import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询']) };
 
@@ -26,7 +32,7 @@ describe('figures below a chart', () => {
   });
 
   it.each([
-    [[9, '10.5', null, 2], '10.5 0 5.25 21'],
+    [[9, undefined, '10.5', null, 2], '10.5 0 4.20 21'],
     [[], '0 0 0.00 0'],
   ])('of %j: %s', (values, expected) => {
     const cells = keyCells(['最高', '最低', '平均', '总'], values);
@@ -125,6 +131,21 @@ describe('a chart', () => {
       ],
     });
   });
+});
+
+it.each([
+  ['repairs', CrmRepairStatistics],
+  ['complaints', CrmComplaintStatistics],
+  ['promoted orders', CrmMarketPromotionParticipation],
+])('finds the %s of customers by a part of their names', async (_what, Screen) => {
+  connectStandIn([crmMarketLists]);
+  open(Screen, everything);
+  expect(await screen.findByText(/^共有\d\d条/)).toBeTruthy();
+  await press('搜索');
+  type(/^客户名称/, '东方');
+  await tap('确定');
+  expect(await screen.findByText('共有1条信息')).toBeTruthy();
+  expect(screen.getByText('南京东方装潢有限公司')).toBeTruthy();
 });
 
 it('opens what a customer has cost in the time that was searched for', async () => {

@@ -95,6 +95,9 @@ const ranges: Range[] = [
   },
 ];
 
+/** Those that other goods have, too. */
+const knownBrands: Record<string, string> = { 禾砖: '61', 石匠: '63' };
+
 /** What is sold without any policy. Numbers follow those of the goods that have some. */
 export const createAssortment = (pack: (...given: [string, number, string, string]) => Packing): Goods[] =>
   ranges.flatMap(({ products, packing, code, ...range }, rangeIndex) =>
@@ -104,7 +107,7 @@ export const createAssortment = (pack: (...given: [string, number, string, strin
       return {
         ...range,
         classId: String(504 + rangeIndex),
-        brandId: String(64 + rangeIndex),
+        brandId: knownBrands[range.brandName] ?? String(64 + rangeIndex),
         productId: String(7000 + number),
         productCode: `${code}-${number}`,
         productName: name.replace('_', ' '),

@@ -1,5 +1,6 @@
 import { complaints } from './complaints';
 import { crmCustomers } from './crmCustomers';
+import { grumbles } from './crmMarketRecords';
 import { billNumber } from './dates';
 import { goods } from './goods';
 import { services } from './installServices';
@@ -36,8 +37,8 @@ const classNameOf = (name: string): string => goods.find(({ productName }) => pr
 
 function earlier(kind: IncidentKind, monthsAgo: number): Incident[] {
   const today = new Date();
-  // Of the last two months there are documents, but for what nobody has complained about.
-  const number = monthsAgo < 2 && kind !== 'GRUMBLE' ? 0 : at(numbers, monthsAgo);
+  // Of the last two months there are documents, and of grumbles all that there ever were.
+  const number = monthsAgo < 2 || kind === 'GRUMBLE' ? 0 : at(numbers, monthsAgo);
   return Array.from({ length: number }, (_incident, index) => {
     const date = new Date(today.getFullYear(), today.getMonth() - monthsAgo, 1 + ((index * 5) % 27), 10);
     const { companyId: customerId, companyName: customerName } = at(crmCustomers(), monthsAgo * 3 + index * 2);
@@ -82,6 +83,10 @@ const documents = (): Incident[] => [
   ...services.map(({ customerId, billNo, createDate, productList }): Incident => ({
     ...{ kind: 'SERVICE', createDate: Number(createDate), billNo, ...named(customerId), quantity: 1, money: 0 },
     ...{ className: classNameOf(productList?.[0]?.productName ?? ''), item: '安装' },
+  })),
+  ...grumbles.map(({ id, purchaserId: customerId, purchaserName, complainObject, createDate }): Incident => ({
+    ...{ kind: 'GRUMBLE', createDate: Number(createDate), billNo: String(id), customerId, customerName: purchaserName ?? '' },
+    ...{ className: '', item: complainObject ?? '', quantity: 1, money: 0 },
   })),
 ];
 

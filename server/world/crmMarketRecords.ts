@@ -107,12 +107,14 @@ const complaints = [
   ['INVOICE', '发票抬头开错了，重开等了半个月'],
 ];
 
+/** Of a whole year, most of them lately. */
 export const grumbles: (Grumble & { purchaserId: string })[] = Array.from({ length: 24 }, (_grumble, index) => {
   const { companyId: purchaserId, companyName: purchaserName, concatName } = at(crmCustomers(), index * 2);
   const [complainObject, content] = at(complaints, index);
   return {
     ...{ id: nextId(), purchaserId, purchaserName, customerName: concatName || purchaserName, supplierLogo: null },
-    ...{ supplierName: companies[0]!.shortname, complainObject, content, createDate: daysAgo(index, '16:05').getTime() },
+    ...{ supplierName: companies[0]!.shortname, complainObject, content },
+    createDate: daysAgo(Math.round(index ** 2 * 0.7), '16:05').getTime(),
     pictureAddress: index % 5 ? '' : 'goods/tiles.png;goods/tools.png',
     contentList:
       index % 4 === 1 ? [{ content: '非常抱歉，已联系物流核实，补偿方案今天发给您。' }, { content: '补偿已入账，请查收。' }] : null,

@@ -68,6 +68,7 @@ class ChartPage extends BasePage<Props, State> {
       const drawing = await this.props.chart.read(wanted, this.read);
       if (request !== this.request) return;
       if (drawing) this.setState({ drawing, shown: wanted });
+      else if (this.state.drawing) this.keepShown();
       this.setState({ phase: 'after', fault: undefined });
     } catch (message) {
       if (request !== this.request) return;
@@ -75,6 +76,12 @@ class ChartPage extends BasePage<Props, State> {
       this.setState({ phase: 'error', fault: String(message) });
     }
   };
+
+  /** The chart that is there hides what has to be said first, and can be read again. */
+  private keepShown(): void {
+    unit.Toast.show(this.props.chart.emptyText);
+    this.setState(({ shown }) => ({ wanted: shown }));
+  }
 
   private renderCells({ cells, ...drawing }: Drawing): React.ReactNode {
     const { colours = pieColours } = this.props.chart;

@@ -13,6 +13,8 @@ export interface BarAxes {
   isAslant?: boolean;
   /** Where the axis ends, however high the bars are. */
   yMax?: number;
+  /** What is counted has no halves. */
+  isCount?: boolean;
   hasTooltip?: boolean;
 }
 
@@ -32,7 +34,7 @@ const shown = 10;
 
 /** Bars over months or other categories. Whoever has more than ten pushes the others into view. */
 export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axes }: Props): React.ReactNode {
-  const { xName, yName, interval = 0, isAslant, yMax, hasTooltip } = axes;
+  const { xName, yName, interval = 0, isAslant, yMax, isCount, hasTooltip } = axes;
   const series = [yList, ...(yListOther ? [yListOther] : [])];
   const text = { color: role.quiet };
   const option = {
@@ -45,7 +47,7 @@ export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axe
       axisLabel: { ...text, interval, rotate: isAslant ? -50 : 0, formatter: (name: string) => name.replace(/^(\d+年)(?=\d)/, '$1\n') },
     },
     yAxis: {
-      ...{ type: 'value', name: yName, min: 0, max: yMax, axisTick: { show: false }, axisLabel: text },
+      ...{ type: 'value', name: yName, min: 0, max: yMax, minInterval: isCount ? 1 : 0, axisTick: { show: false }, axisLabel: text },
       nameTextStyle: { ...text, align: 'left', fontSize: 12 },
       splitLine: { lineStyle: { type: 'dashed', color: role.line } },
     },

@@ -38,11 +38,12 @@ let known = new Map<string, string>();
 async function regionNames(read: Read): Promise<Map<string, string>> {
   if (known.size) return known;
   const [regions, provinces] = await Promise.all([read(call(common.getAllLocationList, {})), read(call(common.getProvinceList, {}))]);
-  known = new Map([
+  const names = new Map([
     ...(regions ?? []).map(({ adCode, name }) => [adCode, name] as const),
     ...(provinces ?? []).map(({ provinceCode, provinceName }) => [`${provinceCode}000`, provinceName ?? ''] as const),
   ]);
-  return known;
+  if (regions?.length && provinces?.length) known = names;
+  return names;
 }
 
 /** How sales or customers are spread over the provinces, or over the cities of one. */
@@ -80,7 +81,7 @@ export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
         name: names.get(point.city || point.province || '') ?? '未知地区',
         value: measure.of(point) || '',
       })),
-      axes: { yName: measure.axis, isAslant: true },
+      axes: { yName: measure.axis, isAslant: true, isCount: measure.value === 'number' },
       cells: givenCells(measure.cells, answer),
     };
   },

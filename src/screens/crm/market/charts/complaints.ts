@@ -26,7 +26,7 @@ const names: Record<keyof KeyFigures, string> = {
 
 const bars = (rows: { name?: string | null; value?: Amount }[] = [], figures: KeyFigures = {}): Drawing => ({
   bars: rows.map(({ name, value }) => ({ name: name ?? '', value: value || 0 })),
-  axes: { interval: 1, yName: '单位（次）' },
+  axes: { interval: 1, yName: '单位（次）', isCount: true },
   cells: givenCells(names, figures),
 });
 

@@ -28,9 +28,10 @@ export const exactly = (value: Amount): number => Number(value) || 0;
 
 /** The highest, the lowest, the average and the sum, under these names. */
 export function keyCells(names: readonly string[], values: Amount[], partOf = whole): Cell[] {
-  const sorted = [...values].sort((one, other) => Number(one) - Number(other));
+  // A month without a figure counts as one in which nothing has happened.
+  const sorted = values.map((value) => value || 0).sort((one, other) => Number(one) - Number(other));
   const sum = math.add(...values.map(partOf));
-  const figures = [sorted.at(-1) || 0, sorted[0] || 0, money(math.divide(sum, values.length)), sum];
+  const figures = [sorted.at(-1) ?? 0, sorted[0] ?? 0, money(math.divide(sum, values.length)), sum];
   return names.map((name, index) => ({ name, value: String(figures[index]) }));
 }
 

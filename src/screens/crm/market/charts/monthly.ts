@@ -145,7 +145,7 @@ export const serviceChart = monthly({
     (await read(call(crmCustomerVisit.getOtherServiceAppForChart, range)))?.map(({ monthStr, serviceTimes }) => ({
       ...{ day: monthStr, value: serviceTimes },
     })),
-  axes: { interval: 1, yName: '单位（次）' },
+  axes: { interval: 1, yName: '单位（次）', isCount: true },
   cells: cellsOf('服务次数'),
   categories: async (range, read) =>
     (await read(call(crmCustomerVisit.getOtherServiceAppForPieChart, range)))?.map(({ serviceType, complaintItem, serviceTimes }) => ({

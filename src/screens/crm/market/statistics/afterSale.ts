@@ -17,7 +17,7 @@ const repairsBy = (title: string, value: Grouping, label: string, name: 'custome
     facts: (row) => [
       [label, row[name]],
       ['返修次数', counted(row.repairTimes, '次')],
-      ['返修数量', counted(row.repairQuantity, '')],
+      ['返修数量', counted(row.repairQuantity, '件')],
       ['最近返修', dayOf(row.lastTime)],
     ],
   });

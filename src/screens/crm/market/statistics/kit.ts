@@ -33,11 +33,12 @@ export const staffRow = ({ permissions }: Page, searchName: 'condition' | 'staff
   required: true,
 });
 
+/** Customers and staff that were chosen are searched for by their ids; a typed name goes as it is. */
 export const chosenIds = { customerName: 'customerId', staffName: 'staffId' };
 
 /** A list of figures: they are searched by their time, and nothing is done with them. */
 export const figures = <Row>(entry: Omit<Tab<Row>, 'detail'> & Partial<Pick<Tab<Row>, 'detail'>>): Tab<any> =>
-  tab<Row>({ detail: noDetail, search: () => [periodRow], searchNames: chosenIds, total: (count) => `共有${count}条信息`, ...entry });
+  tab<Row>({ detail: noDetail, search: () => [periodRow], total: (count) => `共有${count}条信息`, ...entry });
 
 interface Named {
   customerName?: string | null;

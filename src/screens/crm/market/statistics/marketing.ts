@@ -2,7 +2,7 @@ import { crmMarket } from '@/api/crmMarket';
 import { call } from '@/api/endpoint';
 import type { BudgetArea, BudgetExecution, Participation, StatisticsView } from '@/api/records/crm/statistics';
 import type { FormField } from '@/components/form/formField';
-import { math } from '@/core/unit/money';
+import { isKnown, math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
 import { amountOf } from '../../customers/kit/amount';
@@ -42,7 +42,7 @@ const execution = (title: string, value: BudgetArea) =>
       ['预算金额', tenThousands(budgetMoney) || '--'],
       ['执行金额', tenThousands(usedMoney) || '--'],
       // Without a budget there is nothing to be reached.
-      ['执行率', Number(budgetMoney) ? unit.percent(math.divide(usedMoney, budgetMoney)) : '--'],
+      ['执行率', Number(budgetMoney) && isKnown(usedMoney) ? unit.percent(math.divide(usedMoney, budgetMoney)) : '--'],
     ],
   });
 

@@ -28,6 +28,7 @@ export const analyzedVisits: Kind = {
       title: '拜访记录',
       list: call(crmCustomerVisit.getAnalyzeVisitRecordPage, {}),
       search: (page) => [staffRow(page, 'condition'), periodRow],
+      searchNames: chosenIds,
       owner: ({ staffName, time }) => person({ staffName, createDate: time }),
       facts: ({ customerName, recordNumber, interviewee, dataStr, timeStr, result, info }) => [
         ['客户名称', customerName],
@@ -49,6 +50,7 @@ export const visitEfficiency: Kind = {
       title: '拜访效率',
       list: call(crmCustomerVisit.getVisitEfficiencyPage, {}),
       search: (page) => [staffRow(page), customerRow(page), periodRow],
+      searchNames: chosenIds,
       owner: person,
       facts: ({ customerName, visitTimes, visitMinutes, concludeTimes, orderMoney }) => [
         ['客户名称', customerName],
@@ -92,6 +94,7 @@ export const tripStatistics: Kind = {
       title: '出差统计',
       list: call(crmCustomerVisit.getTripStatisticsPage, {}),
       search: (page) => [staffRow(page), periodRow],
+      searchNames: chosenIds,
       owner: person,
       facts: ({ tripTimes, tripDays, money }) => [
         ['出差次数', counted(tripTimes, '次')],

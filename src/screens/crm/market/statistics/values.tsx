@@ -12,7 +12,7 @@ import type { BodyProps, Fact, Kind } from '@/documents/kind';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
-import { counted, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
+import { chosenIds, counted, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
 type Id = string | number;
 type Labelled = [label: string, value?: React.ReactNode];
@@ -120,6 +120,7 @@ const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts
     ...{ title, value, facts, owner: customerOwner, Body: customerBody(linesOf) },
     list: call(list, {}),
     search: (page) => [customerRow(page), periodRow],
+    searchNames: chosenIds,
     opens: ({ customerId, customerName, ranking }, { listed, routeParams: { authorityId, pointList } }) => {
       const { startTime: statisticalStart, endTime: statisticalEnd } = (listed?.searchParams ?? {}) as Period;
       const opened: Opened = { customerId, customerName, statisticalStart, statisticalEnd, tabValue: value };
@@ -218,6 +219,7 @@ export const rfmValues: Kind = {
       ...{ title: '明细', value: '1', owner: customerOwner },
       list: call(crmCustomerVisit.getRfmValuePage, { type: '1' }),
       search: (page) => [customerRow(page), typeRow],
+      searchNames: chosenIds,
       facts: (value) => [
         rfmFact(value),
         ['加权价值', value.rfmValue],
