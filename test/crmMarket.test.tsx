@@ -6,17 +6,18 @@ import { mapWebService } from '@/core/services/mapWebService';
 import { detailOf, listOf } from '@/documents/screens';
 import { advertisingExpenses } from '@/screens/crm/market/advertising/advertisingExpenses';
 import { paymentsOf, stepsOf } from '@/screens/crm/market/advertising/ExpenseBody';
-import { expenseOf } from '@/screens/crm/market/advertising/expenseEntry';
+import { expenseOf, expenseValues } from '@/screens/crm/market/advertising/expenseEntry';
 import { CrmAnalysisBehaviorStaffPortrait, neighbour } from '@/screens/crm/market/behaviour/CrmAnalysisBehaviorStaffPortrait';
 import { radarOf } from '@/screens/crm/market/behaviour/portrait';
 import { preferences } from '@/screens/crm/market/behaviour/preferences';
-import { marketOf, marketValues, placeOf } from '@/screens/crm/market/geography/markets';
+import { geographicMarkets } from '@/screens/crm/market/geography/geographicMarkets';
+import { marketOf, marketValues, nowhere, placeOf } from '@/screens/crm/market/geography/markets';
 import { promotionTitle } from '@/screens/crm/market/policies/policyAnalysis';
 import { crmCustomers } from '../server/handlers/crmCustomers';
 import { crmMarketFigures } from '../server/handlers/crmMarketFigures';
 import { crmMarketRecords } from '../server/handlers/crmMarketRecords';
-import { expenses, preferences as stored } from '../server/world/crmMarketRecords';
-import { connectStandIn, open, outcome, pick, press, tap } from './standIn';
+import { expenses, geographicMarkets as storedMarkets, preferences as stored } from '../server/world/crmMarketRecords';
+import { connectStandIn, open, outcome, pick, press, tap, type } from './standIn';
 
 const tables = [crmCustomers, crmMarketFigures, crmMarketRecords];
 const entry = (value: string) => ({ label: value, value });
@@ -90,20 +91,27 @@ describe('where a market lies', () => {
     ...{ fullAddress: '金达路', latitude: 29.8, longitude: 121.5 },
   };
   const elsewhere = { latitude: 30.1, longitude: 120.2 };
-  const nowhere = { latitude: '', longitude: '' };
 
   it.each([
     ['stays when only its name changes', { marketName: entry('新名') }, [], { latitude: 29.8, longitude: 121.5 }],
     ['follows its address', { address: entry('古墩路') }, [{ name: '', location: '120.2,30.1' }], elsewhere],
     ['is not known when no map has it', { address: entry('无此路') }, [], nowhere],
-    ['is not known when the map does not answer', { address: entry('古墩路') }, undefined, nowhere],
   ])('%s', async (_name, changed, found, expected) => {
-    const search = jest.spyOn(mapWebService, 'placeText');
-    if (found) search.mockResolvedValue(found);
-    else search.mockRejectedValue(new Error('late'));
+    jest.spyOn(mapWebService, 'placeText').mockResolvedValue(found);
     const values = marketValues(market);
     expect(values.region?.value).toHaveLength(2);
     expect(await placeOf(marketOf({ ...values, ...changed }), market)).toEqual(expected);
+  });
+
+  it('is saved as unknown when the map does not answer, and the user is told', async () => {
+    connectStandIn(tables);
+    jest.spyOn(mapWebService, 'placeText').mockRejectedValue(new Error('late'));
+    open(listOf(geographicMarkets));
+    await tap('修改');
+    type('详细地址', '无此路');
+    await tap('确定');
+    await screen.findByText('操作成功 获取定位信息失败');
+    expect(storedMarkets[0]).toMatchObject({ fullAddress: '无此路', ...nowhere });
   });
 });
 
@@ -118,6 +126,11 @@ describe('what advertising costs', () => {
   ])('%j: %s', (values, expected) => {
     const entries = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, entry(value)]));
     expect(outcome(() => expenseOf(entries) && 'kept')).toBe(expected);
+  });
+
+  it('can be changed although the server holds a payment of 0', () => {
+    const { money, ...values } = expenseValues({ money: 100, onePayTime: 0, onePayMoney: 100, twoPayMoney: 0 });
+    expect([money, values.onePayMoney, values.twoPayMoney]).toEqual([100, 100, '']);
   });
 
   it('leaves the cell of a payment of 0 empty', () => {

@@ -80,6 +80,8 @@ test('what is missing or too long is named', () => {
   ];
   expect(missingMessage(rows)).toBe('“名称,说明”不能为空！');
   expect(missingMessage([])).toBeUndefined();
+  // It is cut off before it is sent.
+  expect(isFilled(rows[0]!, toEntry(rows[0]!, ' \n'))).toBe(false);
   expect(lengthMessage(rows, { name: { value: '四个字了' } })).toBe('名称已经超过3个字');
   const number = field('input', { title: '编号', name: 'no', attr: { maxLen: 2 } });
   expect(lengthMessage([...rows, number], { name: { value: '四个字了' }, no: { value: '123' } })).toBe(

@@ -3,6 +3,7 @@ import { App } from '@/core/App';
 import { extraMenus } from '@/core/menus/extraMenus';
 import { detailPath } from '@/core/menus/menu';
 import { menuList } from '@/core/menus/vodidiMenu';
+import { Layer } from '@/core/overlay/Layer';
 import { user } from '@/core/user';
 import { approvalTarget } from '@/documents/opening/approvalTarget';
 import { taskParams } from '@/documents/opening/taskParams';
@@ -10,7 +11,10 @@ import { entryParams } from './home/workMenus';
 import { appRoutes } from './routes/appRoutes';
 
 // Where tabs are open, `reset` would change these.
-const openAlone = (name: string, params?: object): void => App.navigator?.resetRoot({ index: 0, routes: [{ name, params }] });
+function openAlone(name: string, params?: object): void {
+  Layer.closeAll();
+  App.navigator?.resetRoot({ index: 0, routes: [{ name, params }] });
+}
 
 /** What the browser's console and the tests get while the application is being developed. */
 export const developer = {

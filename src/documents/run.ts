@@ -34,6 +34,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
     if (!request) return true;
     const asked = request(doc, answer, page);
     const text = typeof wait === 'function' ? wait(answer) : wait;
+    // No message will take the place of what the last try was refused for.
+    if (operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.

@@ -174,7 +174,9 @@ export function isKept(field: FormField | undefined, before: FormEntry, now: For
 export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;
   if (field.type === 'upload') return Array.isArray(entry) && (entry as UploadEntry[]).some(Boolean);
-  return !isEmpty((entry as Choice | undefined)?.value);
+  const value = (entry as Choice | undefined)?.value;
+  // Blanks are cut off before they are sent.
+  return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
 
 export const isTypedInto = ({ type }: FormField): boolean => type === 'input';

@@ -14,5 +14,5 @@ export function PlaceMark({ place }: { place?: number | null }): React.ReactNode
 
 const styles = StyleSheet.create({
   medal: { width: 32, height: 32, resizeMode: 'contain' },
-  number: { width: 32, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink, textAlign: 'center' },
+  number: { minWidth: 32, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink, textAlign: 'center' },
 });

@@ -111,6 +111,7 @@ const inState = (title: string, status: ExpenseState) =>
       periodField,
     ],
     searchNames: { customerName: 'customerId', subjectName: 'subjectId' },
+    total: (count) => `共有${count}条信息`,
     owner: ({ subjectName, time, createDate }) => companyOwner(subjectName, time || createDate, 'YYYY.MM.DD HH:mm'),
     facts: ({ applyNo, payApplyNo, customerName, relevancyName, money }) => [
       ['申请单号', status === 'PAY_WAIT_APPROVAL' ? payApplyNo : applyNo],
@@ -126,13 +127,12 @@ export const advertisingExpenses: Kind<AdvertisingExpense> = {
   title: '广告宣传费用',
   detailTitle: '详情',
   paging: byCurrentPage,
-  tabCount: 4,
   stateOf: ({ status }, { tabValue }) => status ?? tabValue,
   tabs: [
     inState('待审批', 'WAIT_APPROVAL'),
     inState('审批中', 'APPROVED'),
     inState('已批准', 'APPROVAL'),
-    inState('付款待审批', 'PAY_WAIT_APPROVAL'),
+    inState('付款审批', 'PAY_WAIT_APPROVAL'),
     inState('已失效', 'DISABLED'),
   ],
 };

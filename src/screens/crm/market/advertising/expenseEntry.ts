@@ -26,7 +26,8 @@ export function expenseValues(expense: AdvertisingExpense): GivenValues<ExpenseV
     ...Object.fromEntries(
       payments.flatMap(({ time, money }) => [
         [time, unit.formatDate(expense[time], 'YYYY/MM/DD HH:mm')],
-        [money, expense[money] ?? ''],
+        // The server keeps 0 where nothing is paid.
+        [money, Number(expense[money]) ? expense[money] : ''],
       ]),
     ),
   };

@@ -7,6 +7,7 @@ import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { PhaseView } from '@/components/list/PhaseView';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
@@ -125,6 +126,7 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
             <Person key={index} {...person} />
           ))}
         </View>
+        {companyName && !customerStaffRoleDTOS?.length && <PhaseView isSmall phase="after" />}
       </DetailView>
     );
   }

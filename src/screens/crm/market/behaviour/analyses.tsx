@@ -86,7 +86,7 @@ export const frequencies: Kind = {
       list: call(crmCustomer.getListPurchaseByMonth, {}),
       search: search(frequentCustomer),
       searchNames,
-      owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName, date: `${avgOrderBuyRate ?? 0}次/月` } }),
+      owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName || '-', date: `${avgOrderBuyRate ?? 0}次/月` } }),
     }),
     tab<FrequencyShare>({
       ...{ title: '统计分析', value: '1', detail: noDetail },

@@ -93,7 +93,7 @@ export const preferences: Kind<BuyPreference> = {
       }),
       facts: ({ className, customerPreferencesList }) => [
         ['品类', className || '--'],
-        ['购买偏好', (customerPreferencesList ?? []).map((entry) => entry.preferences ?? '').join(' ') || '--'],
+        ['购买偏好', (customerPreferencesList ?? []).flatMap((entry) => entry.preferences || []).join(' ') || '--'],
       ],
     }),
   ],

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { marketOf, type MarketValues, marketValues, placeOf } from './markets';
+import { marketOf, type MarketValues, marketValues, nowhere, placeOf } from './markets';
 
 const fields = (rel: PermissionRecord): FormField<MarketValues>[] => [
   { type: 'input', title: '市场名称', name: 'marketName', required: true, attr: { placeholder: '请输入市场名称', maxLen: 50 } },
@@ -24,9 +24,13 @@ const fields = (rel: PermissionRecord): FormField<MarketValues>[] => [
   { type: 'input', title: '详细地址', name: 'address', attr: { placeholder: '请输入详细地址', maxLen: 100 } },
 ];
 
-/** Finds the market on the map before it is saved. */
+/** Finds the market on the map before it is saved. Without the map it is saved, too, and the user is told both at once. */
 const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, before?: GeographicMarket): Call => ({
-  method: async (entry: GeographicMarket) => method({ ...entry, ...(await placeOf(entry, before)) }),
+  method: async (entry: GeographicMarket) => {
+    const place = await placeOf(entry, before).catch(() => undefined);
+    await method({ ...entry, ...(place ?? nowhere) });
+    unit.Toast.show(place ? '操作成功' : '操作成功\n获取定位信息失败');
+  },
   body: { ...marketOf(values), ...(before && { id: before.id }) },
 });
 
@@ -34,13 +38,13 @@ const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, 
 const free = { needed: 'never' } as const;
 
 const add = operation({
-  ...{ ...free, point: '新增' },
+  ...{ ...free, point: '新增', isSilent: true },
   ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
   send: (_nothing, values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
 });
 
 const edit = operation({
-  ...{ ...free, point: '修改' },
+  ...{ ...free, point: '修改', isSilent: true },
   ask: (market: GeographicMarket, { permissions }) => form('修改', fields(permissions.perSearchRel), marketValues(market)),
   send: (market, values: MarketValues) => saving(crmMarket.updateGeographicMarket, values, market),
 });
@@ -79,7 +83,7 @@ export const geographicMarkets: Kind<GeographicMarket> = {
         company: { name: marketName || '--', avatar: logoUrl, date: unit.formatDate(updateDate || createDate, 'YYYY.MM.DD HH:mm') },
       }),
       facts: ({ geographicIndustryRelationDTOS, province, city, district }) => [
-        ['行业细分', (geographicIndustryRelationDTOS ?? []).map(({ industryName }) => industryName ?? '').join(',')],
+        ['行业细分', (geographicIndustryRelationDTOS ?? []).flatMap(({ industryName }) => industryName || []).join(',')],
         ['地址', [province, city, district].filter(Boolean).join(' ')],
       ],
       operations: [edit, switching('停用', 'invalid'), switching('启用', 'open')],

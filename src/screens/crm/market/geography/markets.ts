@@ -2,7 +2,6 @@ import type { GeographicMarket } from '@/api/records/crm/markets';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
-import { unit } from '@/core/unit';
 
 export interface MarketValues {
   marketName?: Choice;
@@ -52,16 +51,14 @@ const addressOf = ({ provinceCode, cityCode, districtCode, fullAddress }: Geogra
 
 type Place = Pick<GeographicMarket, 'latitude' | 'longitude'>;
 
+export const nowhere: Place = { latitude: '', longitude: '' };
+
 /** Where a market lies. One that has not moved keeps its place: the map may not find the address again. */
 export async function placeOf(entry: GeographicMarket, before?: GeographicMarket): Promise<Place> {
   if (before?.latitude && before.longitude && addressOf(before) === addressOf(entry))
     return { latitude: before.latitude, longitude: before.longitude };
   const regions = [entry.province, entry.city, entry.district].flatMap((name) => name || []);
-  if (!regions.length) return { latitude: '', longitude: '' };
-  const found = await mapWebService.placeText([...regions, entry.fullAddress].filter(Boolean).join(','), regions).catch(() => {
-    unit.Toast.show('获取定位信息失败');
-    return [];
-  });
-  const [{ location } = { location: '' }] = found;
-  return location ? { ...toPosition(location) } : { latitude: '', longitude: '' };
+  if (!regions.length) return nowhere;
+  const [found] = await mapWebService.placeText([...regions, entry.fullAddress].filter(Boolean).join(','), regions);
+  return found?.location ? toPosition(found.location) : nowhere;
 }

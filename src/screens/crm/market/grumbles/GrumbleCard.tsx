@@ -50,7 +50,10 @@ export function GrumbleCard({ doc, page, onOpen }: CardProps<Grumble>): React.Re
           <Text numberOfLines={1} style={styles.name}>
             {unit.getFormatShowName([purchaserName, supplierName])}
           </Text>
-          <Text numberOfLines={1} style={styles.quiet}>{`吐槽项目：${labelOf(subjects, complainObject) || (complainObject ?? '')}`}</Text>
+          <Text
+            numberOfLines={1}
+            style={styles.quiet}
+          >{`吐槽项目：${complainObject ? labelOf(subjects, complainObject) || '其它' : ''}`}</Text>
         </View>
       </Touch>
       <Text style={styles.content}>{content}</Text>
