@@ -2,7 +2,16 @@ import type { CheckItem, FiledProcedure, Printer, ProcedureReportBody } from '@/
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
 import { nextPackageOf } from '../world/momCirculation';
 import { loadingsOf } from '../world/momLoadings';
-import { findProcedure, procedureKinds, procedures, report, reports, type StoredProcedure, unreportedPieces } from '../world/momProduction';
+import {
+  findProcedure,
+  isOneByOne,
+  procedureKinds,
+  procedures,
+  report,
+  reports,
+  type StoredProcedure,
+  unreportedPieces,
+} from '../world/momProduction';
 import { pieces } from '../world/toolingPieces';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { type Body, type Handlers, refuse } from './handler';
@@ -42,7 +51,6 @@ function reportBy(is: (procedure: StoredProcedure) => boolean) {
   };
 }
 
-const isOneByOne = ({ loadingReportType }: StoredProcedure): boolean => loadingReportType === procedureKinds.oneByOne.loadingReportType;
 const isByHours = ({ dischargeCategory }: StoredProcedure): boolean => dischargeCategory === procedureKinds.hours.dischargeCategory;
 
 /** The hours so far were reported in two parts. */

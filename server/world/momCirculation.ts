@@ -1,10 +1,8 @@
 import type { CirculatedPackage, CirculatingPiece, Circulation } from '@/api/records/mom/loadings';
-import { findProcedure, reports, type StoredProcedure } from './momProduction';
+import { findProcedure, isOneByOne, reports } from './momProduction';
 import { idsAfter, refuse } from './record';
 
 /** Pieces that were made one by one, until and after they leave their procedure in packages. */
-
-const isOneByOne = ({ loadingReportType }: StoredProcedure): boolean => loadingReportType === 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE';
 
 // Those that were made before today have numbers, too.
 reports

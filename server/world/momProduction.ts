@@ -138,6 +138,9 @@ export const procedureKinds = {
   character: { reportedBy: 'character' },
 } satisfies Record<string, Settings>;
 
+export const isOneByOne = ({ loadingReportType }: StoredProcedure): boolean =>
+  loadingReportType === procedureKinds.oneByOne.loadingReportType;
+
 /** What is still to be done, and what was done; with what else makes it special. */
 type Step = [kind: keyof typeof procedureKinds, waiting: number, done: number, more?: Settings];
 

@@ -1,7 +1,7 @@
 import type { CheckItem } from '@/api/records/mom/inspections';
 import type { QualityRoute, SelfInspection } from '@/api/records/mom/selfInspections';
 import { checkItems } from './momInspections';
-import { piecesOf, procedures, type StoredProcedure } from './momProduction';
+import { isOneByOne, piecesOf, procedures, type StoredProcedure } from './momProduction';
 
 /** What whoever makes a piece has found about it. */
 
@@ -17,9 +17,7 @@ export const unfinished: StoredInspection[] = [];
 export const selfInspections: (StoredInspection & { result?: string })[] = [];
 
 // Pieces that go one by one are inspected on one line, and are not on the others.
-const oneByOne = procedures.find(
-  ({ loadingReportType, reportedBy }) => loadingReportType === 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE' && reportedBy === 'procedure',
-)!;
+const oneByOne = procedures.find((procedure) => isOneByOne(procedure) && procedure.reportedBy === 'procedure')!;
 procedures.push({
   ...oneByOne,
   ...{

@@ -6,10 +6,15 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { role } from '@/components/theme';
 import type { Page } from '@/documents/operation';
 
+/** Something that is ticked before submitting. */
+interface ScanChoice {
+  title: string;
+  isChosen: boolean;
+  choose: (isChosen: boolean) => void;
+}
+
 interface Props {
-  /** Whether what is complete is submitted by itself. Without it there is no such choice. */
-  isAutomatic?: boolean;
-  onAutomatic?: (isAutomatic: boolean) => void;
+  choice?: ScanChoice;
   onSubmit: () => void;
   onCancel: () => void;
 }
@@ -17,28 +22,28 @@ interface Props {
 /** Lists on which what is complete is submitted by itself: whoever has chosen that has so for the next row, too. */
 const automatic = new WeakSet<Page>();
 
-export function useAutomatic(page: Page): Pick<Props, 'isAutomatic' | 'onAutomatic'> {
-  const [isAutomatic, draw] = React.useState(automatic.has(page));
-  const onAutomatic = (isChosen: boolean): void => {
-    if (isChosen) automatic.add(page);
+export function useAutomatic(page: Page): ScanChoice {
+  const [isChosen, draw] = React.useState(automatic.has(page));
+  const choose = (isAutomatic: boolean): void => {
+    if (isAutomatic) automatic.add(page);
     else automatic.delete(page);
-    draw(isChosen);
+    draw(isAutomatic);
   };
-  return { isAutomatic, onAutomatic };
+  return { title: '自动提交', isChosen, choose };
 }
 
 /** Below what was scanned. */
-export const ScanBar = ({ isAutomatic, onAutomatic, onSubmit, onCancel }: Props): React.ReactNode => (
+export const ScanBar = ({ choice, onSubmit, onCancel }: Props): React.ReactNode => (
   <View style={styles.bar}>
-    {onAutomatic && (
+    {choice && (
       <Touch
         accessibilityRole="checkbox"
-        accessibilityState={{ checked: isAutomatic }}
-        onPress={() => onAutomatic(!isAutomatic)}
+        aria-checked={choice.isChosen}
+        onPress={() => choice.choose(!choice.isChosen)}
         style={styles.choice}
       >
-        <Tick isChosen={isAutomatic} />
-        <Text style={styles.text}>自动提交</Text>
+        <Tick isChosen={choice.isChosen} />
+        <Text style={styles.text}>{choice.title}</Text>
       </Touch>
     )}
     <KtDetailButton

@@ -3,6 +3,10 @@ import { unit } from '@/core/unit';
 
 export const lineNameOf = ({ productionLineName, prodLineName }: LineProcedureRow): string => productionLineName || prodLineName || '';
 
+/** Some requests name the order itself, others its part on the line. */
+export const orderOf = ({ manufactureOrderId, lineManufactureOrderId }: LineProcedureRow): string =>
+  manufactureOrderId || lineManufactureOrderId || '';
+
 export const stationOf = ({ deviceName, prodLineNodeName }: LineProcedureRow): string => deviceName || prodLineNodeName || '';
 
 /** "压制成型 GX-2" */

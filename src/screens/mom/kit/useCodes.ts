@@ -6,6 +6,9 @@ import type { ScanIcon } from './ScanPageDialog';
 /** Codes are counted, or taken back. */
 export type ScanMode = Exclude<ScanIcon, 'add'>;
 
+/** Says that another dialog is open until this is answered: codes mean nothing to it. */
+type WhileAsking = <Answer>(answered: Promise<Answer>) => Promise<Answer>;
+
 interface OpenCamera {
   mode: ScanMode;
   close: () => void;
@@ -15,15 +18,25 @@ interface OpenCamera {
  * Reads codes with the camera, and those that a terminal's own reader types. That one is faster than the server: each code waits for
  * the one before it.
  */
-export function useCodes(read: (code: string, mode: ScanMode) => Promise<void>) {
+export function useCodes(read: (code: string, mode: ScanMode, whileAsking: WhileAsking) => Promise<void>) {
   const latest = React.useRef(read);
   React.useEffect(() => void (latest.current = read));
   const last = React.useRef<Promise<unknown>>(Promise.resolve());
   const camera = React.useRef<OpenCamera>(undefined);
-  return React.useMemo(() => {
+  const asking = React.useRef(false);
+  const [isAsking, drawAsking] = React.useState(false);
+  const codes = React.useMemo(() => {
     const take = (code: string, mode: ScanMode): void => {
-      const step = () => waitFor('正在加载中...', () => latest.current(code.trim(), mode));
+      const step = () => asking.current || waitFor('正在加载中...', () => latest.current(code.trim(), mode, whileAsking));
       last.current = last.current.then(step);
+    };
+    const setAsking = (isOpen: boolean): void => {
+      asking.current = isOpen;
+      drawAsking(isOpen);
+    };
+    const whileAsking: WhileAsking = (answered) => {
+      setAsking(true);
+      return answered.finally(() => setAsking(false));
     };
     return {
       /** A code that was typed means what the camera was opened for, if it is open. */
@@ -45,4 +58,5 @@ export function useCodes(read: (code: string, mode: ScanMode) => Promise<void>) 
       },
     };
   }, []);
+  return { ...codes, isAsking };
 }

@@ -23,7 +23,5 @@ export const momReportingRoutes = routesOf(
     'MomScanReportSpecialProduct',
     'MomWorkHourApproval',
     'MomWorkRecord',
-    'MomProcedureReport',
-    'MomScanReportProcess',
   ],
 );

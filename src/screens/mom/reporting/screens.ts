@@ -2,8 +2,11 @@ import { listOf } from '@/documents/screens';
 import { workHourApprovals } from './approvals/workHourApprovals';
 import { assembly } from './assembly/assembly';
 import { characterCodes, packageCodes } from './packages/packages';
+import { procedures, workHours } from './procedures/procedureReports';
 import { wholeLine } from './wholeLine/wholeLine';
 
+export const MomProcedureReport = listOf(procedures);
+export const MomScanReportProcess = listOf(workHours);
 export const MomWholeLineReport = listOf(wholeLine);
 export const MomScanReportPackage = listOf(packageCodes);
 export const MomScanReportCharacter = listOf(characterCodes);
@@ -19,4 +22,3 @@ export {
 } from './monitors/monitors';
 export { default as MomOverview } from './overview/MomOverview';
 export { MomOverviewOrderDay, MomOverviewOrderFifteen, MomOverviewOrderMonth, MomOverviewOrderSeven } from './overview/orders';
-export * from './procedures/procedureScreens';

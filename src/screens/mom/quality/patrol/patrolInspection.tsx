@@ -1,13 +1,10 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import { momProduction } from '@/api/momProduction';
 import { momQuality } from '@/api/momQuality';
 import type { PatrolInspection, PatrolItem, PatrolResult } from '@/api/records/mom/processInspections';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { telling } from '@/components/form/LinesForm';
-import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Question } from '@/documents/ask';
 import { type Drawing, type Kind, noDetail, tab } from '@/documents/kind';
@@ -17,7 +14,7 @@ import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { isSpan, verdictOf } from '../../kit/inspection/judging';
 import { judgmentRow, recordRows, RecordView } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
-import { timeNames, timeSearch } from '../../kit/search';
+import { lineField, timeNames, timeSearch } from '../../kit/search';
 
 const itemsOf = async ({ id }: PatrolInspection, page: Page): Promise<PatrolItem[]> =>
   (await page.read(call(momQuality.getPatrolInspectionItem, { id }))) ?? [];
@@ -83,13 +80,7 @@ const drawing: Drawing<PatrolInspection> = {
 
 /** A line and a time. */
 const search = ({ permissions }: Page): FormField[] => [
-  choiceField(
-    '生产线名称',
-    'produceName',
-    'lineName',
-    choices(momProduction.list, 'lineName', 'id', () => withRel({}, permissions.perAddRel)),
-    { placeholder: '请选择生产线名称', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
-  ),
+  lineField('生产线名称', 'produceName', permissions.perAddRel),
   { ...timeSearch, title: '起止时间' },
 ];
 

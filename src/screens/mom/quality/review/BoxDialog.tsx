@@ -23,7 +23,7 @@ interface Props extends Asked<CollectApproval> {
 
 /** A fixed choice, made from a sheet. */
 const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Partial<FormField<BoxHead>> = {}): FormField<BoxHead> => ({
-  ...{ type: 'picker', title, name, required: true, attr: { placeholder: '请选择', items } },
+  ...{ type: 'picker', title, name, required: true, attr: { items } },
   ...more,
 });
 
@@ -76,7 +76,7 @@ export class BoxDialog extends React.Component<Props> {
     return [
       {
         ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true },
-        attr: { placeholder: '请选择', items: reviewResults },
+        attr: { items: reviewResults },
       },
       this.item?.sortNoList?.length
         ? {

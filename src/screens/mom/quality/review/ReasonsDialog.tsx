@@ -11,6 +11,7 @@ import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
+import { byIndex } from '../../kit/search';
 import { quantityInput, reviewResults } from './fields';
 import { addReason, allRejected, type Limit, notGood, quantityTitles, type ReasonForm, reportApproval, type VerdictForm } from './reasons';
 
@@ -31,7 +32,7 @@ const verdict: FormField<VerdictForm>[] = [
     title: '审理判定',
     name: 'rejectsApprovalResult',
     required: true,
-    attr: { placeholder: '请选择', items: reviewResults },
+    attr: { items: reviewResults },
   },
   { type: 'input', title: '审批意见', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },
 ];
@@ -71,7 +72,6 @@ export class ReasonsDialog extends React.Component<Props, State> {
       'rejectsReasonCode',
       () => withRel({}, page.permissions.perSearchRel),
     );
-    const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, placeholder: '请选择' };
     return [
       { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons, byIndex), isMarked: true },
       { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },

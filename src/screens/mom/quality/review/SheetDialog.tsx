@@ -139,7 +139,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     const fields: FormField<DecisionForm>[] = [
       {
         ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', isMarked: true },
-        attr: { placeholder: '请选择', items: reviewResults },
+        attr: { items: reviewResults },
       },
       { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
     ];
@@ -161,7 +161,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     const [entry = {}] = review.qualityRejectsApprovalCollectItemDtoList ?? [];
     const list: FormField<RemarkForm>[] = [
       { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },
-      { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 9, placeholder: '请选择' } },
+      { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 9 } },
       ...(review.containerState ? [{ ...containerField(entry, page), isMarked: true }] : []),
     ];
     return (

@@ -7,6 +7,7 @@ import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
+import { byIndex } from '../../kit/search';
 import { quantityInput } from './fields';
 import { numberChoice } from './numberChoice';
 
@@ -25,7 +26,6 @@ export const numbersOf = ({ sortNo }: Pick<Circulation, 'sortNo'>): string[] => 
 
 export function circulationFields(entry: Circulation, { permissions: { perSearchRel } }: Page): FormField<CirculationForm>[] {
   const more = () => withRel({ circulationState: 'WAIT_CIRCULATION', productId: entry.productId }, perSearchRel);
-  const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, placeholder: '请选择' };
   const onLine = { row: 'prodLineName', as: 'prodLineId', isNeeded: true };
   const numbers = numbersOf(entry);
   const lines = choices(momQuality.getCirculationProdLine, 'prodLineName', 'prodLineId', more);
@@ -42,7 +42,7 @@ export function circulationFields(entry: Circulation, { permissions: { perSearch
     { ...choiceField('订单编号', 'order', 'orderSn', orders, byIndex), within: onLine },
     { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: onLine },
     {
-      ...choiceField('员工姓名', 'staffName', 'staffName', staff, { placeholder: '请选择', params: {}, showSearchBar: false }),
+      ...choiceField('员工姓名', 'staffName', 'staffName', staff, { params: {}, showSearchBar: false }),
       within: { row: 'procedureName', as: 'procedureAttributeId', isNeeded: true },
     },
     numbers.length

@@ -9,5 +9,5 @@ export function numberChoice(numbers: string[]): FieldSettings {
     if (pressed.value !== all.value) return ticked;
     return ticked.length > list.length ? [] : list;
   };
-  return { placeholder: '请选择', multiple: true, showAll: false, list: list.length > 1 ? [all, ...list] : list, afterTick };
+  return { multiple: true, showAll: false, list: list.length > 1 ? [all, ...list] : list, afterTick };
 }

@@ -8,6 +8,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { OneTick } from '@/components/list/oneTick';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -23,6 +24,7 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { procedureOf, shiftOf } from '../../kit/rows';
+import { byIndex } from '../../kit/search';
 import { BoxDialog } from './BoxDialog';
 import { BoxItems } from './BoxItems';
 import { circulationFields, type CirculationForm, circulationOf, numbersOf } from './circulation';
@@ -142,14 +144,14 @@ const positionFact = (review: Review, page: Page, canLook: boolean): Fact => ({
 const search =
   (approvalStatus: string) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => [
-    { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    periodField,
     { type: 'input', title: '工序名称', name: 'procedureName', attr: { placeholder: '请输入' } },
     choiceField(
       '产品名称',
       'productName',
       'procedureProductName',
       choices(momQuality.selectProductName, 'procedureProductName', 'procedureProductId', () => withRel({ approvalStatus }, perSearchRel)),
-      { placeholder: '请选择', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
+      byIndex,
     ),
   ];
 

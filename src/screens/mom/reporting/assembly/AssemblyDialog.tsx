@@ -1,14 +1,12 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momScan } from '@/api/momScan';
-import type { AssemblyLine, AssemblyMaterial } from '@/api/records/mom/assembly';
+import type { AssemblyMaterial } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { AboveBar } from '@/components/base/SafeBottom';
 import { KtDataList } from '@/components/list/KtDataList';
 import { behindWait } from '@/components/overlay/waitFor';
-import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Asked, ask, dialog } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
@@ -20,22 +18,13 @@ import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { type ScanMode, useCodes } from '../../kit/useCodes';
 import { assembled, assemblyScan, checkComplete, type MaterialEntry, onLine, recoiled } from './assemblyRules';
 import { AssemblyWork } from './AssemblyWork';
+import { ComponentLine, ComponentsHead } from './ComponentLine';
 import { MaterialDialog } from './MaterialDialog';
 
 interface Props extends Asked<void> {
   row: LineProcedureRow;
   page: Page;
 }
-
-const Line = ({ item: { productName, assemblyQuantity, planQuantity }, index }: { item: AssemblyLine; index: number }) => (
-  <View style={styles.row}>
-    <Text style={[styles.place, styles.text]}>{unit.serialNumber(index + 1)}</Text>
-    <Text style={[styles.name, styles.text]}>{productName || '-'}</Text>
-    <Text style={[styles.count, styles.text]}>
-      {assemblyQuantity ?? 0}/{planQuantity ?? 0}
-    </Text>
-  </View>
-);
 
 /** Components are scanned into a product until each has reached its plan. */
 export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.ReactNode {
@@ -46,13 +35,6 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     return work.close;
   }, [work]);
   const automatic = useAutomatic(page);
-  /** The dialog of a material is open: further codes mean nothing to it. */
-  const [isAsking, draw] = React.useState(false);
-  const asking = React.useRef(false);
-  const setAsking = (isOpen: boolean): void => {
-    asking.current = isOpen;
-    draw(isOpen);
-  };
   const { rows, total, paging } = work.lines;
 
   /** Has the user say how much of a material goes in, or comes out. True once the server has submitted the whole assembly with it. */
@@ -60,7 +42,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     const entered: Entered = {};
     let isComplete = false;
     const put = async (entry: MaterialEntry): Promise<void> => {
-      const body = assembled(row, material, entry, scanCode, Boolean(automatic.isAutomatic));
+      const body = assembled(row, material, entry, scanCode, automatic.isChosen);
       isComplete = (await page.read(call(momScan.submitScanResult, body))) === true;
     };
     const takeBack = (entry: MaterialEntry): Promise<void> =>
@@ -74,17 +56,14 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     return isComplete;
   };
 
-  const codes = useCodes(async (scanCode, mode) => {
-    if (asking.current) return;
+  const codes = useCodes(async (scanCode, mode, whileAsking) => {
     const material = await page.read(
       mode === 'scan'
         ? call(momCommon.scanClassifyCode, assemblyScan(row, scanCode))
         : call(momScan.scanCodeWaitRecoil, { ...onLine(row), scanCode }),
     );
     if (!material) return;
-    setAsking(true);
-    void enter(material, scanCode, mode).then((isComplete) => {
-      setAsking(false);
+    void whileAsking(enter(material, scanCode, mode)).then((isComplete) => {
       if (!isComplete) return;
       unit.Toast.show('自动提交成功');
       documentsChanged();
@@ -108,38 +87,21 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
       title="扫码装配"
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar {...automatic} onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} onCancel={close} />}
       close={close}
     >
-      <CodeField isActive={!isAsking} onRead={codes.take} />
-      <View style={[styles.row, styles.head]}>
-        <Text style={[styles.place, styles.heading]}>序号</Text>
-        <Text style={[styles.name, styles.heading]}>装配信息</Text>
-        <Text style={[styles.count, styles.heading]}>作业量</Text>
-      </View>
+      <CodeField isActive={!codes.isAsking} onRead={codes.take} />
+      <ComponentsHead />
       <AboveBar>
-        <KtDataList data={rows} renderItem={Line} onRefresh={() => void work.lines.refresh()} {...paging} />
+        <KtDataList
+          data={rows}
+          renderItem={({ item: { productName, assemblyQuantity, planQuantity }, index }) => (
+            <ComponentLine index={index} name={productName} done={assemblyQuantity} planned={planQuantity} />
+          )}
+          onRefresh={() => void work.lines.refresh()}
+          {...paging}
+        />
       </AboveBar>
     </ScanPageDialog>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 44,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  head: { backgroundColor: role.page },
-  place: { width: 40 },
-  name: { flex: 1 },
-  count: { width: 96, textAlign: 'right', fontWeight: '600' },
-  text: { fontSize: 14, lineHeight: 20, color: role.ink },
-  heading: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.quiet },
-});

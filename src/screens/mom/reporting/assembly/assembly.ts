@@ -8,6 +8,7 @@ import { regexp } from '@/core/regexp';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { free } from '@/documents/usual';
 import { procedureDrawing } from '../../kit/procedureFacts';
 import { reported, reportList, reportRows, reportTab, type ReportTab, waitingForReport, waitingOnLine } from '../lists/reportTabs';
 import { AssemblyDialog } from './AssemblyDialog';
@@ -21,8 +22,7 @@ const assemble = operation({
 });
 
 const reportYield = operation({
-  // It goes out under no permission of this page.
-  ...{ point: [], needed: 'never', title: '报产', type: 'white', wait: '正在加载中...' },
+  ...{ ...free, title: '报产', type: 'white', wait: '正在加载中...' },
   ask: ({ unitName }: LineProcedureRow) =>
     form<{ numberQuantity?: Choice }>('报产', [
       {

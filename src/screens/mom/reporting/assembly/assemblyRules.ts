@@ -11,11 +11,11 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import { readSortNo } from '@/vocabulary/manufacturing';
+import { orderOf } from '../../kit/rows';
 
-/** Some calls name the order itself, others its part on the line. */
-export const assemblyOf = ({ manufactureOrderId, lineManufactureOrderId, procedureAttributeId }: LineProcedureRow): AssemblyNamed => ({
-  manufactureOrderId: manufactureOrderId || lineManufactureOrderId || '',
-  procedureAttributeId: procedureAttributeId ?? '',
+export const assemblyOf = (row: LineProcedureRow): AssemblyNamed => ({
+  manufactureOrderId: orderOf(row),
+  procedureAttributeId: row.procedureAttributeId ?? '',
 });
 
 export const onLine = ({ lineManufactureOrderId, procedureAttributeId }: LineProcedureRow): AssemblyNamed => ({

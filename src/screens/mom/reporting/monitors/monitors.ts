@@ -12,6 +12,7 @@ import { DocumentPage } from '@/documents/DocumentPage';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
+import { timeSearch } from '../../kit/search';
 import { OeeCard, ProgressCard, QualityCard, TasksCard } from './cards';
 import { taskRows, type TaskRow } from './taskKinds';
 
@@ -45,8 +46,6 @@ function department({ permissions }: Page): FormField {
   return { ...field, attr: { ...field.attr, placeholder: '请选择部门' } };
 }
 
-const time: FormField = { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
-
 /** "2024.05.01~2024.05.31" after a comma, where the first row says so. */
 const periodOf = ([first]: Period[]): string =>
   first?.startTime && first.endTime
@@ -61,7 +60,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
       ...{ title: name, value, Card, detail: noDetail },
       list: { method: read, body: {} },
       complete: async (rows) => rows.filter(shows),
-      search: (page) => (isPast ? [department(page), time] : [department(page)]),
+      search: (page) => (isPast ? [department(page), timeSearch] : [department(page)]),
       total: (count, _figure, _isSearched, _page, rows) => `当前共有${count}${noun}${isPast && hasPeriod ? periodOf(rows) : ''}`,
     });
   return {

@@ -66,7 +66,7 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     if (!found) return;
     const before = held.current;
     hold(countPackage(before, found, mode));
-    if (mode === 'scan' && automatic.isAutomatic && fillsPackage(before, held.current, found)) await reportFull();
+    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found)) await reportFull();
   });
 
   const submit = (): void =>
@@ -80,7 +80,7 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
       title="包装码报产"
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar {...automatic} onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} onCancel={close} />}
       close={close}
     >
       <CodeField isActive onRead={codes.take} />

@@ -19,7 +19,7 @@ import { withRel } from '@/components/page/permissions';
 import type { Page as Screen } from '@/documents/operation';
 import { productQualities, type ProductQuality, readSortNo } from '@/vocabulary/manufacturing';
 import { checkedProcedure } from '../../kit/preCheck';
-import { isByHours, isOneByOne } from '../../kit/rows';
+import { isByHours, isOneByOne, orderOf } from '../../kit/rows';
 import type { ImportGroup } from './imported';
 
 /** By what requests name the procedure of a row. */
@@ -40,9 +40,9 @@ const bodyOf = (row: LineProcedureRow, made: Made): ProcedureReportBody => ({
   ...made,
 });
 
-/** Pieces of one quality. */
-export const quantityOf = (quality: ProductQuality, quantity: number): Made =>
-  quality === '合格品' ? { qualifiedQuantity: quantity } : { defectiveQuantity: quantity };
+/** Pieces of one quality, as it is called. */
+export const quantityOf = (quality: string, quantity: number): Made =>
+  quality === '不合格品' ? { defectiveQuantity: quantity } : { qualifiedQuantity: quantity };
 
 /** The next piece of a procedure, without a question. Throws why there is none. */
 export function onePiece(row: LineProcedureRow, quality: ProductQuality): ProcedureReportBody {
@@ -123,9 +123,8 @@ export class ProcedureReport {
   };
 
   private async askCirculation() {
-    const { goodsId, manufactureOrderId, lineManufactureOrderId, procedureAttributeId, firstProcedure } = this.row;
-    const order = manufactureOrderId || lineManufactureOrderId;
-    const body = { ...this.product, goodsId, manufactureOrderId: order, procedureAttributeId, firstProcedure };
+    const { goodsId, procedureAttributeId, firstProcedure } = this.row;
+    const body = { ...this.product, goodsId, manufactureOrderId: orderOf(this.row), procedureAttributeId, firstProcedure };
     return momProduction.getCirculateSortNo(withRel(body, this.page.permissions.perAddRel));
   }
 

@@ -1,6 +1,6 @@
 import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { ProductionReport } from '@/api/records/mom/productionReports';
-import { textOf } from '@/components/form/entries';
+import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { math } from '@/core/unit/money';
@@ -29,7 +29,7 @@ export const lineReportFields = (
 ): FormField<LineReportValues>[] => [
   {
     ...{ type: 'picker', title: '产品类型', name: 'quantity', required: true },
-    attr: { items: productQualities.map((quality) => ({ label: quality, value: quality })) },
+    attr: { items: productQualities.map(textChoice) },
   },
   {
     type: 'input',
@@ -42,7 +42,7 @@ export const lineReportFields = (
     ? [
         {
           ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const),
-          attr: { placeholder: '请选择', items: packageNames.map((name) => ({ label: name, value: name })) },
+          attr: { items: packageNames.map(textChoice) },
         },
       ]
     : []),

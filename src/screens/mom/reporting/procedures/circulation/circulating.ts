@@ -5,12 +5,10 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { readPage } from '@/components/list/readPage';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { orderOf } from '../../../kit/rows';
 import { ProcedureReport } from '../ProcedureReport';
 import type { Piece } from './circulation';
 import { CirculationDialog } from './CirculationDialog';
-
-const orderOf = ({ manufactureOrderId, lineManufactureOrderId }: LineProcedureRow): string =>
-  manufactureOrderId || lineManufactureOrderId || '';
 
 const askedFor = (row: LineProcedureRow, circulateSn: string): CirculationAsked => ({
   ...{ pageIndex: 1, pageSize: 999, prodLineId: row.prodLineId ?? '', departmentId: row.departmentId ?? '' },

@@ -9,6 +9,7 @@ import { procedureOf, stationOf } from '../../../kit/rows';
 import { ScanBar, useAutomatic } from '../../../kit/ScanBar';
 import { ScanPageDialog } from '../../../kit/ScanPageDialog';
 import { useCodes } from '../../../kit/useCodes';
+import { ComponentLine, ComponentsHead } from '../../assembly/ComponentLine';
 import type { ProcedureReport } from '../ProcedureReport';
 import { classify } from './classify';
 
@@ -28,7 +29,7 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     const { scanCodeAssemblyProductDtoList: found } = await classify(report, code);
     if (!found?.length) throw '该条码不是当前装配的零件';
     setComponents(found);
-    if (automatic.isAutomatic && isComplete(found)) onSubmit();
+    if (automatic.isChosen && isComplete(found)) onSubmit();
   });
 
   /** Before the first code nothing is known here, and the server decides. */
@@ -42,28 +43,22 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     <View style={styles.bottom}>
       <Text style={styles.fact}>工位信息:{stationOf(row)}</Text>
       <Text style={styles.fact}>工序名称:{procedureOf(row)}</Text>
-      <ScanBar {...automatic} onSubmit={submit} onCancel={close} />
+      <ScanBar choice={automatic} onSubmit={submit} onCancel={close} />
     </View>
   );
   return (
     <ScanPageDialog opened title="扫码装配" iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
       <CodeField isActive onRead={codes.take} />
       <Text style={styles.fact}>产品信息:{row.productName || row.outputProductName || ''}</Text>
-      {shown.length > 0 && (
-        <View style={[styles.row, styles.head]}>
-          <Text style={[styles.place, styles.heading]}>序号</Text>
-          <Text style={[styles.name, styles.heading]}>装配信息</Text>
-          <Text style={[styles.count, styles.heading]}>作业量</Text>
-        </View>
-      )}
+      {shown.length > 0 && <ComponentsHead />}
       {shown.map((component, index) => (
-        <View key={component.productId ?? index} style={styles.row}>
-          <Text style={[styles.place, styles.text]}>{unit.serialNumber(index + 1)}</Text>
-          <Text style={[styles.name, styles.text]}>{component.productName || '-'}</Text>
-          <Text style={[styles.count, styles.text]}>
-            {doneOf(component)}/{component.productPlanQuantity ?? 0}
-          </Text>
-        </View>
+        <ComponentLine
+          key={component.productId ?? index}
+          index={index}
+          name={component.productName}
+          done={doneOf(component)}
+          planned={component.productPlanQuantity}
+        />
       ))}
     </ScanPageDialog>
   );
@@ -72,14 +67,4 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
 const styles = StyleSheet.create({
   bottom: { paddingTop: 8, backgroundColor: role.surface },
   fact: { paddingHorizontal: 12, paddingVertical: 4, fontSize: 14, lineHeight: 20, color: role.ink },
-  row: {
-    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
-    ...{ backgroundColor: role.surface, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  },
-  head: { backgroundColor: role.page },
-  place: { width: 40 },
-  name: { flex: 1 },
-  count: { width: 96, textAlign: 'right', fontWeight: '600' },
-  text: { fontSize: 14, lineHeight: 20, color: role.ink },
-  heading: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.quiet },
 });

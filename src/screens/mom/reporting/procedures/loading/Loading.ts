@@ -1,10 +1,10 @@
 import type { FedMaterial, LoadingBody, ScannedMaterial, UsedBox } from '@/api/records/mom/loadings';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import { regexp } from '@/core/regexp';
 import { type Amount, math } from '@/core/unit/money';
 import type { Entered } from '@/documents/sendOnce';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { isOneByOne } from '../../../kit/rows';
+import { measured } from '../measured';
 import { named } from '../ProcedureReport';
 import { type ChosenBox, quantityFrom } from './boxes';
 
@@ -33,11 +33,9 @@ export const nameOfClass = ({ classifyProductName, materialProductName }: Scanne
 export const materialName = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
   materialProductName || classifyProductName || '--';
 
-/** Numbers of up to six decimals, as people write them. */
-export function quantityOf(text: string): number {
+function quantityOf(text: string): number {
   if (!text) throw '不能为空';
-  if (!regexp.currencyMS.test(text) || text.length > 11) throw '大于零11位以下的数字(最多六位小数)';
-  return Number(text);
+  return measured(text);
 }
 
 /** Materials of one class and size are one row, with the sum of what has gone in. */

@@ -87,23 +87,14 @@ const Row = ({ name, label, quantity }: RowProps): React.ReactNode => (
 
 /** Raw materials and turnover boxes are scanned into a procedure, and submitted together. */
 export function LoadingPage({ report, loading, onSubmit, close }: Props): React.ReactNode {
-  /** Another dialog is open: further codes mean nothing to it. A reader is faster than the drawing, so that alone would not do. */
-  const asking = React.useRef(false);
-  const [isAsking, drawAsking] = React.useState(false);
-  const setAsking = (isOpen: boolean): void => {
-    asking.current = isOpen;
-    drawAsking(isOpen);
-  };
   const { row, page } = report;
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
 
-  const codes = useCodes(async (code, mode) => {
-    if (asking.current) return;
+  const codes = useCodes(async (code, mode, whileAsking) => {
     const before = loading.fed;
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
-    setAsking(true);
-    void ask(question, async (answer) => {
+    const asked = ask(question, async (answer) => {
       try {
         take(answer);
         return true;
@@ -114,8 +105,8 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
     }).then((isTaken) => {
       // Nothing was lost by a code that was not meant.
       if (!isTaken) loading.fed = before;
-      setAsking(false);
     });
+    void whileAsking(asked);
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
@@ -144,7 +135,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
     >
       <View style={styles.codes}>
         <View style={styles.texts}>
-          <CodeField isActive={!isAsking} onRead={codes.take} />
+          <CodeField isActive={!codes.isAsking} onRead={codes.take} />
         </View>
         {isSingle && <TextButton title="扫码" onPress={() => codes.openCamera('scan')} />}
       </View>

@@ -25,7 +25,6 @@ export function PiecesDialog({ material, offered, onSubmit, close }: Props): Rea
     {
       ...{ type: 'dialog', title: '序列号', name: 'sortNo', isMarked: true },
       attr: {
-        placeholder: '请选择',
         dialog: (asked) => (
           <SerialSearchDialog
             offered={offered}

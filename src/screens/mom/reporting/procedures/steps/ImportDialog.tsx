@@ -1,10 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TextButton } from '@/components/base/TextButton';
-import { Tick } from '@/components/base/Tick';
-import { Touch } from '@/components/base/Touch';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
-import { textChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -12,12 +8,12 @@ import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
-import { productQualities } from '@/vocabulary/manufacturing';
+import { ScanBar } from '../../../kit/ScanBar';
 import { ScanPageDialog } from '../../../kit/ScanPageDialog';
 import { type ImportEntry, type ImportGroup, importedOf } from '../imported';
 import type { ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
-import { batchField } from './fields';
+import { batchField, qualityField } from './fields';
 import { choosePrinter } from './printer';
 import { SerialSearchDialog } from './SerialSearchDialog';
 
@@ -29,19 +25,18 @@ const rowsOf = (report: ProcedureReport, { offered, chosen }: ImportGroup): Form
   {
     ...{ type: 'dialog', title: '序列号', name: 'sortNo', required: true },
     attr: {
-      placeholder: '请选择',
       dialog: ({ onSubmit, close }) => (
         <SerialSearchDialog offered={offered} chosen={chosen} onSubmit={(numbers) => onSubmit(chosenOf(numbers) ?? {})} close={close} />
       ),
     },
   },
-  { type: 'picker', title: '报产结果', name: 'quality', required: true, attr: { items: productQualities.map(textChoice) } },
+  qualityField,
   report.row.batchSource === 'NONE'
     ? { type: 'input', title: '批号', name: 'batchNo', attr: { placeholder: '请输入', maxLen: 50 } }
     : batchField(report),
   {
     ...{ type: 'select', title: '包装单位', name: 'packageName' },
-    attr: { placeholder: '请选择', searchName: 'packageUnitName', list: report.packageNames },
+    attr: { searchName: 'packageUnitName', list: report.packageNames },
   },
 ];
 
@@ -82,20 +77,11 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
   };
 
   const bottom = (
-    <>
-      {canPrint && (
-        <Touch accessibilityRole="checkbox" aria-checked={isPrinted} onPress={() => print(!isPrinted)} style={styles.print}>
-          <Tick isChosen={isPrinted} />
-          <Text style={styles.text}>打流转码</Text>
-        </Touch>
-      )}
-      <KtDetailButton
-        list={[
-          { title: '取消', type: 'white', onPress: close },
-          { title: '提交', onPress: () => void submit() },
-        ]}
-      />
-    </>
+    <ScanBar
+      choice={canPrint ? { title: '打流转码', isChosen: isPrinted, choose: print } : undefined}
+      onSubmit={() => void submit()}
+      onCancel={close}
+    />
   );
   return (
     <ScanPageDialog
@@ -141,6 +127,4 @@ const styles = StyleSheet.create({
   group: { marginBottom: 8 },
   head: { flexDirection: 'row', alignItems: 'center', backgroundColor: role.surface },
   title: { flex: 1, padding: 12, fontSize: 14, fontWeight: '600', color: role.ink },
-  print: { minHeight: 44, flexDirection: 'row', gap: 8, paddingHorizontal: 12, backgroundColor: role.surface },
-  text: { fontSize: 16, color: role.ink },
 });

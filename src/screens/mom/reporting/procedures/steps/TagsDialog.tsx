@@ -13,7 +13,7 @@ import { productQualities } from '@/vocabulary/manufacturing';
 import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
 import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
 import type { Request } from '../report';
-import { batchField } from './fields';
+import { batchField, qualityField } from './fields';
 
 interface Values {
   batchNo?: Choice;
@@ -23,8 +23,7 @@ interface Values {
 /** Throws when no tag was read. */
 export function taggedOf(tags: string[], { batchNo, quality }: Values): Made {
   if (!tags.length) throw '请先扫描RFID标签';
-  const made = quantityOf(textOf(quality) === '不合格品' ? '不合格品' : '合格品', tags.length);
-  return { ...made, batchNo: textOf(batchNo), sortNoList: tags };
+  return { ...quantityOf(textOf(quality), tags.length), batchNo: textOf(batchNo), sortNoList: tags };
 }
 
 /** What was made, by the radio tags that a terminal reads of it. */
@@ -34,10 +33,7 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
   const [values, setValues] = React.useState<Values>({ quality: textChoice(productQualities[0]) });
   /** Begun anew, the form is empty, too. */
   const [round, setRound] = React.useState(0);
-  const rows: FormField<Values>[] = [
-    { type: 'picker', title: '报产结果', name: 'quality', required: true, attr: { items: productQualities.map(textChoice) } },
-    batchField(report),
-  ];
+  const rows: FormField<Values>[] = [qualityField, batchField(report)];
 
   // A reader tells of a tag as long as that is near.
   const read = (text: string): void => setTags((all) => [...new Set([...all, text.trim()])]);

@@ -51,7 +51,7 @@ const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } =>
   ...{ type: 'select', title: '序列号', name: 'sortNo', required: isOneByOne(report.row) },
   within: { row: 'batchNo', as: 'batchNo' },
   attr: {
-    ...{ placeholder: '请选择', searchName: 'sortNo' },
+    searchName: 'sortNo',
     list: async ({ batchNo, sortNo }) => matching((await report.serials(batchNo as string)).map(textChoice), sortNo),
   },
 });

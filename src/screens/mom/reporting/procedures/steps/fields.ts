@@ -1,16 +1,21 @@
-import { textOf } from '@/components/form/entries';
+import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { productQualities } from '@/vocabulary/manufacturing';
+import { byIndex } from '../../../kit/search';
+import { measured } from '../measured';
 import type { ProcedureReport } from '../ProcedureReport';
 
 /** What several of the report dialogs ask. */
 
-const byIndex = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
-
 export const batchField = (report: ProcedureReport): FormField & { name: 'batchNo' } => ({
   ...{ type: 'select', title: '批号', name: 'batchNo' },
-  attr: { placeholder: '请选择', searchName: 'batchNo', ...byIndex, list: report.batches },
+  attr: { searchName: 'batchNo', ...byIndex, list: report.batches },
 });
+
+export const qualityField: FormField & { name: 'quality' } = {
+  ...{ type: 'picker', title: '报产结果', name: 'quality', required: true },
+  attr: { items: productQualities.map(textChoice) },
+};
 
 export const pictureField: FormField & { name: 'image' } = {
   ...{ type: 'upload', title: '图片', name: 'image' },
@@ -25,7 +30,5 @@ export const numberField = <Name extends string>(title: string, name: Name, suff
 /** What was typed there; 0 for an empty row. Throws what to enter in place of what is no quantity. */
 export function quantityIn(entry: Choice | undefined, title: string): number {
   const text = textOf(entry);
-  if (!text || /^0+(\.0+)?$/.test(text)) return 0;
-  if (!regexp.currencyMS.test(text) || text.length > 11) throw `${title}：大于零11位以下的数字(最多六位小数)`;
-  return Number(text);
+  return !text || /^0+(\.0+)?$/.test(text) ? 0 : measured(text, `${title}：`);
 }

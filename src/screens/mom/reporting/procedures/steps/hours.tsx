@@ -43,7 +43,6 @@ const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hour
   ...{ type: 'dialog', title: '产品序列号', name: 'sortNo' },
   within: { row: 'batchNo', as: 'batchNo' },
   attr: {
-    placeholder: '请选择',
     dialog: ({ onSubmit, close }) => (
       <SerialsDialog
         title="工序报产"

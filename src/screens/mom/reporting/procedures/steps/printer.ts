@@ -21,7 +21,7 @@ export const printerForm =
     const question = form<{ PrintDeviceSelect: Chosen<Printer> }>('请选择打印机', [
       {
         ...{ type: 'select', title: '打印机', name: 'PrintDeviceSelect', required: true },
-        attr: { placeholder: '请选择', searchName: 'printerName', list: async ({ printerName }) => matching(offered, printerName) },
+        attr: { searchName: 'printerName', list: async ({ printerName }) => matching(offered, printerName) },
       },
     ]);
     return question({ onSubmit: ({ PrintDeviceSelect }) => onSubmit({ printDeviceId: PrintDeviceSelect.value }), close });

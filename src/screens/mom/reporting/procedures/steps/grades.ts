@@ -1,13 +1,13 @@
 import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
-import { textChoice, textOf } from '@/components/form/entries';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { form, type Question } from '@/documents/ask';
 import { productQualities } from '@/vocabulary/manufacturing';
 import { chosenGrades, gradeFields } from '../../../kit/gradeFields';
 import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
 import type { Request } from '../report';
-import { numberField, quantityIn } from './fields';
+import { numberField, qualityField, quantityIn } from './fields';
 
 type Graded = FormValues & { numberQuantity?: Choice; quality?: Choice };
 
@@ -15,19 +15,14 @@ type Graded = FormValues & { numberQuantity?: Choice; quality?: Choice };
 export function gradedOf(values: Graded): Made {
   const quantity = quantityIn(values.numberQuantity, '报产数量');
   if (!quantity) throw '请输入报产数量';
-  const quality = textOf(values.quality) === '不合格品' ? '不合格品' : '合格品';
-  return { ...quantityOf(quality, quantity), attributeIdList: chosenGrades(values) };
+  return { ...quantityOf(textOf(values.quality), quantity), attributeIdList: chosenGrades(values) };
 }
 
 /** How much was made of a product that has several grades, and of which. */
 export async function reportGrades(report: ProcedureReport): Promise<Question<Request>> {
   const { row, page } = report;
   const grades = await page.read(call(product.getAvailableData, { sameIdentityList: [row.productGradeGroupId ?? ''] }));
-  const rows = [
-    { ...numberField('报产数量', 'numberQuantity', row.unitName), isMarked: true },
-    { type: 'picker', title: '报产结果', name: 'quality', required: true, attr: { items: productQualities.map(textChoice) } } as const,
-    ...gradeFields(grades ?? []),
-  ];
+  const rows = [{ ...numberField('报产数量', 'numberQuantity', row.unitName), isMarked: true }, qualityField, ...gradeFields(grades ?? [])];
   return ({ onSubmit, close }) =>
     form<Graded>('工序报产', rows, { quality: productQualities[0] })({
       onSubmit: (values) => onSubmit(() => report.request(gradedOf(values))),

@@ -3,9 +3,10 @@ import { momCommon } from '@/api/momCommon';
 import type { LineProcedureRow, LoadedMaterial } from '@/api/records/mom/lineProcedures';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { confirmation, form, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { measured } from './measured';
+import { numberField } from './steps/fields';
 
 /** A material that was loaded into a procedure. */
 export interface Loaded {
@@ -24,17 +25,14 @@ export const canPrint = ({ codeEffectiveState }: LoadedMaterial): boolean => cod
 /** What is really left of a material. Throws what is wrong with it. */
 export function remainderOf(text: string): string {
   if (!text) throw '实际剩余量不能为空';
-  if (!regexp.currencyMS.test(text) || text.length > 11) throw '实际剩余量大于零11位以下的数字(最多六位小数)';
+  measured(text, '实际剩余量');
   return text;
 }
 
 const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[] => [
   { type: 'text', title: '原料名称', name: 'productName' },
   { type: 'text', title: '理论剩余量', name: 'theoryRemainingQuantity', attr: { suffix: baseUnitName ?? '' } },
-  {
-    ...{ type: 'input', title: '实际剩余量', name: 'quantity' },
-    attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: baseUnitName ?? '' },
-  },
+  numberField('实际剩余量', 'quantity', baseUnitName),
 ];
 
 /** Prints the code of what is left of a material. A new one may have been made for it already. */
@@ -43,9 +41,7 @@ export const printMaterial = operation({
   ask: ({ material }: Loaded): Question<Remainder | void> => {
     if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;
     const { productName, theoryRemainingQuantity } = material;
-    return form<Remainder>('原料信息', remainderRows(material), {
-      ...{ productName, theoryRemainingQuantity },
-    }) as Question<Remainder | void>;
+    return form<Remainder>('原料信息', remainderRows(material), { productName, theoryRemainingQuantity }) as Question<Remainder | void>;
   },
   send: ({ row, material }, remainder) => {
     const { procedureAttributeId, lineManufactureOrderId: manufactureOrderId } = row;
