@@ -136,7 +136,8 @@ const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(
 /** What a phone's status bar and its own three buttons take. */
 const insets = { top: 24, topMax: 24, bottom: 48, bottomMax: 48 };
 
-test.use({ viewport: { width: 360, height: 740 } });
+// What is measured doesn't depend on how finely it is painted.
+test.use({ viewport: { width: 360, height: 740 }, deviceScaleFactor: 1 });
 
 /**
  * Shared out among the workers, a list with the detail beside it: one by one, every other worker would get the lists, which take longer.
@@ -146,37 +147,45 @@ const parts = 18;
 /** One after the other in the same page, which knows the screens by then and draws them in half the time. */
 const modes = ['ordinary', 'empty', 'sparse', 'nameless', 'failing'];
 
-test('whatever is approved opens from its approval and from a task, while it waits and once it is decided', async ({ page }) => {
-  test.setTimeout(180_000);
-  await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
-  await signIn(page, 'wangfang');
-  await page.waitForFunction(() => Boolean((globalThis as unknown as { developer: Developer }).developer.App.api));
-  const approvals = await page.evaluate(async () => {
-    const { vodidiControl } = (globalThis as unknown as { developer: Developer }).developer.App.api;
-    const lists = ['approvalForWaitAuditSearch', 'approvalForHistorySearch'] as const;
-    const answers = await Promise.all(lists.map((name) => vodidiControl[name]!({ pageIndex: 1, pageSize: 10_000 })));
-    const all = answers.flatMap(({ itemList }) => itemList);
-    return [...new Map(all.map((row) => [`${row.approvalType} ${row.approvalTypeName} ${row.auditState}`, row])).values()];
+const approvalParts = 4;
+
+for (let part = 0; part < approvalParts; part += 1) {
+  test(`whatever is approved opens from its approval and from a task, while it waits and once it is decided, ${part + 1} of ${approvalParts}`, async ({
+    page,
+  }) => {
+    test.setTimeout(180_000);
+    await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
+    await signIn(page, 'wangfang');
+    await page.waitForFunction(() => Boolean((globalThis as unknown as { developer: Developer }).developer.App.api));
+    const approvals = await page.evaluate(async () => {
+      const { vodidiControl } = (globalThis as unknown as { developer: Developer }).developer.App.api;
+      const lists = ['approvalForWaitAuditSearch', 'approvalForHistorySearch'] as const;
+      const answers = await Promise.all(lists.map((name) => vodidiControl[name]!({ pageIndex: 1, pageSize: 10_000 })));
+      const all = answers.flatMap(({ itemList }) => itemList);
+      return [...new Map(all.map((row) => [`${row.approvalType} ${row.approvalTypeName} ${row.auditState}`, row])).values()];
+    });
+    const faults: string[] = [];
+    for (const { approval, isTask } of approvals
+      .filter((_, index) => index % approvalParts === part)
+      .flatMap((approval) => [
+        { approval, isTask: false },
+        { approval, isTask: true },
+      ])) {
+      const failed = (reason: Error) => ({ faults: [reason.message], text: '', canApprove: true });
+      const found = await walk(page, { approval, isTask }).catch(failed);
+      const { approvalTypeName, approvalType, dispatchNo, auditState } = approval;
+      const waits = auditState === 'Wait_Audit';
+      const wrong = [
+        ...found.faults.filter((fault) => !exempt.some((known) => known.test(fault))),
+        ...(/单据不存在|加载失败|尚未开放/.exec(found.text) ?? []),
+        ...(found.canApprove === waits ? [] : [waits ? 'cannot be approved' : 'can be approved once more']),
+      ];
+      const place = `${approvalTypeName} ${approvalType} ${dispatchNo} ${auditState}${isTask ? ', as a task' : ''}`;
+      faults.push(...wrong.map((fault) => `${place}: ${fault}`));
+    }
+    expect(faults).toEqual([]);
   });
-  const faults: string[] = [];
-  for (const { approval, isTask } of approvals.flatMap((approval) => [
-    { approval, isTask: false },
-    { approval, isTask: true },
-  ])) {
-    const failed = (reason: Error) => ({ faults: [reason.message], text: '', canApprove: true });
-    const found = await walk(page, { approval, isTask }).catch(failed);
-    const { approvalTypeName, approvalType, dispatchNo, auditState } = approval;
-    const waits = auditState === 'Wait_Audit';
-    const wrong = [
-      ...found.faults.filter((fault) => !exempt.some((known) => known.test(fault))),
-      ...(/单据不存在|加载失败|尚未开放/.exec(found.text) ?? []),
-      ...(found.canApprove === waits ? [] : [waits ? 'cannot be approved' : 'can be approved once more']),
-    ];
-    const place = `${approvalTypeName} ${approvalType} ${dispatchNo} ${auditState}${isTask ? ', as a task' : ''}`;
-    faults.push(...wrong.map((fault) => `${place}: ${fault}`));
-  }
-  expect(faults).toEqual([]);
-});
+}
 
 for (let part = 0; part < parts; part += 1) {
   test(`every screen opens with its tabs and its first record, whatever the answers, ${part + 1} of ${parts}`, async ({

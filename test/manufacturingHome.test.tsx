@@ -220,8 +220,8 @@ test('a part of the overview that fails leaves the others', async () => {
     throw '系统繁忙';
   });
   const navigate = open(MomOverview);
-  await screen.findByText('本日本部门生产进度');
-  expect(screen.getAllByText('--')).toHaveLength(6);
+  await screen.findByText('待制');
+  await waitFor(() => expect(screen.getAllByText('--')).toHaveLength(6));
   await tap('7日内未交付');
   expect(navigate).toHaveBeenLastCalledWith('MomOverviewOrderSeven');
   await press('更多生产线OEE');

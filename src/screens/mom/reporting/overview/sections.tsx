@@ -33,7 +33,7 @@ export const Section = ({ title, onMore, children }: SectionProps): React.ReactN
 );
 
 /** What nobody can tell is no 0. */
-const isUnknown = <Answer,>({ answer, phase }: Known<Answer>): boolean => phase === 'error' && answer === undefined;
+const isUnknown = <Answer,>({ answer, phase }: Known<Answer>): boolean => phase !== 'after' && answer === undefined;
 
 interface CellProps {
   icon: string;
@@ -129,7 +129,7 @@ export const PlanFigures = ({ plan }: { plan: Known<ProductionPlan | undefined> 
 export function DepartmentProgress({ progress }: { progress: Known<number | null | undefined> }): React.ReactNode {
   const value = Number(progress.answer) || 0;
   const filled = Math.min(100, value);
-  const name = value > 0 ? '本日本部门生产进度' : '当前暂无生产任务';
+  const name = isUnknown(progress) || value > 0 ? '本日本部门生产进度' : '当前暂无生产任务';
   return (
     <View style={[styles.section, styles.progress]}>
       <ProgressRing
@@ -137,7 +137,7 @@ export function DepartmentProgress({ progress }: { progress: Known<number | null
         subtext={isUnknown(progress) ? '--' : `${value}%`}
         data={[{ value: filled }, { value: 100 - filled }]}
       />
-      <Text style={styles.name}>{isUnknown(progress) ? '生产进度加载失败，请下拉重试' : name}</Text>
+      <Text style={styles.name}>{isUnknown(progress) && progress.phase === 'error' ? '生产进度加载失败，请下拉重试' : name}</Text>
     </View>
   );
 }
