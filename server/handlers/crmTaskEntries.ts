@@ -1,6 +1,5 @@
 import type { ActivityLine, TaskLeadEntry, TaskOrderEntry } from '@/api/records/crm/taskEntries';
 import type { TaskGoods, TaskOrderLine } from '@/api/records/crm/tasks';
-import { getFileType } from '@/core/fileKinds';
 import { customerSources } from '@/vocabulary/customerSources';
 import { opportunitySources } from '@/vocabulary/opportunities';
 import { crmCustomers, leads } from '../world/crmCustomers';
@@ -175,7 +174,7 @@ export const crmTaskEntries = {
     },
     saveActivityFile: ({ marketingActivityId, fileName, filePath, fileSize, blurb }, userName) => {
       const { taskId } = findTask({ taskId: marketingActivityId });
-      const isPicture = filePath && getFileType(filePath) === 'unkown' && /\.(png|jpe?g|gif)$/i.test(filePath);
+      const isPicture = /\.(png|jpe?g|gif)$/i.test(filePath ?? '');
       const own = { taskId, createDate: Date.now(), staffName: findStaff(userName)?.staffName };
       taskFiles.unshift({ ...own, fileName, filePath, fileSize, blurb, ...(isPicture && { fileUrl: filePath }) });
     },

@@ -112,8 +112,6 @@ const budgetOf = ({ budget, productIds }: StoredTask) =>
     }),
   };
 
-const day = (days: number): string => inDays(days);
-
 const won = <Entry extends { taskId: string }>(entries: Entry[], { projectId, ...asked }: Body, ids: Record<string, string> = {}) =>
   page(search(within(entries, findTask({ taskId: projectId }).taskId), asked, ids), asked);
 
@@ -146,7 +144,7 @@ export const crmTasks = {
     getTaskLine: ({ developmentId }) => {
       const { customerIds, status } = findTask({ taskId: developmentId });
       const places = customerIds.map((id) => findPartner(id)!.cityName);
-      const stages = [0, 1, 2].map((stage) => ({ from: places[stage], to: places[stage + 1], day: day(3 * stage - 6) }));
+      const stages = [0, 1, 2].map((stage) => ({ from: places[stage], to: places[stage + 1], day: inDays(3 * stage - 6) }));
       return {
         planLine: stages.map(({ from, to, day: startTime }) => ({
           ...{ startTime, endTime: dayAfter(startTime), startLocation: from, endLocation: to },

@@ -69,13 +69,15 @@ const summed = <Answer extends Summed>(
 
 // How often they buy
 
-const frequentCustomer: Row = (rel) =>
-  choiceField(
-    '客户名称',
-    'customerName',
-    'condition',
-    choices(crmCustomer.getCustomer, 'customerShortName', 'customerId', () => withRel({}, rel)),
-  );
+const buyerField =
+  (more: { analyseSource?: 'BRAND_VALUE' } = {}): Row =>
+  (rel) =>
+    choiceField(
+      '客户名称',
+      'customerName',
+      'condition',
+      choices(crmCustomer.getCustomer, 'customerShortName', 'customerId', () => withRel({ ...more }, rel)),
+    );
 
 export const frequencies: Kind = {
   title: '采购频率分析',
@@ -84,7 +86,7 @@ export const frequencies: Kind = {
     tab<PurchaseFrequency>({
       ...{ title: '月采购频率', value: '0', detail: asListed },
       list: call(crmCustomer.getListPurchaseByMonth, {}),
-      search: search(frequentCustomer),
+      search: search(buyerField()),
       searchNames,
       owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName || '-', date: `${avgOrderBuyRate ?? 0}次/月` } }),
     }),
@@ -228,14 +230,7 @@ export const brands = single<CustomerBrand>('客户品牌分析', {
 
 export const brandValues = single<BrandValue>('品牌感知度', {
   list: call(crmCustomer.getBrandValuePage, {}),
-  search: search((rel) =>
-    choiceField(
-      '客户名称',
-      'customerName',
-      'condition',
-      choices(crmCustomer.getCustomer, 'customerShortName', 'customerId', () => withRel({ analyseSource: 'BRAND_VALUE' as const }, rel)),
-    ),
-  ),
+  search: search(buyerField({ analyseSource: 'BRAND_VALUE' })),
   ...named,
   facts: ({ brandNumber, brandName, brandRatio }) => [
     ['购买品牌数', brandNumber],

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { ActivityExpenseEntry, ActivityLine, ActivityOrderLine } from '@/api/records/crm/taskEntries';
-import type { CrmTask, OrderAim, TaskProject } from '@/api/records/crm/tasks';
+import type { OrderAim, TaskProject } from '@/api/records/crm/tasks';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { PricedLines } from '@/components/business/PricedLinesDialog';
 import { staffChoice } from '@/components/business/staffFields';
@@ -14,6 +14,7 @@ import { type Asked, dialog, form } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { askForOpportunity, opportunityEntry, type OpportunityForm } from '../opportunities/opportunityForm';
+import { taskIdOf, taskOf } from '../tasks/kit';
 import type { TaskKind } from '../tasks/taskKinds';
 import { type ExpenseForm, expenseEntry, expenseFields, subjectOf } from './expenseForm';
 import { purchaseEntry, type PurchaseForm, requisition } from './goods';
@@ -29,9 +30,6 @@ import { UseDialog } from './UseDialog';
  */
 
 const recording = { point: '新增', needed: 'never', isSilent: true } as const;
-
-const taskOf = ({ routeParams }: Page): CrmTask => routeParams as CrmTask;
-const idOf = ({ idName }: TaskKind, page: Page): string | undefined => taskOf(page)[idName];
 
 /** How documents of an activity name it. */
 const activityOf = ({ activityType }: TaskKind, page: Page) => {
@@ -56,7 +54,7 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
         />
       ),
     send: (_nothing, entered: LeadForm, page) =>
-      call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: idOf(task, page), activitySource: task.source }),
+      call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),
   });
 
 /** An order, where some tasks tell those of new customers from others. */
@@ -64,10 +62,10 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
   operation({
     ...recording,
     ask: (_nothing: undefined, page) =>
-      dialog(OrderDialog, { source: task.source, projectId: idOf(task, page), campaignAim: aim, permissions: page.permissions }),
+      dialog(OrderDialog, { source: task.source, projectId: taskIdOf(page, task), campaignAim: aim, permissions: page.permissions }),
     send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, OrderForm>, page) =>
       call(crmCustomerVisit.addActivityOrder, {
-        ...{ ...orderEntry(lines, values.customerName, task.source), activityId: idOf(task, page) },
+        ...{ ...orderEntry(lines, values.customerName, task.source), activityId: taskIdOf(page, task) },
         ...(aim && { orderType: aim }),
       }),
   });

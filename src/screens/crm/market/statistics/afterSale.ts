@@ -3,8 +3,9 @@ import type { ComplaintCount, Grouping, RepairCount } from '@/api/records/crm/st
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { byCurrentPage } from '../../customers/kit/paging';
-import { counted, customerOwner, figures, periodRow } from './kit';
+import { customerOwner, figures, periodRow } from './kit';
 
 const dayOf = (date?: string | number | null): string => unit.formatDate(date, 'YYYY.MM.DD');
 
@@ -16,8 +17,8 @@ const repairsBy = (title: string, value: Grouping, label: string, name: 'custome
     search: () => [{ type: 'input', title: label, name }, periodRow],
     facts: (row) => [
       [label, row[name]],
-      ['返修次数', counted(row.repairTimes, '次')],
-      ['返修数量', counted(row.repairQuantity, '件')],
+      ['返修次数', withUnitName(row.repairTimes, '次')],
+      ['返修数量', withUnitName(row.repairQuantity, '件')],
       ['最近返修', dayOf(row.lastTime)],
     ],
   });
@@ -42,7 +43,7 @@ export const complaintStatistics: Kind = {
       ...{ title: '汇总', value: '0', ...complaints },
       list: call(vodidiOrder.getComplaintStatisticsPage, { type: '0' }),
       facts: ({ returnTimes, complaintRate }) => [
-        ['投诉次数', counted(returnTimes, '次')],
+        ['投诉次数', withUnitName(returnTimes, '次')],
         ['投诉占比', unit.percent(complaintRate)],
       ],
     }),

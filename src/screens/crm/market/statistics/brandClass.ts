@@ -4,9 +4,10 @@ import type { AttributeSales, AttributeType, DateType } from '@/api/records/crm/
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrent, byCurrentPage } from '../../customers/kit/paging';
-import { counted, figures, periodRow } from './kit';
+import { figures, periodRow } from './kit';
 
 interface Attributes {
   title: string;
@@ -55,8 +56,8 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
       facts: (row) => [
         [label, row[name]],
         ['统计时间', row.statisticsTime],
-        ['订单数量', counted(row.orderTimes, '单')],
-        ['客户数量', counted(row.customerNumber, '家')],
+        ['订单数量', withUnitName(row.orderTimes, '单')],
+        ['客户数量', withUnitName(row.customerNumber, '家')],
         ['销售额', amountOf(row.money)],
       ],
     });

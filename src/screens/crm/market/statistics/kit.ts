@@ -50,9 +50,6 @@ export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Own
   company: { name: customerName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
-/** "3次" */
-export const counted = (number: Amount, unitName: string): string => (isKnown(number) ? `${number}${unitName}` : '');
-
 /** "2.50万元", of an amount in yuan. */
 export const tenThousands = (money: Amount): string =>
   isKnown(money) ? `${currency(math.divide(money, 10_000), { prefix: '' })}万元` : '';

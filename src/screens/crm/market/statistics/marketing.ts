@@ -5,9 +5,10 @@ import type { FormField } from '@/components/form/formField';
 import { isKnown, math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrentPage } from '../../customers/kit/paging';
-import { counted, customerOwner, figures, periodRow, tenThousands } from './kit';
+import { customerOwner, figures, periodRow, tenThousands } from './kit';
 
 const named = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }, periodRow];
 
@@ -18,7 +19,7 @@ const participation = (title: string, value: StatisticsView) =>
     search: named('客户名称', 'customerName'),
     facts: ({ number, money, policyNames, createDate }) => [
       ...(value === '0' ? [['促销政策', policyNames?.join('、')] as [string, string?]] : []),
-      [value === '0' ? '参加次数' : '下单次数', counted(number, '次')],
+      [value === '0' ? '参加次数' : '下单次数', withUnitName(number, '次')],
       ['成交金额', amountOf(money)],
       ['最近下单', unit.formatDate(createDate, 'YYYY.MM.DD')],
     ],

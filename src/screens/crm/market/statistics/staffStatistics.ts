@@ -4,10 +4,11 @@ import type { ExpenseCount, StatisticsView, TripCount, VisitEfficiency } from '@
 import type { VisitRecord } from '@/api/records/crm/visits';
 import { unit } from '@/core/unit';
 import type { Kind, Owner } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { resultText } from '../../customers/visits/reports';
-import { chosenIds, counted, customerRow, figures, periodRow, staffRow } from './kit';
+import { chosenIds, customerRow, figures, periodRow, staffRow } from './kit';
 
 interface Person {
   staffName?: string | null;
@@ -54,9 +55,9 @@ export const visitEfficiency: Kind = {
       owner: person,
       facts: ({ customerName, visitTimes, visitMinutes, concludeTimes, orderMoney }) => [
         ['客户名称', customerName],
-        ['拜访次数', counted(visitTimes, '次')],
-        ['平均时长', counted(visitMinutes, '分钟')],
-        ['全部达成', counted(concludeTimes, '次')],
+        ['拜访次数', withUnitName(visitTimes, '次')],
+        ['平均时长', withUnitName(visitMinutes, '分钟')],
+        ['全部达成', withUnitName(concludeTimes, '次')],
         ['成交金额', amountOf(orderMoney)],
       ],
     }),
@@ -76,7 +77,7 @@ export const expenseStatistics: Kind = {
   paging: byCurrentPage,
   tabs: [
     expenses('汇总', '0', ({ number, money }) => [
-      ['报销次数', counted(number, '次')],
+      ['报销次数', withUnitName(number, '次')],
       ['报销金额', amountOf(money)],
     ]),
     expenses('明细', '1', ({ billNo, money }) => [
@@ -97,8 +98,8 @@ export const tripStatistics: Kind = {
       searchNames: chosenIds,
       owner: person,
       facts: ({ tripTimes, tripDays, money }) => [
-        ['出差次数', counted(tripTimes, '次')],
-        ['出差天数', counted(tripDays, '天')],
+        ['出差次数', withUnitName(tripTimes, '次')],
+        ['出差天数', withUnitName(tripDays, '天')],
         ['差旅费用', amountOf(money)],
       ],
     }),

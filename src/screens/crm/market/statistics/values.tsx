@@ -9,10 +9,11 @@ import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { BodyProps, Fact, Kind } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
-import { chosenIds, counted, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
+import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
 type Id = string | number;
 type Labelled = [label: string, value?: React.ReactNode];
@@ -148,7 +149,7 @@ export const customerCosts: Kind = {
     ofCustomers<CustomerCost>({
       ...{ title: '汇总', value: '0', ...costs },
       list: crmCustomerVisit.getCostListAll,
-      facts: (cost) => [rfmFact(cost), ['发生次数', counted(cost.number, '次')], moneyFact(cost)],
+      facts: (cost) => [rfmFact(cost), ['发生次数', withUnitName(cost.number, '次')], moneyFact(cost)],
       ofOne: crmCustomerVisit.getCostListAllDetail,
       linesOf: (cost) => [[rfmFact(cost)], [dealFact(cost), ['发生次数', cost.number]], [moneyFact(cost)]],
     }),
@@ -174,7 +175,7 @@ export const trackingRetention: Kind = {
     ofCustomers<Retention>({
       ...{ title: '汇总', value: '0', ...retentions },
       list: crmCustomerVisit.getRetentionListAll,
-      facts: (retention) => [rfmFact(retention), ['跟踪次数', counted(retention.number, '次')]],
+      facts: (retention) => [rfmFact(retention), ['跟踪次数', withUnitName(retention.number, '次')]],
       ofOne: crmCustomerVisit.getRetentionListAllDetail,
       linesOf: (retention) => [[rfmFact(retention)], [retentionFact(retention), ['发生次数', retention.number]]],
     }),
@@ -210,7 +211,7 @@ export const rfmValues: Kind = {
       search: () => [typeRow],
       facts: (value) => [
         rfmFact(value),
-        ['客户数量', counted(value.customerNumber, '家')],
+        ['客户数量', withUnitName(value.customerNumber, '家')],
         ['平均加权价值', value.rfmValue],
         ['成交金额', amountOf(value.money)],
       ],
@@ -223,8 +224,8 @@ export const rfmValues: Kind = {
       facts: (value) => [
         rfmFact(value),
         ['加权价值', value.rfmValue],
-        ['最近下单', counted(value.recency, '天前')],
-        ['下单次数', counted(value.frequency, '次')],
+        ['最近下单', withUnitName(value.recency, '天前')],
+        ['下单次数', withUnitName(value.frequency, '次')],
         ['成交金额', amountOf(value.money)],
       ],
     }),
