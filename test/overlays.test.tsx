@@ -6,7 +6,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
-import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { noteTouch, OverlayHost } from '@/core/overlay/OverlayHost';
 import { session } from '@/app/session';
 import { switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
@@ -23,6 +23,23 @@ test('a second tap does nothing where the first one was answered at once', async
   expect(screen.UNSAFE_getByProps({ collapsable: false })).toBeTruthy();
   act(() => jest.advanceTimersByTime(400));
   expect(screen.toJSON()).toBeNull();
+  jest.useRealTimers();
+});
+
+test('the second tap on a button does not reach the dialog that it has opened', () => {
+  jest.useFakeTimers();
+  render(<OverlayHost />);
+  const shields = () => screen.UNSAFE_queryAllByProps({ collapsable: false }).length;
+  const show = () => act(() => void Layer.show(() => <Text>接单</Text>));
+  // Nobody has touched anything lately.
+  show();
+  expect(shields()).toBe(0);
+  noteTouch();
+  show();
+  expect(shields()).toBeGreaterThan(0);
+  act(() => jest.advanceTimersByTime(400));
+  expect(shields()).toBe(0);
+  act(() => Layer.closeAll());
   jest.useRealTimers();
 });
 

@@ -1,7 +1,9 @@
 import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import React from 'react';
+import { StyleSheet, View } from 'react-native';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { noteTouch } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import type { Screen } from '@/core/route';
 
@@ -79,12 +81,16 @@ export class NavigationRoot extends React.Component<Props, State> {
         onReady={this.props.onReady}
         onUnhandledAction={(action) => void this.openRoutes(action)}
       >
-        <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
-          {Object.entries(this.state.opened).map(([name, screen]) => (
-            <Stack.Screen key={name} name={name} component={screen} />
-          ))}
-        </Stack.Navigator>
+        <View style={styles.screens} onTouchStart={() => noteTouch()}>
+          <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
+            {Object.entries(this.state.opened).map(([name, screen]) => (
+              <Stack.Screen key={name} name={name} component={screen} />
+            ))}
+          </Stack.Navigator>
+        </View>
       </NavigationContainer>
     );
   }
 }
+
+const styles = StyleSheet.create({ screens: { flex: 1 } });

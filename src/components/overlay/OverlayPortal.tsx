@@ -1,6 +1,6 @@
 import React from 'react';
 import { undrawable } from '@/core/overlay/Layer';
-import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
+import { catchSecondTap, mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { closeKeyboard } from '@/platform/keyboard';
 
@@ -18,6 +18,7 @@ export class OverlayPortal extends React.Component<Props> {
   override componentDidMount(): void {
     closeKeyboard();
     this.overlay = mountOverlay(this.props.children, this.props.onMounted, this.fail);
+    catchSecondTap();
   }
 
   private fail = (): void => {

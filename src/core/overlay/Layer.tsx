@@ -1,7 +1,7 @@
 import React from 'react';
 import { closeKeyboard } from '@/platform/keyboard';
 import { BackKey } from './BackKey';
-import { mountOverlay, type OverlayHandle } from './OverlayHost';
+import { catchSecondTap, mountOverlay, type OverlayHandle } from './OverlayHost';
 import { Toast } from './Toast';
 
 export interface LayerHandle extends OverlayHandle {
@@ -49,6 +49,7 @@ export const Layer = {
       Toast.show(undrawable);
     });
     open.push({ handle, single });
+    catchSecondTap();
     return handle;
   },
 

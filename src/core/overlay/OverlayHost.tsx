@@ -20,8 +20,10 @@ export interface OverlayHandle {
 let nextKey = 1;
 let entries: Entry[] = [];
 let host: OverlayHost | undefined;
-/** When which drawing was last touched. */
+/** When which drawing was last touched. The screens below them have no key. */
 let touched = { key: 0, at: 0 };
+
+export const noteTouch = (key = 0): void => void (touched = { key, at: Date.now() });
 
 function replaceEntries(next: Entry[], callback?: () => void): void {
   entries = next;
@@ -52,8 +54,11 @@ export function mountOverlay(element: React.ReactNode, callback?: () => void, on
 /** How long a hurried hand takes for a second tap. */
 const doubleTap = 400;
 
-/** Catches a second tap that comes when all is done already: it would hit whatever has taken the place of the button. */
-export function catchSecondTap(pressed: number): void {
+/**
+ * Catches a second tap that comes when all is done already: it would hit whatever has taken the place of the button. A dialog's
+ * "确定" lies where the button was that has opened it.
+ */
+export function catchSecondTap(pressed = touched.at): void {
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
   // Phones leave out a view that draws nothing, unless told to keep it.
@@ -80,13 +85,7 @@ export class OverlayHost extends React.Component {
   override render(): React.ReactNode {
     return entries.map(({ key, element, onFault }) => (
       <ErrorBoundary key={key} place="浮层" onFault={onFault}>
-        <View
-          style={StyleSheet.absoluteFill}
-          pointerEvents="box-none"
-          onTouchStart={() => {
-            touched = { key, at: Date.now() };
-          }}
-        >
+        <View style={StyleSheet.absoluteFill} pointerEvents="box-none" onTouchStart={() => noteTouch(key)}>
           {element}
         </View>
       </ErrorBoundary>
