@@ -101,9 +101,14 @@ test.each([
   expect(screen.queryByText('单据不存在或已被处理')).toBeNull();
 });
 
-test('who has decided already has nothing left to do while others still decide', async () => {
-  const Detail = detailOf(make({ operations: ({ submit }) => ({ PASSED: [submit] }) }));
-  open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState: 'Already_Ratify' });
+test.each([
+  ['Already_Ratify', { passed: 'PASSED' }],
+  ['Wait_Up_Audit', { above: 'PASSED', passed: 'FAILED' }],
+] as const)('who has decided already (%s) has nothing left to do while others still decide', async (auditState, states) => {
+  const Detail = detailOf(
+    make({ states: { waiting: 'WAITING', failed: 'FAILED', ...states }, operations: ({ submit }) => ({ PASSED: [submit] }) }),
+  );
+  open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState });
   await screen.findByText('A2');
   expect(buttons()).toEqual([]);
 });

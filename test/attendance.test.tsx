@@ -80,7 +80,13 @@ describe('a day at the warehouse', () => {
     expect(route).toBe('VodidiDailyClockInMap');
     screen.unmount();
 
+    // The server refuses the first try.
+    jest.spyOn(attendance.vodidiHuman, 'addPunchCard').mockImplementationOnce(() => {
+      throw '网络异常';
+    });
     const back = open(VodidiDailyClockInMap, params);
+    await tap(/^[上下]班打卡$/);
+    await screen.findByText('网络异常');
     await tap(/^[上下]班打卡$/);
     await waitFor(() => expect(back).toHaveBeenCalledWith('VodidiDailyClockIn', { refresh: true }, { merge: true }));
     screen.unmount();

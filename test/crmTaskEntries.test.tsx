@@ -8,7 +8,7 @@ import { addOrder, buyGoods } from '@/screens/crm/market/entries/entries';
 import { expenseEntry, subjectOf } from '@/screens/crm/market/entries/expenseForm';
 import { addPurchase, addUse } from '@/screens/crm/market/entries/goods';
 import { leadEntry, type LeadForm } from '@/screens/crm/market/entries/leadForm';
-import { addOrderLine } from '@/screens/crm/market/entries/orderLines';
+import { addOrderLine, orderEntry } from '@/screens/crm/market/entries/orderLines';
 import { CrmMarketOpportunity } from '@/screens/crm/market/opportunities/opportunityScreens';
 import { buyerUse } from '@/screens/crm/market/opportunities/opportunityUse';
 import { marketActivity, marketingActivity } from '@/screens/crm/market/tasks/taskKinds';
@@ -47,6 +47,9 @@ describe('a line of an order', () => {
   ])('%s: %s at %s', (unitType, number, price, expected) => {
     expect(outcome(() => addOrderLine([], line(unitType, number, price), [])[0]?.orderQuantity)).toBe(expected);
   });
+
+  it('is sent at the price that the server has made of it', () =>
+    expect(orderEntry([{ materialId: '1', unitPrice: 50, dealPrice: 45 }]).productList).toMatchObject([{ planPrice: 45 }]));
 
   it('grows with the same product at the same price in the same packing', () => {
     const added = [line(counted, '1'), line(counted, '2', '12.50'), line(counted, '3', '13'), line(counted, '4', '12.5', '4片/箱')];

@@ -180,6 +180,12 @@ describe('the records of a visit', () => {
     await screen.findByText('不属于本账号拜访任务');
   });
 
+  it('are written by those who were there', async () => {
+    open(CrmBusinessTripTaskApplyVisitTypeList, { responsibleType: 'EMPLOYEE', staffId: '603' });
+    await tap('填写拜访记录');
+    await screen.findByText('不属于本账号拜访任务');
+  });
+
   it('keep their times when something else is changed', async () => {
     open(CrmBusinessTripTaskApplyVisitDetail, visit);
     await tap('修改');

@@ -133,6 +133,7 @@ test('a product has its new revision once the change was published, and its draw
   await tap('确定');
   await waitFor(() => expect(change).toMatchObject({ revisionNo: 'B7', oldRevisionNo: 'A2', ...drawings }));
   await screen.findByText('A2 → B7');
+  expect(screen.queryByText('发布')).toBeNull();
   await approve();
   await waitFor(() => expect(change.status).toBe('APPROVED'));
   expect(revision()).toBe('A2');

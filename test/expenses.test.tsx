@@ -190,6 +190,16 @@ test('whoever is paid instead of a partner abroad is paid in yuan', async () => 
   expect(prepayment).toMatchObject({ money: '360', currencyId: '', currencyUnit: '' });
 });
 
+test.each([
+  ['待提交', 'costApprovalSubmitCancel'],
+  ['待审批', 'costApprovalCancel'],
+])('a cost under %s is cancelled by %s', async (tabIndex, method) => {
+  open(VodidiControlApprovalCost, { ...everything, tabIndex });
+  await tap('取消');
+  await tap('确认');
+  await waitFor(() => expect(sent.map(([name]) => name)).toContain(method));
+});
+
 test('a cost with wrong travel costs is not approved', async () => {
   const wrong = costs.find(({ travelCostError }) => travelCostError)!;
   open(VodidiControlApprovalCostDetail, { ...everything, id: wrong.id, tabValue: 'Wait_Audit' });

@@ -292,4 +292,8 @@ test('a bill that is changed shows its rate in per cent, and that it has no depo
   await tap('修改');
   await screen.findByDisplayValue('4.35');
   expect(screen.getByDisplayValue('0')).toBeTruthy();
+  await tap('返回');
+  await tap('取消');
+  await tap('确认');
+  await screen.findByText('操作成功');
 });

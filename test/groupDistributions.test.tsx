@@ -86,6 +86,9 @@ describe('a supplier', () => {
       { packagingQuantity: '18', planQuantity: 72, packageName: '箱', packageValueList: '4片/箱' },
     ]));
 
+  test('no pack is bought of which nothing is wanted', () =>
+    expect(() => add(inBoxes('18'), tiles, [], 68)).toThrow('采购量不能超过未分配的68片'));
+
   test('stands there once for each way in which it is paid', () => {
     const lines = add();
     expect(add({}, tiles, lines)).toBe(lines);

@@ -20,6 +20,13 @@ test('a request that was sent back says so, though no tab is called that', async
   await screen.findAllByText('已驳回');
 });
 
+test('nobody asks for the same hours twice', async () => {
+  connectStandIn([{ vodidiHuman: { overTimeCheck: () => Promise.reject('该时间段已有加班申请') } }, overtime, organization]);
+  await tap('修改');
+  await tap('确定', -1);
+  await screen.findByText('该时间段已有加班申请');
+});
+
 test('overtime cannot end when it begins, which is what the pickers offer', async () => {
   await press('新增');
   for (const row of [/^加班日期/, /^开始时间/, /^结束时间/]) {

@@ -62,6 +62,8 @@ describe('what is fed', () => {
     expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
     loading.boxes = [{ content: { id: '1' }, quantity: '2' }];
     expect(loading.body).toMatchObject({ prodScanCodeMaterialProductDtoList: [], prodContainerScanCodeDtoList: [{ usedQuantity: '2' }] });
+    loading.empty();
+    expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
   });
 
   test('of sizes that differ is told apart', () => {

@@ -171,6 +171,7 @@ describe('from a schedule to the warehouse', () => {
         [
           'manufactureDispatch',
           'specialProductDispatchNew',
+          'startUp',
           'hourSchedulingManufactureBootUpBatch',
           'hoursSchdulingManufactureClosed',
         ] as const
@@ -260,6 +261,14 @@ describe('from a schedule to the warehouse', () => {
     expect(sent.mock.calls[0]![1].itemList).toEqual([
       expect.objectContaining({ schedulingName: '早班', productionPlanDtoList: [expect.objectContaining({ scheduleQuantity: 10 })] }),
     ]);
+  });
+
+  test('an order of a plan is started as one', async () => {
+    open(listOf(dispatchedTasks), { ...everything, subject: 'PROJECT_ORDER', tabIndex: '已排产' });
+    await tap('开机');
+    await tap('确认');
+    await screen.findByText('操作成功');
+    expect(sent).toHaveBeenCalledWith('startUp', expect.anything());
   });
 
   test('what is done is closed without a date', async () => {

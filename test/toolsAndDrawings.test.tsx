@@ -96,6 +96,10 @@ test('what is handed over can be received', async () => {
   await tap('接收', -1);
   await tap('是');
   await waitFor(() => expect(first).toMatchObject({ state: 'RECEIVED', deliveryName: '马强' }));
+  act(() => screen.unmount());
+  open(LesCirculationReceive, { ...page, tabIndex: '已接收' });
+  await screen.findAllByText('马强');
+  expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
 const full = {

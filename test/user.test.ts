@@ -119,7 +119,13 @@ describe('matching menus', () => {
     { name: '请假', path: 'VodidiUserLeave', mPath: '/leave' },
     { name: '没有', path: 'D', mPath: '' },
   ];
-  const authorities = [page(1, '/other', { authorityType: 'MENU', authorityName: '组' }), page(2, '/a'), point(2, 1), page(3, '/c')];
+  const authorities = [
+    page(1, '/other', { authorityType: 'MENU', authorityName: '组' }),
+    page(2, '/a'),
+    point(2, 1),
+    point(2, 2, { hasAuthFlag: false }),
+    page(3, '/c'),
+  ];
   const outline = (entries: any[]): any[] =>
     entries.map(({ path, name, children, authorityId }) => [path ?? name, authorityId, ...(children ? outline(children) : [])]);
 

@@ -10,6 +10,7 @@ import {
   VodidiControlVehicleBestowDetail,
   VodidiControlVehicleRefuelingDetail,
 } from '@/screens/vodidi/administration/vehicles/vehicleScreens';
+import { VodidiDeviceMaintenanceUseDetail } from '@/screens/vodidi/equipment/maintenance/maintenanceScreens';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterServiceDetail } from '@/screens/vodidi/afterSale/afterSaleScreens';
 import { VodidiProdReformProductDetail } from '@/screens/vodidi/afterSale/orderSettings/settingScreens';
 import { VodidiSaleProjectDemandDetail } from '@/screens/vodidi/afterSale/projectDemands/projectDemandScreens';
@@ -39,6 +40,7 @@ import { afterSale } from '../server/handlers/afterSale';
 import { approvals } from '../server/handlers/approvals';
 import { collarUse } from '../server/handlers/collarUse';
 import { dayInventory } from '../server/handlers/dayInventory';
+import { deviceUpkeep } from '../server/handlers/deviceUpkeep';
 import { improvements } from '../server/handlers/improvements';
 import { installation } from '../server/handlers/installation';
 import { installationProjects } from '../server/handlers/installationProjects';
@@ -68,7 +70,7 @@ beforeAll(() =>
     ...[approvals, collarUse, dayInventory, installation, installationProjects, localTransfers, maintenance],
     ...[organization, purchasing, salePolicies, tradeCosts, afterSale, improvements, orderChanges, orderSettings, projectDemands],
     ...[returns, saleDemands, saleProjects, samples, orderOperations, stores, subsidies],
-    ...[insurances, leases, ownVehicles],
+    ...[insurances, leases, ownVehicles, deviceUpkeep],
   ]),
 );
 afterEach(() => {
@@ -120,6 +122,7 @@ test.each<[string, React.ComponentType<any>, verdict: string, next: string | und
   ['VEHICLE_REFUELING', VodidiControlVehicleRefuelingDetail, ...sentBack],
   ['INSURANCE_MANAGE', VodidiControlAssetInsuranceDetail, '同意', '办理保险'],
   ['LEASE_OTHER', VodidiControlLeaseInDetail, ...refused],
+  ['equipmentMaintainReceive', VodidiDeviceMaintenanceUseDetail, ...sentBack],
 ])('%s: what a work task leads to is decided there, and shows what has become of it', async (type, Detail, verdict, next) => {
   const dispatchNo = waiting(type);
   open(Detail, { authorityId: 7, pointList, _sourceType: 'workTasks', approvalType: type, dispatchNo });
