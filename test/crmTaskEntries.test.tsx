@@ -156,7 +156,7 @@ describe('drawn', () => {
       await waitFor(() => expect(screen.getByLabelText(/^包装单位/).props['accessibilityState']?.disabled).not.toBe(true));
       await press(/^包装单位/);
       await tap(packing);
-      type('数量', '2');
+      type('数量', '100');
       type('单价', '50');
       await tap('添加');
     };
@@ -169,10 +169,14 @@ describe('drawn', () => {
     await screen.findByText('库存不足');
     refusal = '';
     expect(screen.queryByLabelText('删除内墙乳胶漆')).toBeNull();
-    expect(screen.getByLabelText('数量').props['value']).toBe('2');
+    expect(screen.getByLabelText('数量').props['value']).toBe('100');
     await tap('确定');
     await waitFor(() => expect(taskOrders[0]).toMatchObject({ taskId: task.taskId, purchaseEnterpriseName: buyer, aim: 'NEW_SALES' }));
-    expect(taskOrders[0]!.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 8 }, { orderQuantity: 40 }]);
+    expect(taskOrders[0]!.orderMerchandiseDTO).toMatchObject([
+      // So many cost less than what was typed.
+      { orderQuantity: 400, unitPrice: 47.5 },
+      { orderQuantity: 2000, unitPrice: 50 },
+    ]);
   });
 
   test('the next purchase begins with the last supplier, and without terms', async () => {

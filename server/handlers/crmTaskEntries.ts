@@ -126,7 +126,7 @@ export const crmTaskEntries = {
         asked,
       );
     },
-    additionActivityOrder: ({ customerId, orderMerchandiseDTO }) => priceOrder({ customerId, orderMerchandiseDTO }, 'Sale', 'offered'),
+    additionActivityOrder: ({ customerId, orderMerchandiseDTO }) => priceOrder({ customerId, orderMerchandiseDTO }, 'Sale'),
     addActivityOrder: ({ activityId, customerId, customerName, orderType, productList }, userName) => {
       const { taskId } = findTask({ taskId: activityId });
       const lines = checkedLines(productList).map(orderedLine);

@@ -60,6 +60,14 @@ const stateNames: Record<ExpenseState, string> = {
   ...{ Already_Account: '已批准', Already_Expense: '已批准' },
 };
 
+/** What was submitted is cancelled by a method of its own. */
+const cancelCost =
+  (wasSubmitted: boolean) =>
+  ({ id }: { id?: unknown }): void => {
+    if (['WAIT_SUBMIT', 'ALREADY_REJECT'].includes(costCourse.find(id).status) === wasSubmitted) refuse('单据状态已变更，请刷新后重试');
+    costCourse.cancel(id);
+  };
+
 /** Those who stand in the applications of a state. */
 const costsIn = (auditState?: string) => costs.filter(({ status }) => !auditState || status === auditState);
 
@@ -134,8 +142,8 @@ export const expenseApprovals = {
       costCourse.add({ ...applied('FY', userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...costOf(body) }),
     costApprovalSubmitUpdate: (body) => costCourse.change({ id: body.id, ...costOf(body) }),
     costApprovalSubmit: ({ id }) => costCourse.submit(id),
-    costApprovalCancel: ({ id }) => costCourse.cancel(id),
-    costApprovalSubmitCancel: ({ id }) => costCourse.cancel(id),
+    costApprovalCancel: cancelCost(true),
+    costApprovalSubmitCancel: cancelCost(false),
     costApprovalDelete: ({ id }) => costCourse.remove(id),
     checkTravelCostApproval: ({ dispatchNos }) => {
       const wrong = costs.find(({ dispatchNo, travelCostError }) => travelCostError && dispatchNos.includes(dispatchNo));

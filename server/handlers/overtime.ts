@@ -18,6 +18,16 @@ function planned({ date, startTime, endTime, remark }: Body) {
   return { staDate: date, endDate, staTime: `${startTime}:00`, endTime: `${endTime}:00`, remark };
 }
 
+/** Hours that were found free. */
+const free = new Set<string>();
+const hoursOf = ({ date, startTime, endTime }: Body, userName: string): string => [userName, date, startTime, endTime].join(' ');
+
+/** Nothing is kept about which it was not asked first whether the time is free. */
+function checked(body: Body, userName: string) {
+  if (!free.delete(hoursOf(body, userName))) refuse('请先校验加班时间');
+  return planned(body);
+}
+
 export const overtime = {
   vodidiHuman: {
     overTimeList: ({ status, ...asked }) => {
@@ -44,9 +54,11 @@ export const overtime = {
           `${endDate} ${endTime}` > `${other.staDate} ${other.staTime}`,
       );
       if (isTaken) refuse('该时间段已有加班申请');
+      free.add(hoursOf(body, userName));
     },
-    overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...planned(body), createDate: dateTime() }),
-    overTimeUpdate: (body) => course.change({ overTimeId: body.overTimeId, ...planned(body) }),
+    overTimeAdd: (body, userName) =>
+      course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...checked(body, userName), createDate: dateTime() }),
+    overTimeUpdate: (body, userName) => course.change({ overTimeId: body.overTimeId, ...checked(body, userName) }),
     overTimeBatchSubmit: ({ ids }) => course.submit(ids),
     generalCancelOverTime: ({ overTimeId }) => course.cancel(overTimeId),
     overTimeUpdateStatus: ({ overTimeId, status, approvalRemark }, userName) => {

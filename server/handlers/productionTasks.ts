@@ -65,7 +65,14 @@ function startItems({ manufactureItemIdList }: { manufactureItemIdList: unknown[
   named.forEach(start);
 }
 
-const startOne = ({ manufactureId }: Body): void => start(findOrder(manufactureId));
+/** Orders of plans and of projects are started by a method of their own. */
+const startOne =
+  (isPlanned: boolean) =>
+  ({ manufactureId }: Body): void => {
+    const order = findOrder(manufactureId);
+    if (['PRODUCTION_PLAN_ORDER', 'PROJECT_ORDER'].includes(order.subject) !== isPlanned) refuse('制令单类型不符');
+    start(order);
+  };
 
 function finish({ manufactureId, prodSchedulingDate }: TaskClosing): void {
   const order = findOrder(manufactureId, 'PRODUCTION');
@@ -123,8 +130,8 @@ export const productionTasks = {
     specialProductDispatch: dispatchSpecial,
     specialProductDispatchNew: dispatchSpecial,
 
-    bootUp: startOne,
-    startUp: startOne,
+    bootUp: startOne(false),
+    startUp: startOne(true),
     bootUpNew: startItems,
     hourSchedulingManufactureBootUpBatch: startItems,
     splitOrder: ({ manufactureId, splitOrderDate = '', items }) => split(findOrder(manufactureId, 'SCHEDULED'), splitOrderDate, items),
