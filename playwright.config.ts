@@ -2,7 +2,8 @@ import { execSync } from 'node:child_process';
 import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['PORT'] ?? 18080);
-const browser = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell', { encoding: 'utf8' }).trim();
+// Checks that need no browser read this file, too.
+const browser = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell || true', { encoding: 'utf8' }).trim();
 
 export default defineConfig({
   testDir: 'e2e',
