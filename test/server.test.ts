@@ -16,9 +16,14 @@ let address = '';
 
 beforeAll(async () => {
   server = spawn(process.execPath, ['--import', 'tsx', 'server/web.ts'], { env: { ...process.env, PORT: '0' } });
-  const [output] = (await once(server.stdout!, 'data')) as [Buffer];
+  const complaint = text(server.stderr!);
+  const failed = once(server, 'exit').then(async () => {
+    throw new Error(`The stand-in did not start:\n${await complaint}`);
+  });
+  const [output] = (await Promise.race([once(server.stdout!, 'data'), failed])) as [Buffer];
   address = String(output).split('\n')[0]!;
-});
+  // It has much to load, which takes long while other tests keep the machine busy.
+}, 120_000);
 afterAll(() => server.kill());
 
 interface Session {
