@@ -9,6 +9,11 @@ export function daysAgo(days: number, time = '09:00'): Date {
   return days === 0 && date.getTime() > Date.now() ? new Date() : date;
 }
 
+const began = dateTime();
+
+/** When something happened that was there at first: by the time at which the records were made, however early that was. */
+export const byThen = (time: string): string => (time < began ? time : began);
+
 /** A day to come, "YYYY-MM-DD"; with a minus, one that has passed. */
 export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 

@@ -246,7 +246,8 @@ function seed(type: DeliveryTarget): void {
   };
   // Early, just in time, late, and unknown.
   for (const late of [-90, 59, 180, null]) {
-    const work = seedTaken(seedCall(first, 0.05, 'ORDINARY', 30), 'xudayong');
+    const work = seedTaken(seedCall(first, 0.05, 'ORDINARY', -30), 'xudayong');
+    work.createDate = dateTime(new Date(Date.now() - 60 * 60_000));
     setOff(work);
     arrive(work, late);
   }

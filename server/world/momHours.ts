@@ -1,5 +1,6 @@
 import type { HourApproval, HourVerdict } from '@/api/records/mom/hourApprovals';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { byThen } from './dates';
 import { procedures, reports } from './momProduction';
 import { countTasks } from './momTasks';
 import { refuse } from './record';
@@ -31,9 +32,10 @@ export const reportedHours = (): StoredHours[] =>
 export const plannedHours = (): StoredHours[] =>
   procedures
     .filter(({ reportedBy }) => reportedBy === 'hours')
-    .map((procedure) =>
-      hoursOf(`G${procedure.id}`, { ...procedure, staffName: '汪洋', operateDate: procedure.startWorkTime, reportWorkTime: null }),
-    );
+    .map((procedure) => {
+      const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
+      return hoursOf(`G${procedure.id}`, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null });
+    });
 
 export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(approvalResult);
 

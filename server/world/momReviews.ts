@@ -10,7 +10,7 @@ import type {
   ReviewSource,
 } from '@/api/records/mom/reviews';
 import { math } from '@/core/unit/money';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { collections, type StoredCollection, type StoredItem } from './momCollections';
 import { checkItems, type ItemSet, selfInspected } from './momInspections';
@@ -224,7 +224,8 @@ const pieces = piecesOf('7002', 6);
 
 /** Somebody has found scratches, and a board that is too thick. */
 const inspected = (set: ItemSet): CheckItem[] => {
-  const today = dateTime().slice(0, 10).replaceAll('-', '/');
+  // When the first of them was put to review.
+  const day = inDays(-7).replaceAll('-', '/');
   const found: Record<string, string | undefined> = {
     外观: '不合格&&划痕',
     标识: '合格',
@@ -234,7 +235,7 @@ const inspected = (set: ItemSet): CheckItem[] => {
   };
   return selfInspected(checkItems(String(Number(nextId())), set)).map(({ selfInspectionJudgment, ...item }) => {
     const isBad = ['外观', '厚度偏差'].includes(item.inspectProject ?? '');
-    const value = item.inspectIndicatorType === 'TIME' ? `${today} 08:10 - ${today} 08:45` : (found[item.inspectProject ?? ''] ?? '5');
+    const value = item.inspectIndicatorType === 'TIME' ? `${day} 08:10 - ${day} 08:45` : (found[item.inspectProject ?? ''] ?? '5');
     return { ...item, inspectionValue: selfInspectionJudgment, inspectResult: value, inspectFlag: isBad ? 'UN_QUALIFIED' : 'QUALIFIED' };
   });
 };
