@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button, colleague, option, signIn, test, words } from './phone';
+import { button, colleague, confirm, option, signIn, test, words } from './phone';
 
 test('a document gets its numbers by rule, is approved by somebody else, published and changed', async ({ page }) => {
   const name = '瓷砖铺贴作业指导书';
@@ -10,7 +10,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   const chooseAll = async (row: string): Promise<void> => {
     await button(page, new RegExp(`^${row}`)).tap();
     await page.getByRole('checkbox', { name: '全部' }).tap();
-    await words(page, /^确定\(/).tap();
+    await confirm(page);
   };
   /** Of the newest document, which stands first. */
   const first = (title: string) => page.getByRole('button', { name: title, exact: true }).filter({ visible: true }).first();
@@ -29,7 +29,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await expect(page.getByLabel('文件编号')).toHaveValue(/^QS-WJ-\d{6}-WANG-0013$/);
   await choose('保密级别', '内部');
   await choose('文件来源', '纸质文件');
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, name)).toBeVisible();
   await first('提交').tap();
   await button(page, '确认').tap();
@@ -58,6 +58,6 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await choose('变更文件', name);
   await expect(page.getByLabel('版本号')).toHaveValue('V1.0');
   await page.getByLabel('版本号').fill('V1.1');
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, 'V1.1')).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button, colleague, option, signIn, test, words } from './phone';
+import { button, colleague, confirm, option, signIn, test, words } from './phone';
 
 test('a partner abroad is paid in advance in their currency, and the approved request leads to what was agreed on before', async ({
   page,
@@ -23,9 +23,9 @@ test('a partner abroad is paid in advance in their currency, and the approved re
   await option(page, '其他事务单号').tap();
   await button(page, /^关联业务单号/).tap();
   await page.getByRole('checkbox', { name: /^QT/ }).first().tap();
-  await button(page, '确定(1)').tap();
+  await confirm(page);
   await page.getByLabel('金额').filter({ visible: true }).last().fill('4321');
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, '4321.00美元')).toBeVisible();
   await page.getByRole('button', { name: '提交' }).filter({ visible: true }).first().tap();
   await button(page, '确认').tap();
@@ -38,7 +38,7 @@ test('a partner abroad is paid in advance in their currency, and the approved re
   await button(approver, '审批').tap();
   await button(approver, /^审批结果/).tap();
   await option(approver, '同意').tap();
-  await button(approver, '确定').tap();
+  await confirm(approver);
   await expect(words(approver, '操作成功')).toBeVisible();
   await approver.context().close();
 

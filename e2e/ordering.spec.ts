@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { button, option, signIn, test, words } from './phone';
+import { button, confirm, option, signIn, test, words } from './phone';
 
 /** Enters an order for so many boxes of four tiles. */
 async function enterSaleOrder(page: Page, customer: string, boxes: string): Promise<void> {
@@ -49,7 +49,7 @@ test('goods of the mall are ordered from the cart, not below the least quantity'
   await button(page, '更换供应商').tap();
   await option(page, /青禾建材/).tap();
   await button(page, /抛光砖.*加入购物车/).tap();
-  await button(page, '确定').tap();
+  await confirm(page);
   await button(page, '购物车，1件商品').tap();
   await button(page, '去下单 (1)').tap();
   await button(page, '提交').tap();
@@ -117,9 +117,9 @@ test('a trading account orders paint with a tied product, and pays a part with a
   await button(page, /^包装规格/).tap();
   await page.getByRole('tab', { name: '10把/盒' }).tap();
   await button(page, '10把/盒').tap();
-  await words(page, '确定').tap();
+  await confirm(page);
   await page.getByPlaceholder('最大下单量3').fill('3');
-  await button(page, '确定').tap();
+  await confirm(page);
   await button(page, /^抵扣券.*2张券可用/).tap();
   await page.getByRole('checkbox', { name: /大单满减券/ }).tap();
   await button(page, '确认').tap();
@@ -161,7 +161,7 @@ test('what a seller ships stands on its way at the buyer, who tells that it has 
   await tab(buyer, '在途').tap();
   await button(buyer, name).tap();
   await button(buyer, '到货').tap();
-  await button(buyer, '确定').tap();
+  await confirm(buyer);
   await tab(buyer, '到货').tap();
   await expect(button(buyer, name)).toBeVisible();
   await other.close();

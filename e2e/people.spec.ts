@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button, colleague, option, signIn, test, words } from './phone';
+import { button, colleague, confirm, option, signIn, test, turnTo, words } from './phone';
 
 test('overtime is requested, approved by somebody else from a notice, and can still be read', async ({ page }) => {
   await signIn(page, 'zhoujianguo');
@@ -8,17 +8,17 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await words(page, '加班申请').tap();
   await button(page, '新增').tap();
   await button(page, /^加班日期/).tap();
-  await button(page, '确定').tap();
+  await confirm(page);
   for (const [row, hour] of [
     ['开始时间', '18时'],
     ['结束时间', '20时'],
   ] as const) {
     await button(page, new RegExp(`^${row}`)).tap();
-    await words(page, hour).tap();
-    await button(page, '确定').tap();
+    await turnTo(page, hour);
+    await confirm(page);
   }
   await page.getByLabel('备注').filter({ visible: true }).last().fill('出口订单装柜');
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, '出口订单装柜')).toBeVisible();
   await page.getByRole('button', { name: '提交' }).filter({ visible: true }).first().tap();
   await button(page, '确认').tap();
@@ -31,7 +31,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await button(approver, '审批').tap();
   await button(approver, /^审批结果/).tap();
   await option(approver, '同意').tap();
-  await button(approver, '确定').tap();
+  await confirm(approver);
   await expect(words(approver, '操作成功')).toBeVisible();
   await approver.context().close();
 

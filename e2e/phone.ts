@@ -16,6 +16,27 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 export const option = (page: Page, name: string | RegExp): Locator => page.getByRole('radio', { name }).filter({ visible: true }).first();
 export const words = (page: Page, text: string | RegExp): Locator => page.getByText(text, { exact: true }).filter({ visible: true }).last();
 
+/** Presses 确定, and waits until what it belongs to is gone: below it there may be another one. */
+export async function confirm(page: Page): Promise<void> {
+  const pressed = (await button(page, /^确定(?:\(\d+\))?$/).elementHandle())!;
+  await pressed.tap();
+  await pressed.waitForElementState('hidden');
+}
+
+/** Turns a wheel to one of its entries. A tap may hit another one while the wheel still turns: what counts is where it comes to rest. */
+export async function turnTo(page: Page, entry: string): Promise<void> {
+  const wheel = page.getByRole('slider').filter({ hasText: entry }).last();
+  const middle = async (locator: Locator): Promise<number> => {
+    const { y, height } = (await locator.boundingBox())!;
+    return y + height / 2;
+  };
+  await expect(async () => {
+    await words(page, entry).tap();
+    await expect.poll(async () => Math.abs((await middle(words(page, entry))) - (await middle(wheel))), { timeout: 3000 }).toBeLessThan(1);
+    await expect(wheel).toHaveAttribute('aria-valuetext', entry, { timeout: 1000 });
+  }).toPass();
+}
+
 /** The box itself: the text beside it leads to the agreements. */
 export const agree = (page: Page): Promise<void> => page.getByRole('checkbox').tap({ position: { x: 8, y: 24 } });
 

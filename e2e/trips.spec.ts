@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button, colleague, signIn, test, words } from './phone';
+import { button, colleague, confirm, signIn, test, words } from './phone';
 
 test('a trip is ended and claimed, and the personnel department reads the same sum', async ({ page }) => {
   await signIn(page, 'wangfang');
@@ -11,7 +11,7 @@ test('a trip is ended and claimed, and the personnel department reads the same s
   const name = await trip.first().getAttribute('aria-label');
   // One leg is left: it went as it was planned.
   await button(page, '结束').tap();
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, '操作成功')).toBeVisible();
 
   await words(page, '已结束').tap();
@@ -23,7 +23,7 @@ test('a trip is ended and claimed, and the personnel department reads the same s
   await words(page, '申通铁路客运').tap();
   await page.getByLabel('发票数量').fill('2');
   await page.getByLabel('金额').fill('233.5');
-  await button(page, '确定').tap();
+  await confirm(page);
   await expect(words(page, '233.5元')).toBeVisible();
 
   const personnel = await colleague(page, 'fuxiaohong');

@@ -62,7 +62,7 @@ export class Wheel extends React.Component<Props> {
   override render(): React.ReactNode {
     const { items, index, label } = this.props;
     return (
-      <View style={styles.wheel} accessibilityRole="adjustable" accessibilityLabel={label} accessibilityValue={{ text: items[index] }}>
+      <View style={styles.wheel} accessibilityRole="adjustable" accessibilityLabel={label} aria-valuetext={items[index]}>
         <View pointerEvents="none" style={styles.window} />
         <ScrollView
           ref={this.view}
