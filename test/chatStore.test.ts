@@ -73,7 +73,7 @@ test('the list of conversations leaves out notices and shipment groups, and so d
   expect(await names()).toEqual(['王芳', "仓库_A'组"]);
   expect(await names("_A'")).toEqual(["仓库_A'组"]);
   expect(await names("_a'")).toEqual([]);
-  await expect(chatDb.getMsgHomeCount({ uid })).resolves.toBe(2);
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(2);
   await expect(chatDb.getGroupListCount([10, 11, 12], uid)).resolves.toEqual(
     [10, 11, 12].map((groupId) => ({ groupId, count: groupId === 12 ? 0 : 1 })),
   );

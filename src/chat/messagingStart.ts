@@ -17,7 +17,7 @@ export async function getChatCount(): Promise<void> {
   const uid = await chatUserId();
   if (!uid) return;
   const { chatDb } = await loadChat();
-  const unread = chatDb.getMsgHomeCount({ uid }).then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count }));
+  const unread = chatDb.getMsgCount({ uid }).then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count }));
   const friends = chatDb
     .getStatistics({ uid, type: 'contact_new_friend' })
     .then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_CONTACT_COUNT', count: Number(count) || 0 }));

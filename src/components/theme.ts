@@ -144,18 +144,3 @@ export const yavelColor = {
   /** The ground of a warning above a conversation. */
   warning: '#fff3df',
 } as const;
-
-export const yavelMainStyle = StyleSheet.create({
-  container: { flex: 1 },
-  main: { flex: 1, backgroundColor: yavelColor.white2 },
-  headerIcon: { paddingHorizontal: 10, fontSize: 20, color: yavelColor.white },
-  headerCancel: { fontSize: 16, marginLeft: 20, color: yavelColor.black1 },
-  headerBtn: { height: 30, width: 50, marginRight: 10 },
-  infoItem: { height: 49 },
-  infoItemText: { fontSize: 15, color: yavelColor.black1 },
-  infoCenter: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
-  infoCenterText: { marginRight: 10, fontSize: 12, color: yavelColor.black3 },
-  infoIcon: { color: yavelColor.black3, transform: [{ rotate: '180deg' }] },
-});
-
-export const theme = { color, mainStyle, yavelColor, yavelMainStyle };

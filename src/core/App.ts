@@ -11,7 +11,7 @@ export interface ChatClient {
 
 /** The local chat store, as the frame needs it. */
 export interface ChatStore {
-  getMsgHomeCount(query: { uid: string }): Promise<number>;
+  getMsgCount(query: { uid: string }): Promise<number>;
   getStatistics(query: { uid: string; type: string }): Promise<number>;
 }
 

@@ -13,7 +13,6 @@ const country: Region = { adCode: '100000', name: '中国', level: 'COUNTRY', pa
  * screens need the data: they wait for it before they read the table.
  */
 export const regionTable: Region[] = [];
-export const regionList = regionTable;
 
 /** Each entry writes only those digits of its code that follow its parent's. */
 export function readRegions(data: string): Region[] {

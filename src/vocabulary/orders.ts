@@ -135,9 +135,6 @@ export const getisPayed = (isPayed?: unknown): string => (['1', 'true', 'PAYED']
 
 export const productNatureMap: Record<string, string> = { PRODUCT: '商品', INSTALL_AUXILIARY: '安装辅料' };
 
-/** Once goods travel, details show their way and no longer the steps of the order's approval. */
-export const showStepList = consignmentStates;
-
 export const plateStatusMap: Record<string, string> = { CAR_HAS_ARRIVED: '车已到', CAR_NOT_ARRIVED: '车未到', CAR_NOT_FIX: '未定车' };
 
 /** The warehouse that serves a line, from the chosen option: an empty value or "0" is the company's own. */

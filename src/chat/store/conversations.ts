@@ -56,9 +56,6 @@ export const getMsgCount = async ({ uid }: { uid: string }): Promise<number> => 
   return rows[0]?.count ?? 0;
 };
 
-/** The work tab shows the same number. */
-export const getMsgHomeCount = getMsgCount;
-
 /** Unread messages of each of these groups. */
 export const getGroupListCount = async (
   groupIds: (string | number)[],

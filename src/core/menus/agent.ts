@@ -1,4 +1,4 @@
-import { type MenuEntry, type MenuTable, pageEntry } from './menu';
+import type { MenuTable } from './menu';
 
 /** Trading for others; its access paths are the ones of the web application. */
 export const agent: MenuTable = {
@@ -14,12 +14,3 @@ export const agent: MenuTable = {
     ],
   },
 };
-
-/** The menu as a page of its own shows it. Its groups need no authority: filter it as "MID_MENU". */
-export const zezevaAgentMenu: MenuEntry[] = [
-  {
-    name: agent.name,
-    showMenu: true,
-    children: Object.entries(agent.groups).map(([name, pages]) => ({ name, path: '', children: pages.map(pageEntry) })),
-  },
-];

@@ -22,8 +22,6 @@ export const acceptedAttachments: readonly string[] = [
   'mov',
 ];
 
-export const getFileExt = extensionOf;
-
 export const isPicture = (path?: string): boolean => imgPrefix.includes(extensionOf(path));
 
 /** The picture that stands for a file of this kind. */

@@ -11,8 +11,6 @@ export const getShowLine = (parts: (string | number | null | undefined)[]): stri
 
 export const getFormatProductAttrs = (line: OrderLine): string => unit.getFormatProductAttrs(line);
 
-export const currency: typeof unit.currency = (value, options) => unit.currency(value, options);
-
 function policyLabels({ isMain, policyType, selectedPolicyList }: OrderLine): string[] {
   const kinds = [policyType ?? []].flat();
   const selected = selectedPolicyList ?? [];
