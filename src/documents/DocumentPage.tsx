@@ -1,12 +1,12 @@
 import React from 'react';
 import type { Call, Params } from '@/api/endpoint';
+import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { AboveBar } from '@/components/base/SafeBottom';
 import type { FormValues } from '@/components/form/formField';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
-import { baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -28,6 +28,8 @@ interface State<Doc> {
   item?: Doc;
   /** Why it could not be read the last time. */
   fault?: string;
+  /** The course of its approval. */
+  auditList: ApprovalStep[];
   /** Which of its lines are ticked. */
   ticks: boolean[];
   /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
@@ -42,8 +44,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   extends ListPage<Doc, Props & { kind: Kind<Doc>; kinds?: readonly Kind<Doc>[] }, State<Doc>>
   implements Page
 {
-  readonly isDetail = !this.isTab;
-  override state: State<Doc> & BaseState = { ...baseState, ticks: [] };
+  readonly isDetail = this.props.tabValue === undefined;
+  override state: State<Doc> = { auditList: [], ticks: [] };
   /** Unknown until the first answer. */
   private figure?: unknown;
   private askedFigure?: Promise<unknown>;
@@ -185,6 +187,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
     });
   }
 
+  /** Loads the approval course of a bill. A detail is complete without it, so a failure says nothing. */
+  private async auditStaffSearch(params: { billNo?: string; approvalType?: string; rel?: string }): Promise<void> {
+    const auditList = await vodidiControl.auditStaffSearch(params).catch(() => undefined);
+    if (Array.isArray(auditList)) this.setState({ auditList });
+  }
+
   /** Something has changed while this lay behind another screen or tab, or was done here. */
   private readAgain = async (): Promise<void> => {
     if (this.hasLeft) return;
@@ -253,7 +261,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   // Adding, and choosing several
 
-  override showAdd(): void {
+  showAdd(): void {
     const add = this.tab.add ?? this.props.kind.add;
     if (add) this.begin(add);
   }

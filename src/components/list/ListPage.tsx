@@ -32,7 +32,6 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.list.stop();
   }
 

@@ -66,11 +66,6 @@ export function catchSecondTap(pressed = touched.at): void {
   setTimeout(() => shield.destroy(), left);
 }
 
-/** The same for callers whose element may be absent: then there is nothing to hold. */
-export function rootSiblingsManagerWrapper(element: React.ReactNode): OverlayHandle | undefined {
-  return element ? mountOverlay(element) : undefined;
-}
-
 /** Stands once, as the last child of the root, inside the store's provider. */
 export class OverlayHost extends React.Component {
   override componentDidMount(): void {

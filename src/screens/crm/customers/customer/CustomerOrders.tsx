@@ -8,7 +8,6 @@ import { KtProductList } from '@/components/card/KtProductList';
 import { KtProductListBottom } from '@/components/card/KtProductListBottom';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
-import { baseState } from '@/components/page/BasePage';
 import { color, role } from '@/components/theme';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -74,7 +73,7 @@ interface Customer {
 
 /** What a customer has ordered: the last time, or most of in some time. */
 export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
-  override state = { ...baseState, range: 0 };
+  override state = { range: 0 };
 
   list = this.createList({
     ...byCurrentPage,

@@ -9,7 +9,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
-import { baseState } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
@@ -26,7 +25,7 @@ interface Regions {
 
 /** Customers, leads, or leads that nobody tracks, of one region or of all. */
 class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
-  override state: Regions & typeof baseState = { ...baseState };
+  override state: Regions = {};
   private readAt = documentsVersion();
 
   override searchList: FormField[] = [

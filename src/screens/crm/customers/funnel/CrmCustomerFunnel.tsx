@@ -6,7 +6,7 @@ import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -33,7 +33,7 @@ const rows: { layer: FunnelLayer['layer']; name: string; route?: string; tabInde
 
 /** How many customers stand where on the way from a lead to an order, and to a loss. */
 export class CrmCustomerFunnel extends BasePage<object, State> {
-  override state: State & BaseState = { ...baseState, phase: 'before' };
+  override state: State = { phase: 'before' };
   private readAt = documentsVersion();
 
   override componentDidMount(): void {

@@ -11,7 +11,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { readPage } from '@/components/list/readPage';
 import { behindWait } from '@/components/overlay/waitFor';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -43,8 +43,7 @@ const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时�
 export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private month = thisMonth();
   private first: ShownChart = { type: '环状图', month: this.month, asked: {} };
-  override state: State & BaseState = {
-    ...baseState,
+  override state: State = {
     ...{ wanted: this.first, shown: this.first, phase: 'before', shares: [], customer: { name: '', id: '' } },
   };
   override searchList = ringSearch;
@@ -74,7 +73,6 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.request++;
   }
 

@@ -8,7 +8,7 @@ import { labelOf } from '@/components/form/entries';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -55,7 +55,7 @@ const categories: ((portrait: Portrait) => [label: string, text?: string | null]
 
 /** How valuable one customer is, in six respects. */
 export class CrmAnalysisBehaviorPortrait extends BasePage<object, State> {
-  override state: State & BaseState = { ...baseState, portrait: {}, radar: emptyRadar };
+  override state: State = { portrait: {}, radar: emptyRadar };
   override searchList: FormField[] = [
     choiceField(
       '客户名称',
@@ -69,7 +69,6 @@ export class CrmAnalysisBehaviorPortrait extends BasePage<object, State> {
   private asked?: Asked;
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.asked = undefined;
   }
 

@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { PhaseView } from '@/components/list/PhaseView';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { Select } from '@/components/picker/Select';
@@ -50,12 +50,11 @@ const Person = ({
 
 /** Who does what at a customer. */
 export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
-  override state: State & BaseState = { ...baseState, portrait: {}, listed: [] };
+  override state: State = { portrait: {}, listed: [] };
   private asked?: { customerId: string | number; customerName: string };
   private selector?: LayerHandle;
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.asked = undefined;
     this.selector?.close();
   }

@@ -6,7 +6,7 @@ import type { FormValues } from '@/components/form/formField';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { behindWait } from '@/components/overlay/waitFor';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
@@ -34,7 +34,7 @@ interface Props {
 
 /** A chart with what it is of above it, and its figures below. The table `chart` says all that differs. */
 class ChartPage extends BasePage<Props, State> {
-  override state: State & BaseState = { ...baseState, phase: 'before', ...this.begin() };
+  override state: State = { phase: 'before', ...this.begin() };
   override searchList = this.props.chart.search(this.perSearchRel);
   /** Only the answer to the last request counts. */
   private request = 0;
@@ -49,7 +49,6 @@ class ChartPage extends BasePage<Props, State> {
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.request++;
   }
 

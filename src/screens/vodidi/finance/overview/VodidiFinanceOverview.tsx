@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { LoadingView } from '@/components/base/LoadingView';
 import { PullControl } from '@/components/base/PullControl';
 import { SafeBottom } from '@/components/base/SafeBottom';
-import { BasePage, baseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -52,7 +52,7 @@ const Dot = ({ colour }: { colour: string }): React.ReactNode => <View style={[s
 
 /** What the company earns, spends, has and owes. */
 export default class VodidiFinanceOverview extends BasePage<object, State> {
-  override state = { ...baseState, isLoading: true, year: {}, lastMonth: {}, balance: {} } as State & typeof baseState;
+  override state = { isLoading: true, year: {}, lastMonth: {}, balance: {} } as State;
 
   override componentDidMount(): void {
     void this.load();

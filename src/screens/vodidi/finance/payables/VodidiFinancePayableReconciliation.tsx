@@ -10,7 +10,6 @@ import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { searchParams } from '@/components/list/searchParams';
-import { baseState } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -42,7 +41,7 @@ const Numbers = ({ joined }: { joined?: string | null }): React.ReactNode => {
 
 /** What the company owes one of its suppliers. */
 export default class VodidiFinancePayableReconciliation extends ListPage<Payable, object, State> {
-  override state = { ...baseState, sum: {} };
+  override state = { sum: {} };
   override searchNames = { supplierName: 'customerId' };
   override searchList: FormField[] = [
     choiceField(

@@ -31,7 +31,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     load: async (params) => vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }),
   });
 
-  override emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
+  private emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
   override searchNames = { product: 'productId' };
   override searchList: FormField[] = [this.goodsField(), periodField];
 

@@ -5,7 +5,6 @@ import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
-import { baseState } from '@/components/page/BasePage';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getDateTime } from './periods';
@@ -41,7 +40,7 @@ type SearchValues = { customerName?: Choice; date?: DateRange };
 
 /** The customers' orders, shipments or payments of a period, with their sum. */
 export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney?: number }> {
-  override state = { ...baseState, subIndex: 0, totalMoney: 0 };
+  override state = { subIndex: 0, totalMoney: 0 };
   private periods = getDateTime();
   private stats = stats[this.props.tabValue] ?? stats['0']!;
 

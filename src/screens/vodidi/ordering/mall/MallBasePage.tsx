@@ -79,10 +79,10 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   protected renderBase(): React.ReactNode {
     return (
       <>
-        <CartAdding ref={(adding) => void (this.adding = adding)} rel={this} onPriced={this.onPriced} />
+        <CartAdding ref={(adding) => void (this.adding = adding)} rel={this.permissions} onPriced={this.onPriced} />
         <PlaceOrderModal
           ref={(dialog) => void (this.submitRef = dialog)}
-          rel={this}
+          rel={this.permissions}
           onDone={() => this.settleCart([])}
           onExpired={() => this.settleCart([])}
           close={() => this.settleCart(this.submitRef?.rows)}

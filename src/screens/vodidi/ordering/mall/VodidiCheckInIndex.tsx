@@ -8,7 +8,6 @@ import { Icon } from '@/components/base/Icon';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
-import { baseState } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { MallBasePage } from './MallBasePage';
@@ -23,7 +22,7 @@ interface State {
 
 /** Who signs in at the supplier on seven days in a row may buy some of its products cheaper. */
 export default class VodidiCheckInIndex extends MallBasePage<State> {
-  override state = { ...baseState, markData: [] as SignInDay[], signIn: {} as SignInRecord, isSending: false };
+  override state = { markData: [] as SignInDay[], signIn: {} as SignInRecord, isSending: false };
 
   private products = new ListLoader<TradedProduct>(
     {
@@ -45,7 +44,6 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.products.stop();
   }
 

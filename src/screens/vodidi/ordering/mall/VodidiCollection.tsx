@@ -8,7 +8,6 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ListLoader } from '@/components/list/ListLoader';
-import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 
@@ -27,7 +26,7 @@ const shelvesOf = ({ companyId, warehouseId }: MallSupplier): string => [company
 
 /** The mall: the shop of one connected supplier at a time. */
 export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean }> {
-  override state = { ...baseState, warehouses: [] as Warehouse[], hasSpecials: false };
+  override state = { warehouses: [] as Warehouse[], hasSpecials: false };
 
   private classes = new ListLoader<ProductClass>(
     {
@@ -63,7 +62,6 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.classes.stop();
     this.products.stop();
     // The visit ends here, and its cart with it.

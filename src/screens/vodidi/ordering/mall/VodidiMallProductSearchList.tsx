@@ -27,7 +27,6 @@ export default class VodidiMallProductSearchList extends MallBasePage {
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.products.stop();
   }
 

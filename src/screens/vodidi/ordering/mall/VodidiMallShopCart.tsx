@@ -9,7 +9,6 @@ import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role } from '@/components/theme';
 import { formatItem } from '../kit/orderLines';
@@ -40,7 +39,7 @@ const keyOf = ([row]: CartRow[]): string => [row?.m_companyId, row?.materialId, 
 /** What was taken from the shelves, supplier by supplier. An order goes to one of them. */
 export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }> {
   /** The lines that are not to be ordered now. */
-  override state = { ...baseState, left: [] as string[] };
+  override state = { left: [] as string[] };
 
   private toggle(key: string): void {
     const { left } = this.state;

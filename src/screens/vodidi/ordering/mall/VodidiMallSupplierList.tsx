@@ -26,7 +26,6 @@ export default class VodidiMallSupplierList extends MallBasePage {
   }
 
   override componentWillUnmount(): void {
-    super.componentWillUnmount();
     this.suppliers.stop();
   }
 

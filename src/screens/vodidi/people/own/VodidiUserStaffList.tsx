@@ -9,7 +9,6 @@ import { KtUserCard } from '@/components/card/KtUserCard';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
-import { baseState, type BaseState } from '@/components/page/BasePage';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -21,7 +20,7 @@ type Opened = PageProps<{ departList?: DepartmentRow[]; local?: DepartmentRow['t
 
 /** The people of the user's own departments. A department opens the same screen once more. */
 export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, { departments: DepartmentRow[] }> {
-  override state: BaseState & { departments: DepartmentRow[] } = { ...baseState, departments: [] };
+  override state: { departments: DepartmentRow[] } = { departments: [] };
   private trail = this.props.route.params?.departList ?? [];
   private scope = (): { submit: 0 | 1; departmentId?: string | number } =>
     this.trail.length ? { submit: 0, departmentId: this.trail.at(-1)!.departmentId } : { submit: 1 };

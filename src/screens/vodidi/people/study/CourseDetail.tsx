@@ -18,7 +18,6 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { ListPage } from '@/components/list/ListPage';
 import { PhaseView } from '@/components/list/PhaseView';
 import { TabBar } from '@/components/list/TabBar';
-import { baseState, type BaseState } from '@/components/page/BasePage';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
@@ -85,7 +84,7 @@ interface State {
 /** A course: what it is about, and what staff think of it. */
 export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, State> implements Page {
   readonly isDetail = true;
-  override state: State & BaseState = { ...baseState, phase: 'before', tab: 0 };
+  override state: State = { phase: 'before', tab: 0 };
   private id = this.props.route.params?.id ?? '';
   private readAt = documentsVersion();
 

@@ -13,7 +13,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { readAll } from '@/components/list/readAll';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
-import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -64,7 +64,7 @@ const shown = (line: LabellingLine): ProductLine => ({
 /** The goods that a supplier's plan awaits. Each line comes in on its own, and gets its labels. */
 export class LabellingPage extends BasePage<{ work: LabellingWork }, State> implements Page {
   readonly isDetail = false;
-  override state: State & BaseState = { ...baseState, source: {}, hasPlans: false, lines: [] };
+  override state: State = { source: {}, hasPlans: false, lines: [] };
   private readAt = documentsVersion();
 
   private stockIn = operation({

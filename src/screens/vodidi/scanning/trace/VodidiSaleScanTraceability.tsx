@@ -9,7 +9,6 @@ import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { waitFor } from '@/components/overlay/waitFor';
-import { baseState } from '@/components/page/BasePage';
 import type { PageProps } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
@@ -21,7 +20,7 @@ import { originName } from './originName';
 
 /** Tells where products come from, by the codes on them. What was scanned stays in the list until somebody deletes it. */
 class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll: boolean }> {
-  override state = { ...baseState, canScroll: true };
+  override state = { canScroll: true };
 
   override list = this.createList({
     load: async (params) => {
@@ -40,7 +39,7 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
 
   private delete = ({ traceScanId }: TraceScan): Promise<boolean> =>
     waitFor('正在提交中...', async () => {
-      await vodidiBarcode.delScanTrace(withRel({ traceScanId }, this.perDelRel));
+      await vodidiBarcode.delScanTrace(withRel({ traceScanId }, this.permissions.perDelRel));
       unit.Toast.show('操作成功!');
       void this.getList();
     });

@@ -84,7 +84,6 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   override componentWillUnmount(): void {
     this.stopGuard?.();
-    super.componentWillUnmount();
   }
 
   private async askBeforeLeaving(leave: () => void): Promise<void> {
