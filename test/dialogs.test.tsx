@@ -98,20 +98,6 @@ describe('a dialog', () => {
     expect(steps).toEqual(['closed', 'opened', 'saved', 'closed']);
   });
 
-  test('checks the rows of its list apart from the others', () => {
-    const dialog = React.createRef<KtDialog>();
-    const onSubmit = jest.fn();
-    draw(<KtDialog ref={dialog} list={rows} columns={['quantity']} onSubmit={onSubmit} />);
-    act(() => dialog.current?.show());
-    act(() => void dialog.current?.requiredForm('list'));
-    expect(toast).toHaveBeenLastCalledWith('“数量”不能为空！');
-    press('确定');
-    expect(toast).toHaveBeenLastCalledWith('“名称”不能为空！');
-    fireEvent.changeText(screen.getByLabelText('名称'), '螺栓');
-    press('确定');
-    expect(onSubmit).toHaveBeenCalledTimes(1);
-  });
-
   test('lacks a period whose calendar was left without a day', () => {
     const onSubmit = jest.fn();
     draw(<KtDialog opened list={[{ type: 'daterange', title: '有效期', name: 'date', required: true }]} onSubmit={onSubmit} />);

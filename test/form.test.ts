@@ -1,4 +1,4 @@
-import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
+import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
@@ -87,12 +87,6 @@ test('what is missing or too long is named', () => {
   expect(lengthMessage([...rows, number], { name: { value: '四个字了' }, no: { value: '123' } })).toBe(
     '名称已经超过3个字\n编号已经超过2个字',
   );
-  const quantity = field('input', { title: '数量', name: 'quantity', attr: { max: 10 } });
-  expect(['99', '10', ''].map((value) => boundMessage([quantity], { quantity: { value } }))).toEqual([
-    '数量不能大于10',
-    undefined,
-    undefined,
-  ]);
 });
 
 test('search values go out under the names of the server, empty ones not at all', () => {

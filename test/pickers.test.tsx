@@ -124,9 +124,8 @@ describe('a cascader', () => {
   });
 
   test('offers the regions from the provinces down and leaves their table alone', async () => {
-    const [beijing] = await regionTree(false);
+    const [beijing] = await regionTree();
     expect(beijing).toMatchObject({ label: '北京市', value: '110000', children: [{ label: '市辖区', children: expect.any(Array) }] });
-    expect((await regionTree(true)).map(({ label }) => label)).toEqual(['中国']);
     expect(regionTable.some((region) => 'children' in region)).toBe(false);
   });
 });

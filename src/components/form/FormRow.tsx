@@ -1,5 +1,5 @@
 import React from 'react';
-import { PixelRatio, StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { PixelRatio, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
@@ -14,7 +14,6 @@ export interface FormRowProps {
   icon?: string;
   /** Only the field itself answers a press, not its title: so it is in search sheets. */
   isSearch?: boolean;
-  style?: StyleProp<ViewStyle>;
   /** Opens the row's picker. */
   onOpen: (field: FormField) => void;
   /** The text changed; `done` once the user has left the row. */
@@ -35,26 +34,11 @@ const REACH = 12;
 const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 
 /** One row of a form: what it is about, its value or editor, and a unit or an icon. A press anywhere on it means the field. */
-export function FormRow({
-  field,
-  entry,
-  labelWidth,
-  icon = 'back',
-  isSearch,
-  style,
-  onOpen,
-  onText,
-  children,
-}: FormRowProps): React.ReactNode {
+export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onOpen, onText, children }: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
-  const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable, flexDirection } = settingsOf(field);
-  const disabled = isDisabled(field) || readOnly || editable === false;
-  const row = [
-    styles.row,
-    (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall,
-    disabled && styles.locked,
-    style,
-  ];
+  const { numberOfLines = 1, suffix, placeholder, readOnly, flexDirection } = settingsOf(field);
+  const disabled = isDisabled(field) || readOnly === true;
+  const row = [styles.row, (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall, disabled && styles.locked];
   const name = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
@@ -83,7 +67,6 @@ export function FormRow({
     const content = (
       <>
         {title}
-        {draw(prefix)}
         <TextField ref={input} field={field} entry={entry as Choice} disabled={disabled} onText={onText} />
         {right}
       </>

@@ -12,7 +12,7 @@ import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
-import type { CheckMode, FormChange, GivenValues } from './KtDialogPageList';
+import type { FormChange, GivenValues } from './KtDialogPageList';
 
 export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
   /** Shown as soon as it is mounted, with these values. */
@@ -21,8 +21,6 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   title?: string;
   /** Rows of the dialog's own form, drawn above the children. */
   list?: FormField<Values>[];
-  /** Rows that the submission does not check, but `requiredForm('list')` does. */
-  columns?: (string | { name?: string })[];
   onChange?: (change: FormChange<Values>) => void;
   /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
   onSubmit?: (values: Values) => unknown;
@@ -32,9 +30,8 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   showButton?: boolean;
   /** Takes the bottom bar's place. */
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
-  /** Both run once for each opening, whoever closed the dialog. */
+  /** Runs once for each opening, whoever closed the dialog. */
   close?: () => void;
-  onClose?: () => void;
   /** Takes the place of closing when the user goes back, so that a screen can ask first. */
   back?: () => void;
   headerBgColor?: string;
@@ -90,7 +87,6 @@ export class KtDialog<
     if (!this.isClosing) return;
     this.isClosing = false;
     this.props.close?.();
-    this.props.onClose?.();
   };
 
   setValues = (values: GivenValues<Values> = {}): void => {
@@ -106,7 +102,7 @@ export class KtDialog<
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
   /** Checks the dialog's own form and shows the first fault; true when there is one. */
-  requiredForm = (mode?: CheckMode): boolean => this.form?.requiredForm(mode) ?? false;
+  requiredForm = (): boolean => this.form?.requiredForm() ?? false;
 
   protected goBack = (): void => (this.props.back ?? this.close)();
 
@@ -126,17 +122,11 @@ export class KtDialog<
   }
 
   protected renderBody(): React.ReactNode {
-    const { list, columns, onChange, children, showButton = true, BottomComponent } = this.props;
+    const { list, onChange, children, showButton = true, BottomComponent } = this.props;
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         {list && list.length > 0 && (
-          <DialogFormList<Values>
-            ref={(form) => void (this.form = form)}
-            list={list}
-            columns={columns}
-            itemValue={this.startValues}
-            onChange={onChange}
-          />
+          <DialogFormList<Values> ref={(form) => void (this.form = form)} list={list} itemValue={this.startValues} onChange={onChange} />
         )}
         {children}
         {!showButton && !BottomComponent && <SafeBottom />}

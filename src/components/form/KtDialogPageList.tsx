@@ -4,18 +4,7 @@ import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
-import {
-  boundMessage,
-  fromValue,
-  isFilled,
-  isKept,
-  isTypedInto,
-  lengthMessage,
-  missingMessage,
-  sentValue,
-  toEntry,
-  unnamedPath,
-} from './entries';
+import { fromValue, isFilled, isKept, isTypedInto, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
@@ -29,23 +18,17 @@ export interface FormChange<Values = FormValues> {
 /** Entries, or the plain values of a server's record. */
 export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
 
-export interface FormListProps<Values = FormValues> {
+interface FormListProps<Values = FormValues> {
   list: FormField<Values>[];
   /** Starting values. */
   itemValue?: GivenValues<Values>;
-  itemValues?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
-  autoClose?: boolean;
   style?: StyleProp<ViewStyle>;
-  itemStyle?: StyleProp<ViewStyle>;
   /** Only the fields themselves answer a press, not their titles. */
   isSearch?: boolean;
 }
 
-/** "list": only the rows that are checked apart from the submission, such as those of which a dialog makes the lines of a list. */
-export type CheckMode = 'list';
-
-interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'style' | 'onOpen' | 'onText'> {
+interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'onOpen' | 'onText'> {
   entryOf: (field: FormField) => FormEntry;
   onAnswer: (field: FormField, answer: unknown) => void;
 }
@@ -73,11 +56,8 @@ function FormLine({ entryOf, onText, onAnswer, ...row }: LineProps): React.React
  * The values stand in `this.values` too, since screens set several entries and read or submit them before the next
  * drawing. Setting values from code reports no change.
  */
-export class KtDialogPageList<
-  Values extends object = FormValues,
-  Props extends FormListProps<Values> = FormListProps<Values>,
-> extends React.Component<Props, { itemValue: Values }> {
-  protected values = this.entriesOf(this.props.itemValue ?? this.props.itemValues ?? {});
+export class KtDialogPageList<Values extends object = FormValues> extends React.Component<FormListProps<Values>, { itemValue: Values }> {
+  protected values = this.entriesOf(this.props.itemValue ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */
@@ -238,17 +218,13 @@ export class KtDialogPageList<
     return isComplete && (isFirst || !rows.some(isTypedInto));
   }
 
-  protected rowsToCheck(_mode?: CheckMode): FormField[] {
-    return this.props.list;
-  }
-
   /** Checks the rows and shows the first fault; true when the form may not be submitted. */
-  requiredForm(mode?: CheckMode): boolean {
+  requiredForm(): boolean {
     enterTyped(this);
-    const fields = this.rowsToCheck(mode);
+    const fields: FormField[] = this.props.list;
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
     const values = this.values as FormValues;
-    const fault = missingMessage(missing) ?? lengthMessage(fields, values) ?? boundMessage(fields, values);
+    const fault = missingMessage(missing) ?? lengthMessage(fields, values);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }
@@ -267,7 +243,7 @@ export class KtDialogPageList<
   private answer = (field: FormField, answer: unknown): void => this.onSelectConfirm(field, answer);
 
   override render(): React.ReactNode {
-    const { list, isSearch, style, itemStyle } = this.props;
+    const { list, isSearch, style } = this.props;
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
     return (
       <View style={style}>
@@ -278,7 +254,6 @@ export class KtDialogPageList<
             entryOf={this.entryOf}
             labelWidth={width}
             isSearch={isSearch}
-            style={itemStyle}
             onOpen={this.open}
             onText={this.onText}
             onAnswer={this.answer}

@@ -29,7 +29,6 @@ export interface UploadPickerProps {
   beforeRead?: (file: LocalFile & { file: LocalFile }, index: number) => boolean | void;
   options?: { thumbnail?: boolean };
   flexDirection?: 'row' | 'column';
-  floatLeft?: boolean;
   previewWidth?: number;
   disabled?: boolean;
 }
@@ -116,11 +115,11 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
 
   override render(): React.ReactNode {
     const { title = '上传文件', num = 1, placeholder = '请选择', previewWidth = 72 } = this.props;
-    const { flexDirection = 'row', floatLeft = true, disabled } = this.props;
+    const { flexDirection = 'row', disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
-      <View style={[styles.files, { flexDirection, justifyContent: floatLeft ? 'flex-start' : 'flex-end' }]}>
+      <View style={[styles.files, { flexDirection }]}>
         {this.entries.map(this.renderEntry)}
         {hasRoom && (
           <Touch

@@ -30,7 +30,6 @@ const datePatterns: Partial<Record<FieldType, string>> = {
   date: 'YYYY-MM-DD',
   datetime: 'YYYY-MM-DD HH:mm',
   time: 'HH:mm',
-  pickTime: 'HH:mm',
   month: 'YYYY-MM',
 };
 
@@ -71,7 +70,6 @@ export function toEntry(field: FormField, answer: any): FormEntry {
   switch (field.type) {
     case 'cascader':
     case 'city':
-    case 'cascaderPicker':
     case 'region':
       return listEntry(field, (answer ?? []).map(withoutChildren));
     case 'select':
@@ -81,7 +79,6 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'date':
     case 'datetime':
     case 'time':
-    case 'pickTime':
     case 'month':
       return isEmpty(answer) ? undefined : dateEntry(field, answer);
     case 'input':
@@ -99,7 +96,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
 const isEntry = (value: unknown): value is Choice =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Date);
 
-const pathTypes: FieldType[] = ['cascader', 'cascaderPicker', 'city', 'region'];
+const pathTypes: FieldType[] = ['cascader', 'city', 'region'];
 
 const isPath = ({ type }: FormField): boolean => pathTypes.includes(type);
 
@@ -192,16 +189,6 @@ export function lengthMessage(fields: FormField[], values: FormValues): string |
     const { maxLen } = settingsOf(field);
     const text = String(values[field.name]?.value ?? '');
     return field.type === 'input' && maxLen && text.length > maxLen ? [`${field.title}已经超过${maxLen}个字`] : [];
-  });
-  return lines.join('\n') || undefined;
-}
-
-/** One line for every number above its row's bound. */
-export function boundMessage(fields: FormField[], values: FormValues): string | undefined {
-  const lines = fields.flatMap((field) => {
-    const { max } = settingsOf(field);
-    const isAbove = field.type === 'input' && max !== undefined && Number(values[field.name]?.value) > Number(max);
-    return isAbove ? [`${field.title}不能大于${max}`] : [];
   });
   return lines.join('\n') || undefined;
 }

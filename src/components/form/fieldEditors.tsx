@@ -78,8 +78,8 @@ const openDate =
 
 /** Loads what a path is chosen from, where a row does not hold it. */
 export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefined {
-  const { data, showCountry, params = {} } = settingsOf(field);
-  if (field.type === 'city' || field.type === 'region') return () => regionTree(Boolean(showCountry));
+  const { data, params = {} } = settingsOf(field);
+  if (field.type === 'city' || field.type === 'region') return regionTree;
   return typeof data === 'function' ? () => data(params) : undefined;
 }
 
@@ -139,7 +139,6 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   date: { icon: 'calendar2', open: openDate('date') },
   datetime: { icon: 'calendar2', open: openDate('datetime') },
   time: { icon: 'calendar2', open: openDate('time') },
-  pickTime: { icon: 'calendar2', open: openDate('time') },
   month: {
     icon: 'calendar2',
     open: (picker) => (
@@ -159,7 +158,6 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     ),
   },
   cascader: { icon: 'back', open: openCascader },
-  cascaderPicker: { icon: 'back', open: openCascader },
   city: {
     icon: 'back',
     open: (picker) => (

@@ -14,10 +14,8 @@ export type FieldType =
   | 'datetime'
   | 'time'
   | 'month'
-  | 'pickTime'
   | 'cascader'
   | 'city'
-  | 'cascaderPicker'
   | 'region'
   | 'upload'
   | 'text'
@@ -70,10 +68,8 @@ export interface SelectSettings {
   emptyText?: string;
   /** The choice can be taken back. So it is in a row that is neither required nor marked, unless this says otherwise. */
   canClear?: boolean;
-  isQuerySearch?: boolean;
-  /** Offers the typed text itself as a choice; it is shown from `textValue`. */
+  /** Offers the typed text itself as a choice. */
   showAdd?: boolean;
-  textValue?: string;
   /** Enter a new record, and change one, in a form of their own. True when that was done: then the list is read again. */
   onAdd?: () => Promise<boolean>;
   onEdit?: (entry: any) => Promise<boolean>;
@@ -101,19 +97,14 @@ export interface FieldSettings extends SelectSettings {
   /** Tree of a `cascader`, or what loads it with the row's `params`. */
   data?: Choice[] | ((params: Params) => Promise<Choice[]>);
   changeOnSelect?: boolean;
-  /** A `city` begins with the country. */
-  showCountry?: boolean;
   maxLen?: number;
   numberOfLines?: number;
   keyboardType?: KeyboardTypeOptions;
   type?: 'number';
   /** Each key is a change, for figures beside the form that follow what is typed. Usually a text is one change, once it was entered. */
   isFollowed?: boolean;
-  prefix?: Drawing;
   suffix?: Drawing;
   readOnly?: boolean;
-  editable?: boolean;
-  max?: number;
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
   Control?: React.ComponentType<ControlProps>;
@@ -124,7 +115,6 @@ export interface FieldSettings extends SelectSettings {
   beforeRead?: (file: any, index: number) => boolean | void;
   /** "column": an input stands below its title, uploaded files below each other. */
   flexDirection?: 'row' | 'column';
-  floatLeft?: boolean;
   options?: { thumbnail?: boolean };
 }
 
@@ -150,8 +140,6 @@ export interface FormField<Values = any> {
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
-  /** In search lists the picker's settings may stand here. */
-  select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
   /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */
@@ -162,8 +150,7 @@ export interface FormField<Values = any> {
   onChange?: (entry: any) => void;
 }
 
-/** The row's settings, from wherever its screen wrote them. */
-export const settingsOf = (field: FormField): FieldSettings => ({ ...field.attr, ...field.select });
+export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;
 
 export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);
 

@@ -6,7 +6,6 @@ import { Cascader } from './Cascader';
 
 interface Props {
   title?: string;
-  showCountry?: boolean;
   /** Offers "全部", which is handed over as it is instead of a path. */
   showAll?: boolean;
   /** A province or city may be chosen by itself. */
@@ -20,9 +19,9 @@ interface Props {
 }
 
 /** The tree of regions. The table itself stays as it is: screens read it. */
-export async function regionTree(showCountry: boolean): Promise<Choice[]> {
+export async function regionTree(): Promise<Choice[]> {
   await loadRegions();
-  const regions = regionTable.filter(({ level }) => showCountry || level !== 'COUNTRY');
+  const regions = regionTable.filter(({ level }) => level !== 'COUNTRY');
   return getTreeData(
     regions.map((region) => ({ ...region, value: region.adCode })),
     { label: 'name', id: 'adCode', pid: 'parentCode' },
@@ -32,7 +31,6 @@ export async function regionTree(showCountry: boolean): Promise<Choice[]> {
 /** Province, city and district. */
 export const CityList = ({
   title = '请选择省市区',
-  showCountry = false,
   showAll,
   changeOnSelect,
   value,
@@ -42,7 +40,7 @@ export const CityList = ({
 }: Props): React.ReactNode => (
   <Cascader
     title={title}
-    data={() => regionTree(showCountry)}
+    data={regionTree}
     showAll={showAll}
     changeOnSelect={changeOnSelect}
     value={value}

@@ -61,7 +61,7 @@ export class ItemDialog extends React.Component<Props> {
         back={this.back}
         close={close}
       >
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={[...section.rows]} itemValue={item} />
+        <KtDialogPageList<FormValues> ref={(form) => void (this.form = form)} list={[...section.rows]} itemValue={item} />
       </KtDialog>
     );
   }
