@@ -75,7 +75,7 @@ function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
     [...within.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility() && element.getClientRects().length);
   const tabs = (): HTMLElement[] => seen('[role=tab]', seen('[role=tablist]')[0] ?? document.createElement('div'));
   const record = (): HTMLElement | undefined =>
-    seen('[role=button], button').find((button) => /^查看/.test(button.ariaLabel ?? button.textContent ?? ''));
+    seen('[role=button], button').find((button) => (button.ariaLabel ?? button.textContent ?? '').startsWith('查看'));
 
   /** Scrolls everything to its end, and back. Lists get further pages on the way; what goes on for longer has no end to look at. */
   const lookAtEnds = async (): Promise<string[]> => {

@@ -38,7 +38,8 @@ describe('a line', () => {
   const entered = (num: string, price = '5', packed = false) => ({
     product: { value: '1', productId: '1', productName: '螺丝', unitType: 'Weight_Unit', baseUnitName: '千克' },
     ...(packed && { unit: { value: [{ value: '12个/盒' }] } }),
-    ...{ price: { value: price }, num: { value: num } },
+    price: { value: price },
+    num: { value: num },
   });
   const offered = [{ ...box, label: '12个/盒', value: '12个/盒' }];
 

@@ -16,10 +16,7 @@ import { accessorySales } from '../server/world/afterSale';
 import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '停启用', '审批', '取消', '分期付款'];
-const page = {
-  authorityId: 206,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 206, pointList: pointsOf(names) };
 
 beforeAll(() => connectStandIn([afterSale, orderOperations, organization, saleDemands, saleProjects], 'wangfang'));
 afterEach(() => {
@@ -146,7 +143,10 @@ test('a sale that was written under one menu has its approver and its instalment
 function openSaleOfBrush(payTerm: string): void {
   accessorySales.splice(0);
   afterSale.vodidiOrder.saveAfterSaleAfterSale({
-    ...{ purchaseEnterpriseName: '', maintenanceNo: '', sourceProductName: '', payTerm },
+    purchaseEnterpriseName: '',
+    maintenanceNo: '',
+    sourceProductName: '',
+    payTerm,
     itemDTOS: [{ materialId: '7005', productName: '滚筒刷', unitPrice: '15', orderQuantity: '1', businessDealTotalPrice: '15.00' }],
   });
   open(VodidiSaleAfterService, { ...page, subject: 'AFTER_SALE_ACCESSORIES' });

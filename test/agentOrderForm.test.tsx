@@ -52,7 +52,14 @@ function agreed({ orderMerchandiseDTO, paymentTerms, ...order }: Order) {
   const { earnestMoney, itemNumber, orderRemarks, orderAccessory, orderAccessoryName, customerId, orderNo, orderDealTotalPrice } = order;
   const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = paymentTerms ?? {};
   return {
-    ...{ earnestMoney, itemNumber, orderRemarks, orderAccessory, orderAccessoryName, customerId, orderNo, orderDealTotalPrice },
+    earnestMoney,
+    itemNumber,
+    orderRemarks,
+    orderAccessory,
+    orderAccessoryName,
+    customerId,
+    orderNo,
+    orderDealTotalPrice,
     payments: [String(firstPayTime).slice(0, 10), Number(firstPayMoney), String(secondPayTime).slice(0, 10), Number(secondPayMoney)],
     lines: orderMerchandiseDTO?.flatMap((line) =>
       [line, ...(line.orderMerchandiseDTOList ?? [])].map((each) => [each.materialId, each.orderQuantity, each.packageJsonValue]),
@@ -102,7 +109,11 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   await screen.findByText('操作成功');
   expect(create).toHaveBeenCalledTimes(1);
   expect(create.mock.calls[0]![0]).toMatchObject({
-    ...{ customerId: '2001-2110', tradeCompanyId: '2110', purchasePageId: 224, salePageId: 224, rel: '224,1' },
+    customerId: '2001-2110',
+    tradeCompanyId: '2110',
+    purchasePageId: 224,
+    salePageId: 224,
+    rel: '224,1',
     orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 100 }],
   });
   expect(partnerOrders[0]).toMatchObject({ supplierName: '青禾建材', customerName: '鼎盛工程', orderStatus: 'AGENT_APPROVAL_STATUS' });

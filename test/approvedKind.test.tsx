@@ -127,9 +127,7 @@ describe('an answer that was lost', () => {
   const add = operation({
     point: '新增',
     ask: () => form<{ no: { value: string } }>('新增单据', [{ type: 'input', title: '单号', name: 'no', required: true }]),
-    send: (_nothing: undefined, { no }) => ({
-      ...ask('add', () => {}, { no: no.value })(bills[0]!),
-    }),
+    send: (_nothing: undefined, { no }) => ({ ...ask('add', () => {}, { no: no.value })(bills[0]!) }),
   });
 
   test('leaves what was entered, and is asked about before that is sent again', async () => {
@@ -177,7 +175,8 @@ test('a code is looked up before the dialog about it opens; one that is not know
     return { close: () => {} };
   });
   const feed: Operation<Bill> = operation({
-    ...{ point: '修改', title: '投料' },
+    point: '修改',
+    title: '投料',
     ask: () =>
       onceScanned(
         async (code) => (code === 'M1' ? { name: '釉料' } : Promise.reject('条码不存在')),
@@ -201,7 +200,9 @@ test('a code is looked up before the dialog about it opens; one that is not know
 test('a button that only opens a screen says nothing, and has nothing read again', async () => {
   const reads = jest.fn(() => ({ records: bills.slice(4) }));
   const look: Operation<Bill> = {
-    ...{ point: [], needed: 'never', title: '签到记录' },
+    point: [],
+    needed: 'never',
+    title: '签到记录',
     opens: ({ id, no }) => {
       if (no === 'A6') throw '不属于本账号拜访任务';
       return ['SignRecord', { id }];
@@ -222,10 +223,7 @@ describe('several at once', () => {
   const send = (chosen: unknown) => ({ method: async () => void asked.push(chosen), body: {} });
 
   test('can be single lines of several documents', async () => {
-    const distribute = operation({
-      ...{ point: [], needed: 'never', title: '批量分配', stays: true },
-      send: (lines: unknown[]) => send(lines),
-    });
+    const distribute = operation({ point: [], needed: 'never', title: '批量分配', stays: true, send: (lines: unknown[]) => send(lines) });
     const waiting = bill({
       title: '待分配',
       value: 'WAITING',
@@ -254,12 +252,10 @@ describe('several at once', () => {
   });
 
   test('can be chosen from the start', async () => {
-    const confirm = operation({
-      ...{ point: [], needed: 'never', title: '确认接收' },
-      send: (docs: Bill[]) => send(docs.map(({ no }) => no)),
-    });
+    const confirm = operation({ point: [], needed: 'never', title: '确认接收', send: (docs: Bill[]) => send(docs.map(({ no }) => no)) });
     const waiting = bill({
-      ...{ title: '待接收', value: 'WAITING' },
+      title: '待接收',
+      value: 'WAITING',
       batch: { title: '确认接收', isOpen: true, operation: confirm as Operation<any> & { title: string } },
     });
     open(listOf({ title: '流转件', tabs: [waiting] }), everything);

@@ -15,8 +15,12 @@ afterEach(() => {
 
 const typed = (value: string): Choice => ({ label: value, value });
 const entered: InstalmentForm = {
-  ...{ bankName: { label: '银行', value: '1' }, loanMoney: typed('1.13'), rate: typed('4.35') },
-  ...{ loanPeriod: typed('2026-03-01'), loanTerm: typed('360'), repaymentDay: typed('15') },
+  bankName: { label: '银行', value: '1' },
+  loanMoney: typed('1.13'),
+  rate: typed('4.35'),
+  loanPeriod: typed('2026-03-01'),
+  loanTerm: typed('360'),
+  repaymentDay: typed('15'),
 };
 const rateFault = '年利率请输入最多保留四位小数的正数';
 
@@ -58,9 +62,9 @@ test.each([
   ['a repayment', { loanId: '7', repayId: '9', status: 'HAS_REPAY', tabValue: 'HAS_REPAY' }, { id: '9', status: 'HAS_REPAY' }],
   ['a loan', { loanId: '7', repayId: '9', status: 'HAS_BORROW', tabValue: 'HAS_BORROW' }, { id: '7', status: 'HAS_BORROW' }],
 ])('%s names its document', async (_what, params, expected) => {
-  const read = jest.fn().mockReturnValue({
-    ...{ status: 'HAS_BORROW', interestRate: 0.0435, loanPrincipal: 1_500_000, relVoucerNoList: ['PZ1', 'PZ2', 'PZ3'] },
-  });
+  const read = jest
+    .fn()
+    .mockReturnValue({ status: 'HAS_BORROW', interestRate: 0.0435, loanPrincipal: 15e5, relVoucerNoList: ['PZ1', 'PZ2', 'PZ3'] });
   connectStandIn([{ vodidiFinance: { getBankLoanDetailByType: read } }, loans, organization]);
   open(VodidiFinanceLoanInstalmentDetail, params);
   await screen.findByText('4.3500%');

@@ -77,8 +77,10 @@ describe('an asset that becomes an investment', () => {
 
   test('is applied for with four decimals, and keeps its customer when only that was known', () =>
     expect(judged(applicationOf, '12.3456')).toEqual({
-      ...{ fairMoney: '12.3456', stockAmount: '10' },
-      ...{ customerId: '9201', customerName: '联创' },
+      fairMoney: '12.3456',
+      stockAmount: '10',
+      customerId: '9201',
+      customerName: '联创',
     }));
 
   test.each([
@@ -123,8 +125,12 @@ describe('goods that a shareholder contributes', () => {
   const contribute = (goods: ContributedGoods, number: string, price = '1', shares = '1') =>
     outcome(() =>
       contributionOf({
-        ...{ customerName: { label: 'A', value: '1' }, goodsName: goods, stockNature: { value: 'LEGAL_PERSON' } },
-        ...{ number: typed(number), price: typed(price), account: typed(shares) },
+        customerName: { label: 'A', value: '1' },
+        goodsName: goods,
+        stockNature: { value: 'LEGAL_PERSON' },
+        number: typed(number),
+        price: typed(price),
+        account: typed(shares),
       }),
     );
 

@@ -21,10 +21,7 @@ jest.mock('@/platform/tcp', () => ({
   connectTcp: (_: unknown, listeners: TcpEvents) => {
     const connection = { ...listeners, written: [] as Uint8Array[], isDestroyed: false };
     mockConnections.push(connection);
-    return {
-      write: (bytes: Uint8Array) => void connection.written.push(bytes),
-      destroy: () => void (connection.isDestroyed = true),
-    };
+    return { write: (bytes: Uint8Array) => void connection.written.push(bytes), destroy: () => void (connection.isDestroyed = true) };
   },
 }));
 

@@ -235,7 +235,8 @@ test('the lists of messages never read more than they show, however long the his
   await chatDb.getNoticeList({ uid, busType: 443, ...page });
   await chatDb.setRead({ uid, friend: 2, msgType: 1 });
   await chatDb.checkChatMsgExist({ uid, msgId: 'm1' });
-  for (const [sql, values] of [...asked]) {
+  const queries = [...asked];
+  for (const [sql, values] of queries) {
     const plan = await read((db) => db.run<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values));
     expect(plan.map(({ detail }) => detail).join('\n')).not.toMatch(/SCAN (m|chat_message)\b|TEMP B-TREE/);
   }

@@ -17,10 +17,7 @@ import { returns } from '../server/world/returns';
 import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
-const page = {
-  authorityId: 803_020,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 803_020, pointList: pointsOf(names) };
 
 /** Of ours, one about weighed goods that nobody has approved yet. */
 const ours = stored.find(
@@ -77,7 +74,9 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
   await tap('确定', -1);
   await waitFor(() => expect(complaint.workflowFlag).toBe('SALE_HAS_DONE'));
   expect(returns[0]).toMatchObject({
-    ...{ sourceComplaintBillNo: complaint.complaintBillNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471207/04471208' },
+    sourceComplaintBillNo: complaint.complaintBillNo,
+    kind: 'Certified_Invoice_Return_Goods',
+    invoiceNo: '04471207/04471208',
     lines: [{ quantity: 24, price: 15 }],
   });
 });
@@ -153,8 +152,5 @@ test('up to three keepers and three controllers are sent', () => {
 test('a repair counts what has come as far as its state', () => {
   const line: RepairLine = { plannedRepairQuantity: 5, saleFinallyReturnNum: 4 };
   expect(formatItem(line, 'Sale_Return_Repaired')).toMatchObject({ quantity: 0 });
-  expect(formatItem(line, 'Sale_Return_Already_Return_Second')).toMatchObject({
-    quantity: 4,
-    expandList: [{ label: '返修量', value: 5 }],
-  });
+  expect(formatItem(line, 'Sale_Return_Already_Return_Second')).toMatchObject({ quantity: 4, expandList: [{ label: '返修量', value: 5 }] });
 });

@@ -81,7 +81,9 @@ test('a shipment names the first order, and each end of the way where the server
 
 const confirmed = (title: string, value: string, businessStatus: SpecialQuery['businessStatus']): StateTab => ({
   ...inState('ACCEPT_ORDER_STATUS'),
-  ...{ title, value, query: { orderStatus: 'ACCEPT_ORDER_STATUS', businessStatus } },
+  title,
+  value,
+  query: { orderStatus: 'ACCEPT_ORDER_STATUS', businessStatus },
 });
 const tabs = [
   confirmed('技术待确认', '0', 'Wait_Submit'),

@@ -34,7 +34,10 @@ describe('cancelling on the details of a building', () => {
   const show = (project: ReturnType<typeof projectIn>) =>
     open(VodidiAssetsProjectDetail, {
       ...granted,
-      ...{ applyNo: project.applyNo, subject: project.projectType, tabValue: project.projectState, path: 'VodidiAssetsProject' },
+      applyNo: project.applyNo,
+      subject: project.projectType,
+      tabValue: project.projectState,
+      path: 'VodidiAssetsProject',
     });
 
   test('takes the ticked part alone, and leaves the others open', async () => {

@@ -30,8 +30,10 @@ test.each<[NumberingRule, string]>([
   [
     {
       codeSegmentsList: [
-        ...[segment('PREFIX', 'HT'), segment('FIXED_LETTER', 'A')],
-        ...[segment('TIME_FIELD', 'YEAR_MONTH'), segment('DRAFTING_PERSON_PINYIN', '启用')],
+        segment('PREFIX', 'HT'),
+        segment('FIXED_LETTER', 'A'),
+        segment('TIME_FIELD', 'YEAR_MONTH'),
+        segment('DRAFTING_PERSON_PINYIN', '启用'),
       ],
       suffixPlaces: 4,
     },
@@ -113,7 +115,10 @@ test('of the rules only those go along whose numbers the record newly has', () =
   const issued = { documentCode: { ...rule, serialNumber: 'A3' }, versionNumber: { ...rule, codeRuleId: 2, serialNumber: 'V2' } };
   const rulesOf = (documentCode: string, versionNumber: string, corrected?: ManagedDocument) =>
     documentEntry({ documentCode: { value: documentCode }, versionNumber: { value: versionNumber } } as DocumentForm, {
-      ...{ family: 'FILE', isChange: false, corrected, issued },
+      family: 'FILE',
+      isChange: false,
+      corrected,
+      issued,
     }).codeRuleList.map(({ codeRuleId }) => codeRuleId);
   expect(rulesOf('A3', 'V2')).toEqual([1, 2]);
   expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual([2]);
@@ -176,7 +181,10 @@ test('a change that an approval opens has its own steps, and replaces the docume
   const original = documents.find(({ managementId }) => managementId === change.oldId)!;
   expect(original.versionNumber).toBe('V1.0');
   open(VodidiControlDocumentManagementDetail, {
-    ...{ ...opened, managementId: change.managementId, _sourceType: 'approval', auditState: 'Already_Ratify' },
+    ...opened,
+    managementId: change.managementId,
+    _sourceType: 'approval',
+    auditState: 'Already_Ratify',
     approvalType: 'DOCUMENT_FILE_MANAGEMENT_APPROVAL',
   });
   await screen.findByText('文件变更');

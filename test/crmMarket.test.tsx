@@ -25,8 +25,12 @@ const entry = (value: string) => ({ label: value, value });
 describe('a customer’s portrait', () => {
   const usual = { value: 3, maxValue: 9, minValue: 2 };
   const portrait: Portrait = {
-    ...{ creditType: { value: -3, minValue: -8 }, orderSize: usual, brandValue: usual, comprehensiveValue: usual },
-    ...{ rfmValue: usual, priceSensitivity: usual },
+    creditType: { value: -3, minValue: -8 },
+    orderSize: usual,
+    brandValue: usual,
+    comprehensiveValue: usual,
+    rfmValue: usual,
+    priceSensitivity: usual,
   };
 
   it.each<[string, Portrait, number, object]>([
@@ -87,8 +91,15 @@ it('changes nothing of a preference that is saved as it was', async () => {
 
 describe('where a market lies', () => {
   const market: GeographicMarket = {
-    ...{ province: '浙江省', provinceCode: '330000', city: '宁波市', cityCode: '330200', district: null, districtCode: '' },
-    ...{ fullAddress: '金达路', latitude: 29.8, longitude: 121.5 },
+    province: '浙江省',
+    provinceCode: '330000',
+    city: '宁波市',
+    cityCode: '330200',
+    district: null,
+    districtCode: '',
+    fullAddress: '金达路',
+    latitude: 29.8,
+    longitude: 121.5,
   };
   const elsewhere = { latitude: 30.1, longitude: 120.2 };
 

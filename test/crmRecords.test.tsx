@@ -52,8 +52,12 @@ test('a municipality is asked for by its districts, every other province by its 
 
 describe('a new customer', () => {
   const values: CustomerValues = {
-    ...{ customerName: entry('新苗装饰'), concatPeople: entry('高新'), phone: entry('0571-88886666') },
-    ...{ business: entry('室内装饰'), source: entry('EXHIBITION'), detailAddress: entry('墨玉南路888号') },
+    customerName: entry('新苗装饰'),
+    concatPeople: entry('高新'),
+    phone: entry('0571-88886666'),
+    business: entry('室内装饰'),
+    source: entry('EXHIBITION'),
+    detailAddress: entry('墨玉南路888号'),
     address: { value: [entry('310000'), entry('310100'), entry('310114')] },
   };
 
@@ -92,7 +96,10 @@ test('a company is defined, and a type that stands there already offers its iden
   await tap('确定');
   await waitFor(() => expect(send).toHaveBeenCalled());
   expect(send.mock.lastCall![0]).toMatchObject({
-    ...{ crmCompanyId: '72101', crmCustomerType: '工程客户', customerIdentityType: '设计院', definitionFlag: 'DEFINITION' },
+    crmCompanyId: '72101',
+    crmCustomerType: '工程客户',
+    customerIdentityType: '设计院',
+    definitionFlag: 'DEFINITION',
   });
   expect(await screen.findAllByText('设计院')).not.toHaveLength(0);
 });
@@ -157,7 +164,11 @@ describe('a project', () => {
   const customer: CrmProjectCustomer = { customerId: 1, customerName: '春晖装饰', customerRole: 'BUYER', staffName: '柳青' };
   const project: EnteredProject = {
     basic: { projectName: entry('展厅改造'), address: { value: [entry('310000', '上海市')] }, detailAddress: entry('墨玉南路888号') },
-    ...{ demand: {}, proposal: {}, customers: [customer], products: [{ productId: 7 }], place: { latitude: 31, longitude: 121 } },
+    demand: {},
+    proposal: {},
+    customers: [customer],
+    products: [{ productId: 7 }],
+    place: { latitude: 31, longitude: 121 },
   };
 
   test.each([

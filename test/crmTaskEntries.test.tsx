@@ -31,7 +31,9 @@ const box = { label: '4片/箱', value: '4片/箱', packageValue: 4 };
 describe('a line of an order', () => {
   const line = (unitType: string, number: string, price = '12.5', packing?: string) => ({
     product: { ...entry('1'), productId: '1', unitType, minPrice: '12.5' },
-    ...{ number: entry(number), price: entry(price), ...(packing && { packageName: { value: [entry(packing)] } }) },
+    number: entry(number),
+    price: entry(price),
+    ...(packing && { packageName: { value: [entry(packing)] } }),
   });
 
   it.each([

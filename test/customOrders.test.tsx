@@ -15,10 +15,7 @@ import { specialOrders } from '../server/world/orders';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交'];
-const page = {
-  authorityId: 207,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 207, pointList: pointsOf(names) };
 
 beforeAll(() => connectStandIn([customOrders, ordering, orderOperations], 'wangfang'));
 afterEach(() => {

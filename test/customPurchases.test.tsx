@@ -26,10 +26,7 @@ afterEach(() => {
 });
 
 const names = ['查询', '新增', '修改', '停启用'];
-const page = {
-  authorityId: 380,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 380, pointList: pointsOf(names) };
 
 const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
   await press(row, -1);

@@ -64,8 +64,14 @@ test('what is entered depends on whether there was too much or too little', asyn
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(counts[0]).toMatchObject({
-    ...{ inventoryCategory: 'LOSS', sourceProductId: '7305', warehouseTopId: '8001', warehouseId: '8001010101' },
-    ...{ gradeProductId: '9702', batch: 'B1202', inventoryNum: '2', status: 'WAIT_SUBMIT' },
+    inventoryCategory: 'LOSS',
+    sourceProductId: '7305',
+    warehouseTopId: '8001',
+    warehouseId: '8001010101',
+    gradeProductId: '9702',
+    batch: 'B1202',
+    inventoryNum: '2',
+    status: 'WAIT_SUBMIT',
   });
 });
 

@@ -24,10 +24,7 @@ import { installation } from '../server/handlers/installation';
 import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 /** What a page grants that was opened from its menu entry. */
-const points = (...names: string[]) => ({
-  authorityId: 7,
-  pointList: pointsOf(names),
-});
+const points = (...names: string[]) => ({ authorityId: 7, pointList: pointsOf(names) });
 const allPoints = points('查询', '新增', '修改', '删除', '提交', '审批', '取消', '出库', '退回', '结案');
 
 /** Counts what is sent, and lets a test refuse it. */
@@ -173,7 +170,9 @@ test.each([
 test('a figure under earlier conditions, which comes last, does not stand above what is listed by then', async () => {
   const answers: ((sum: number) => void)[] = [];
   const listed = tab<object>({
-    ...{ title: '全部', list: answered({ itemList: [] }), detail: noDetail },
+    title: '全部',
+    list: answered({ itemList: [] }),
+    detail: noDetail,
     figure: () => new Promise<number>((resolve) => answers.push(resolve)),
     Head: ({ figure, onNarrow }) => <Text onPress={() => onNarrow({ month: 2 })}>{`合计${figure ?? ''}`}</Text>,
   });

@@ -97,12 +97,23 @@ test.each([
 
 describe('what a carrier charges', () => {
   const document = {
-    ...{ label: 'TY1', value: 'TY1', driverName: '雷师傅', driverPhone: '137', numberPlate: '沪A1', numberPlateId: 4 },
-    ...{ supplierEnterpriseId: 'S', supplierEnterpriseName: '供应商', customerEnterpriseId: 'C', customerEnterpriseName: '客户' },
+    label: 'TY1',
+    value: 'TY1',
+    driverName: '雷师傅',
+    driverPhone: '137',
+    numberPlate: '沪A1',
+    numberPlateId: 4,
+    supplierEnterpriseId: 'S',
+    supplierEnterpriseName: '供应商',
+    customerEnterpriseId: 'C',
+    customerEnterpriseName: '客户',
   };
   const form = (transportType: FreightForm['transportType']['value'], money = '12.34'): FreightForm => ({
-    ...{ unitName: { label: '顺达', value: 9, rate: 9 }, transportType: { value: transportType }, deliveryApplyNo: document },
-    ...{ numberPlate: { driverName: '郝师傅', plateNumber: '沪B2' }, money: { value: money } },
+    unitName: { label: '顺达', value: 9, rate: 9 },
+    transportType: { value: transportType },
+    deliveryApplyNo: document,
+    numberPlate: { driverName: '郝师傅', plateNumber: '沪B2' },
+    money: { value: money },
   });
 
   test.each([
@@ -242,7 +253,11 @@ test('a claim that was sent back is with its author again, and waits for another
   await screen.findByText('已驳回');
   expect(screen.getAllByRole('button', { name: '修改', disabled: false }).length).toBeGreaterThan(0);
   businessTrips.vodidiHuman.businessTripWipeUpdate({
-    ...{ billId, billNo, businessTripDeteilIdList: [], businessTripWipeList, businessTripAttrList: [] },
+    billId,
+    billNo,
+    businessTripDeteilIdList: [],
+    businessTripWipeList,
+    businessTripAttrList: [],
   });
   expect(claimState(claim)).toBe('Wait_Audit');
 });

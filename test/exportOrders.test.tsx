@@ -85,7 +85,10 @@ test('a customer abroad secures an order under the id of the catalogue', () => {
   const money = { value: '5', currency: { label: '人民币', currencyUnit: '人民币' }, exchangeRate: '1' };
   const values = { customer, money, type: { value: 'Cash_Pledge' }, recoveryTime: { value: '2030-01-02' } };
   expect(depositEntry(exportTrade, values)).toMatchObject({
-    ...{ customerId: 'S1', internationalType: 'EXPORTTYPE', billTypeId: 63, billName: '押金申请单' },
+    customerId: 'S1',
+    internationalType: 'EXPORTTYPE',
+    billTypeId: 63,
+    billName: '押金申请单',
   });
 });
 
@@ -99,7 +102,10 @@ test.each(['', '0', '1.23456', '123456789012'])('nothing is offered for "%s"', (
 
 test('a counter-offer has instalments only where these were agreed on', () => {
   const instalments = {
-    ...{ firstText: { value: '30' }, date1: { value: '2030-01-01' }, secondText: { value: '70' }, date2: { value: '2030-02-01' } },
+    firstText: { value: '30' },
+    date1: { value: '2030-01-01' },
+    secondText: { value: '70' },
+    date2: { value: '2030-02-01' },
   };
   jest.useFakeTimers({ now: new Date('2029-12-01') });
   const send = (paymentTypeName: string) =>
@@ -120,7 +126,9 @@ test('another counter-offer begins with what was proposed last', async () => {
     { paymentRatio: 0.7, paymentTermNo: 2, payDate: inDays(50) },
   ];
   const counter = (day: string, price: string) => ({
-    ...{ createDate: `2026-01-${day}`, paymentType: '分期付款', arrSale },
+    createDate: `2026-01-${day}`,
+    paymentType: '分期付款',
+    arrSale,
     inquiryAndOfferItemList: [{ inquiryAndOfferItemId: 1, price }],
   });
   const inquiry: Inquiry = {
@@ -129,7 +137,8 @@ test('another counter-offer begins with what was proposed last', async () => {
   };
   const terms = await latestTerms(inquiry, { check: false, rel: '' });
   expect(counterOfferEntry(inquiry, terms, offeredLines(inquiry))).toMatchObject({
-    ...{ paymentType: '分期付款', arrSale },
+    paymentType: '分期付款',
+    arrSale,
     offerProductList: [{ price: '4.62' }],
   });
 });

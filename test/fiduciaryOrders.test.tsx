@@ -21,10 +21,7 @@ import { changeSubcontract, subcontract } from '../server/world/subcontracts';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
-const page = {
-  authorityId: 603,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 603, pointList: pointsOf(names) };
 
 beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'));
 afterEach(() => {

@@ -29,7 +29,11 @@ afterEach(() => Toast.hide());
 
 describe('the texts of an entry', () => {
   const side = (id: string, subjectName: string, money: number, groupNo = 1) => ({
-    ...{ subjectPath: `1/${id}`, subjectName, money, currencyId: groupNo === 1 ? '0' : '1', groupNo },
+    subjectPath: `1/${id}`,
+    subjectName,
+    money,
+    currencyId: groupNo === 1 ? '0' : '1',
+    groupNo,
   });
   const [a, b] = [side('12', 'A', 100), side('34', 'B', 100)];
 
@@ -98,8 +102,11 @@ test('subjects that the system books by itself are not offered', () => {
 test('the same goods at the same price are one line', () => {
   const add = (lines: Parameters<typeof addSurplus>[0], amount: string, price = '5', unitType = 'Weight_Unit') =>
     addSurplus(lines, {
-      ...{ goodsInfo: { value: '1', productId: '1', unitType }, subjectName: { value: '2' }, warehouseName: { value: '3' } },
-      ...{ taxUnit: { value: price }, amount: { value: amount } },
+      goodsInfo: { value: '1', productId: '1', unitType },
+      subjectName: { value: '2' },
+      warehouseName: { value: '3' },
+      taxUnit: { value: price },
+      amount: { value: amount },
     });
   const lines = add([], '1.1');
   expect(add(lines, '2.2')).toEqual([expect.objectContaining({ checkAmount: 3.3, unitPrice: 5 })]);

@@ -53,7 +53,9 @@ const offer: WarehouseOffer = {
 };
 const elsewhere = { value: '8101', warehouseType: 'DIFFERENT_WAREHOUSE' } as const;
 const entered = (orderNum: string, price: string, more: ConversionValues = {}): ConversionValues => ({
-  ...{ orderNum: text(orderNum), price: text(price), warehouse: elsewhere },
+  orderNum: text(orderNum),
+  price: text(price),
+  warehouse: elsewhere,
   ...more,
 });
 

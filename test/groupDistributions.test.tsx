@@ -63,7 +63,9 @@ describe('lines of plans', () => {
 describe('a supplier', () => {
   const values: SupplierValues = {
     supplier: { label: '青禾建材', value: '2001' },
-    ...{ price: { value: '18.5' }, orderNum: { value: '10' }, payType: { value: 'CashShip' } },
+    price: { value: '18.5' },
+    orderNum: { value: '10' },
+    payType: { value: 'CashShip' },
   };
   const packings = packingChoices([{ packageValue: 4, smallUnitName: '片', bigUnitName: '箱' }]);
   const add = (given: Partial<SupplierValues> = {}, product = tiles, lines: SupplierLine[] = [], free = 70) =>
@@ -108,8 +110,13 @@ describe('a supplier', () => {
 
 describe('distributions are submitted together', () => {
   const made = (id: number, more: Partial<GroupDistribution> = {}): GroupDistribution => ({
-    ...{ id, childrenCompanyId: 'A', suppierId: 'S', payCategory: 'CashShip', operateFlag: true },
-    ...{ distributionPlanItemEntityList: [tiles, tiles], ...more },
+    id,
+    childrenCompanyId: 'A',
+    suppierId: 'S',
+    payCategory: 'CashShip',
+    operateFlag: true,
+    distributionPlanItemEntityList: [tiles, tiles],
+    ...more,
   });
   const [one, two] = [made(1), made(2)];
 
@@ -127,8 +134,13 @@ test('instalments are sent with their times', () => {
   const first = { payType: { value: 'PERIODPAYMONEY' }, dateFirst: { value: '2026-01-05' }, priceFirst: { value: '10' } };
   const second = { dateSecond: { value: '2026-02-05' }, priceSecond: { value: '5.00' } };
   expect(termsBody({ id: 7 }, { ...first, ...second })).toEqual({
-    ...{ id: 7, payCategory: 'Installment', maxPayDayAfterReceipt: '' },
-    ...{ firstPayTime: '2026-01-05 00:00:00', firstPayMoney: '10', secondPayTime: '2026-02-05 00:00:00', secondPayMoney: '5.00' },
+    id: 7,
+    payCategory: 'Installment',
+    maxPayDayAfterReceipt: '',
+    firstPayTime: '2026-01-05 00:00:00',
+    firstPayMoney: '10',
+    secondPayTime: '2026-02-05 00:00:00',
+    secondPayMoney: '5.00',
   });
   const inThree = { id: 7, thirdPayTime: '2026-03-05', thirdPayMoney: 5 };
   expect(termsBody(inThree, { ...first, ...second })).toMatchObject({ thirdPayTime: '', thirdPayMoney: '' });

@@ -62,8 +62,12 @@ describe('when a sale is paid', () => {
 
   test('is sent with every payment', () =>
     expect(payInfoOf(sale, terms('PERIODPAYMONEY', [100, 200]))).toEqual({
-      ...{ id: 5, payTerm: '4', firstPayTime: '2030-01-01 00:00:00', firstPayMoney: 100 },
-      ...{ secondPayTime: '2030-01-02 00:00:00', secondPayMoney: 200 },
+      id: 5,
+      payTerm: '4',
+      firstPayTime: '2030-01-01 00:00:00',
+      firstPayMoney: 100,
+      secondPayTime: '2030-01-02 00:00:00',
+      secondPayMoney: 200,
     }));
 
   test('has to add up', () => expect(() => payInfoOf(sale, terms('PERIODPAYMONEY', [100, 199]))).toThrow('分期付款总金额不等于出售金额'));
@@ -119,7 +123,11 @@ test('companies are looked for among those of the group, and every page is named
   const found = await memberCompanies({ check: true, rel: '7,1' })({ currentPage: 2, childrenCompanyName: '筑和' });
   expect(found).toMatchObject({ currentPage: 2, totalNum: 4 });
   expect(selectCompanyName.mock.calls[0]![0]).toMatchObject({
-    ...{ approvalStatus: 'EFFECTIVE', currentPage: 2, current: 2, childrenCompanyName: '筑和', rel: '7,1' },
+    approvalStatus: 'EFFECTIVE',
+    currentPage: 2,
+    current: 2,
+    childrenCompanyName: '筑和',
+    rel: '7,1',
   });
 });
 

@@ -19,7 +19,10 @@ test.each([
 
 test('a request has its items by topic, and a kind that is not listed in words', () => {
   expect(save({ demandType: '问题修复', email: 'li.min+erp@a-b.cn' })).toMatchObject({
-    ...{ demandType: '问题修复', demandOther: '', phone: '', itemDTOS: items.toReversed() },
+    demandType: '问题修复',
+    demandOther: '',
+    phone: '',
+    itemDTOS: items.toReversed(),
   });
   expect(save({ demandType: '培训' })).toMatchObject({ demandType: '其他', demandOther: '培训' });
   expect(toForm({ demandType: '其他', demandOther: '培训' })).toMatchObject({ demandType: { value: '培训' } });

@@ -16,10 +16,7 @@ import { applications, orders } from '../server/world/orders';
 import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'];
-const page = {
-  authorityId: 205,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 205, pointList: pointsOf(names) };
 
 beforeAll(() => connectStandIn([independentOrders, ordering, orderOperations], 'wangfang'));
 afterEach(() => {

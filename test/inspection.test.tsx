@@ -16,12 +16,21 @@ import { breaksStandard } from '@/vocabulary/standards';
 import { tap, type } from './standIn';
 
 const size = (project: string, more: InspectionItem = {}): InspectionItem => ({
-  ...{ targetType: '定量', sizeType: 'DIMENSIONAL', project, target: '10±0.5', symbol: '±', standardValue: 10, floatValue: 0.5 },
+  targetType: '定量',
+  sizeType: 'DIMENSIONAL',
+  project,
+  target: '10±0.5',
+  symbol: '±',
+  standardValue: 10,
+  floatValue: 0.5,
   ...more,
 });
 const weight = (more: InspectionItem = {}): InspectionItem => size('重量', { sizeType: 'NON_DIMENSIONAL', ...more });
 const looks = (more: InspectionItem = {}): InspectionItem => ({
-  ...{ targetType: '定性', project: '外观', target: '无划痕', targetList: ['合格', '轻微划痕、可接收', '不合格'] },
+  targetType: '定性',
+  project: '外观',
+  target: '无划痕',
+  targetList: ['合格', '轻微划痕、可接收', '不合格'],
   ...more,
 });
 
@@ -134,8 +143,12 @@ test('of first articles every item is read once and judged at once', () => {
 
 describe('a document that was filled in before', () => {
   const tested = (item: InspectionItem, ...results: string[]): TestedItem => ({
-    ...{ targetType: item.targetType, sizeType: item.sizeType, project: item.project, target: item.target },
-    ...{ avgResult: 5, purchaseTestedItemBOList: results.map((result) => ({ result })) },
+    targetType: item.targetType,
+    sizeType: item.sizeType,
+    project: item.project,
+    target: item.target,
+    avgResult: 5,
+    purchaseTestedItemBOList: results.map((result) => ({ result })),
   });
   const resume = (items: InspectionItem[], earlier: TestedItem[], count: number) =>
     begin(items, inspectionRules.document, { earlier, count, judgment: '合格' });
@@ -144,8 +157,12 @@ describe('a document that was filled in before', () => {
     const [first, second] = [weight({ target: '毛重' }), weight({ target: '净重' })];
     const draft = resume([second, first, looks()], [tested(first, '6', '4'), tested(second, '3', '7'), tested(looks(), 'a、b', '合格')], 2);
     expect(draft.finish().readings.map(({ target, result }) => `${target} ${result}`)).toEqual([
-      ...['净重 3', '净重 7', '毛重 6', '毛重 4'],
-      ...['无划痕 a、b', '无划痕 合格'],
+      '净重 3',
+      '净重 7',
+      '毛重 6',
+      '毛重 4',
+      '无划痕 a、b',
+      '无划痕 合格',
     ]);
   });
 

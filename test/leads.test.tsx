@@ -31,7 +31,9 @@ describe('entering a lead', () => {
   const company = { label: '企业客户', value: 'COMPANY_CUSTOMER' };
   const person = { label: '个人客户', value: 'SELF_CUSTOMER' };
   const entered: LeadForm = {
-    ...{ customerType: company, companyName: { value: ' 晴川装饰 ' }, phone: { value: '0571-88886666' } },
+    customerType: company,
+    companyName: { value: ' 晴川装饰 ' },
+    phone: { value: '0571-88886666' },
     creditCode: { value: '91330100ma2axb7k1q' },
     region: { value: [{ value: '330000' }, { value: '330100' }, { value: '330110' }] },
   };
@@ -70,7 +72,11 @@ test('a tracking names its pictures in their order, without those that failed', 
   const customer = { companyId: 1, saleSupervisor: '王芳', updateDate: '2026-03-05 10:20:00' };
   const image = [{ url: 'a.png' }, { url: '' }, { url: { fileUrl: 'b.png' } }];
   expect(trackingOf(customer, { trackWay: { value: '电话' }, image })).toMatchObject({
-    ...{ companyId: 1, saleSupervisor: '王芳', lastClueTime: '2026-03-05', clueMethod: '电话', uploadUrl: 'a.png,b.png' },
+    companyId: 1,
+    saleSupervisor: '王芳',
+    lastClueTime: '2026-03-05',
+    clueMethod: '电话',
+    uploadUrl: 'a.png,b.png',
   });
   expect(trackingOf(customer, {}).uploadUrl).toBe('');
 });

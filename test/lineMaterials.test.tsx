@@ -17,7 +17,10 @@ import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from 
 afterEach(() => Toast.hide());
 
 const share = (id: string, planUse: number, alreadyUse: number) => ({
-  ...{ feedingManagementId: `M${id}`, feedingManagementItemId: id, planUse, alreadyUse },
+  feedingManagementId: `M${id}`,
+  feedingManagementItemId: id,
+  planUse,
+  alreadyUse,
 });
 
 test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: string, byHand: number, byScan: number, orders: string[]]>([

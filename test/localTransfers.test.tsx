@@ -21,7 +21,11 @@ const place = (value: string, stock = 10): Choice => ({ label: `A区 / 01架 / $
 const drivers = (...names: string[]): Choice => ({ value: names.map((label) => ({ label, value: label })) });
 
 const entry = (quantity: string, out = place('1'), into = place('9'), who = drivers('许大勇'), batchNo?: BatchStock) => ({
-  ...{ moveNumber: { value: quantity }, outLocation: out, inLocation: into, staffName: who, batchNo },
+  moveNumber: { value: quantity },
+  outLocation: out,
+  inLocation: into,
+  staffName: who,
+  batchNo,
 });
 
 const pieces: LocalTransferItem = { unitType: 'Quantity_Unit', planQuantity: 10, remainingQuantity: 10 };

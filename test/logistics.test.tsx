@@ -118,7 +118,8 @@ describe('sorted material is called as a whole', () => {
 
   test('its minutes are sent as a text', () =>
     expect(sortedCallOf({ sortQuantity: 10 }, { ...haste, quantity: { value: '007' } })).toMatchObject({
-      ...{ demandQuantity: 7, requiredArrivalTimeQuantity: '20' },
+      demandQuantity: 7,
+      requiredArrivalTimeQuantity: '20',
     }));
 });
 

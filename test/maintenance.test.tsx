@@ -14,10 +14,7 @@ import { equipmentServices, projectServices } from '../server/world/maintenance'
 import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
-const page = {
-  authorityId: 206,
-  pointList: pointsOf(names),
-};
+const page = { authorityId: 206, pointList: pointsOf(names) };
 
 beforeAll(() => connectStandIn([maintenance, organization, saleProjects], 'wangfang'));
 afterEach(() => {
@@ -39,7 +36,13 @@ test('a changed order keeps its tax rate and its prices', () => {
   const head = headOf({ serviceGoodsId: 7, serviceGoodsName: '检修', taxRate: 0.07, customerId: 1, equiId: 2, serialNo: 'SB-2' });
   expect(head.product?.taxRate).toBe(7);
   expect(orderBody(head, items, 12)).toMatchObject({
-    ...{ serviceGoodsId: 7, taxRate: 0.07, customerId: 1, equiId: 2, serialNo: 'SB-2', totalAmount: 0, billType: 12 },
+    serviceGoodsId: 7,
+    taxRate: 0.07,
+    customerId: 1,
+    equiId: 2,
+    serialNo: 'SB-2',
+    totalAmount: 0,
+    billType: 12,
     itemDtoList: [{ project: '更换轴承', unitPrice: 100.1 }],
   });
 });

@@ -38,13 +38,20 @@ test('a product that is added again takes the new markup', () => {
 
 test('a price list that is changed keeps its company, its warehouse and its products', () => {
   const list = {
-    ...{ purchaseEnterpriseId: '5', purchaseCompanyName: '上海春晖装饰有限公司', purchaseCompanyShortName: '春晖装饰' },
-    ...{ warehouseId: '8', storageWarehouse: { warehouseName: '华东中转仓' } },
+    purchaseEnterpriseId: '5',
+    purchaseCompanyName: '上海春晖装饰有限公司',
+    purchaseCompanyShortName: '春晖装饰',
+    warehouseId: '8',
+    storageWarehouse: { warehouseName: '华东中转仓' },
     merchandiseList: [{ merchandise: { productName: '抛光砖' }, merchandiseCode: 'CZ', merchandiseId: '1', makeUpPrice: null }],
   };
   expect(markupBody(toMarkups(list), 9)).toMatchObject({
-    ...{ purchaseEnterpriseId: '5', purchaseCompanyName: '上海春晖装饰有限公司', purchaseCompanyShortName: '春晖装饰' },
-    ...{ warehouseId: '8', warehouseName: '华东中转仓', moduleId: 9 },
+    purchaseEnterpriseId: '5',
+    purchaseCompanyName: '上海春晖装饰有限公司',
+    purchaseCompanyShortName: '春晖装饰',
+    warehouseId: '8',
+    warehouseName: '华东中转仓',
+    moduleId: 9,
     merchandiseList: [{ productObject: { productName: '抛光砖' }, merchandiseCode: 'CZ', unitPrice: '0', makeUpPrice: '0' }],
   });
 });

@@ -16,8 +16,11 @@ const department = {
   ],
 };
 const head: MeetingHead = {
-  ...{ meetingName: { value: '早会' }, meetingTitle: { value: '订单' }, meetingHost: host },
-  ...{ meetingAddress: { value: '墨玉南路' }, place: checked({ longitude: '121.1', latitude: 31.2 }) },
+  meetingName: { value: '早会' },
+  meetingTitle: { value: '订单' },
+  meetingHost: host,
+  meetingAddress: { value: '墨玉南路' },
+  place: checked({ longitude: '121.1', latitude: 31.2 }),
 };
 const people = addParticipant([], { department, staffName: guest }, head);
 
@@ -34,7 +37,8 @@ beforeEach(() => {
         conferenceList: () => ({ records: [known] }),
         selectMyUserByUserName: () => [],
         getDetailAdderessAndValidate: () => place,
-        ...{ modifyConferenceSign: keep, updateConference: keep },
+        modifyConferenceSign: keep,
+        updateConference: keep,
       },
     },
   ]);
@@ -102,8 +106,17 @@ describe('signing in', () => {
 
 test('another address has to be checked again', async () => {
   known = {
-    ...{ conferenceId: 7, status: 'WAIT_SUBMIT', conferenceName: '早会', conferenceTopic: '订单', hostId: '1', hostName: '王芳' },
-    ...{ conferencePeriod: 'MONTH_CONFERENCE', conferenceDate: '31', address: '墨玉南路', longitude: 121.1, latitude: 31.2 },
+    conferenceId: 7,
+    status: 'WAIT_SUBMIT',
+    conferenceName: '早会',
+    conferenceTopic: '订单',
+    hostId: '1',
+    hostName: '王芳',
+    conferencePeriod: 'MONTH_CONFERENCE',
+    conferenceDate: '31',
+    address: '墨玉南路',
+    longitude: 121.1,
+    latitude: 31.2,
     departmentsAndStaffs: [{ staffId: '2', staffName: '周建国' }],
   };
   open(listOf(dailyMeetings), { pointList: pointsOf(['查询', '修改']) });

@@ -180,7 +180,9 @@ test('a conversation opens whatever stands in it', async () => {
   const store = (chatMsgType: number, text: string) =>
     chatDb.save({
       content: { commMessage: { msgId: text, chatMsgType, chatType: 1, chatBusType: 41, msgFromUser: friend!.chatUserId }, text },
-      ...{ uid: me!.chatUserId, des: 1, date: 1 },
+      uid: me!.chatUserId,
+      des: 1,
+      date: 1,
     });
   await store(4, JSON.stringify({ title: '采购单', body: [{ value: '已到货' }, { key: '单号:', value: 'A1' }] }));
   await store(4, JSON.stringify({ title: '退货单', body: '{}' }));

@@ -19,14 +19,7 @@ const row = (chat_type: number, template: object) => ({
 });
 
 test.each([
-  [
-    4,
-    {
-      body: [{ key: '单号', value: 'A1' }, { key: '数量', value: '3' }, { value: '加急' }],
-    },
-    '业务通知',
-    '单号：A1 数量：3 加急',
-  ],
+  [4, { body: [{ key: '单号', value: 'A1' }, { key: '数量', value: '3' }, { value: '加急' }] }, '业务通知', '单号：A1 数量：3 加急'],
   [9, { title: '库存不足', menuName: '原料仓' }, '预警通知', '库存不足原料仓'],
   [10, { mainContent: 'x', body: [{ key: '地点', value: '三楼' }] }, '会议通知', ''],
   [12, { title: '盘点', menuName: '成品仓' }, '任务通知', '盘点成品仓'],

@@ -14,8 +14,12 @@ import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from 
 afterEach(() => Toast.hide());
 
 const number = (more: DeliveryItem = {}): DeliveryItem => ({
-  ...{ completeInspectionDetailsId: 'a', inspectIndicatorType: 'QUANTITATIVE', inspectionRelation: 'FLOATING' },
-  ...{ standardValues: '10', volatility: '2', ...more },
+  completeInspectionDetailsId: 'a',
+  inspectIndicatorType: 'QUANTITATIVE',
+  inspectionRelation: 'FLOATING',
+  standardValues: '10',
+  volatility: '2',
+  ...more,
 });
 const choice: DeliveryItem = { completeInspectionDetailsId: 'b', inspectIndicatorType: 'QUALITATIVE', indicators: '合格、不合格、不涉及' };
 const span: DeliveryItem = { completeInspectionDetailsId: 'c', inspectIndicatorType: 'TIME', inspectionRelation: 'NONE' };

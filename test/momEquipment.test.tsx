@@ -49,11 +49,7 @@ describe('tooling', () => {
     expect(withScanned(replacing, task, held, on)).toEqual({ change: [{ ...on, label: '模具 B', value: '1-B' }] });
     expect(outcome(() => withScanned(replacing, task, held, off))).toBe('扫码对象错误，请核实后再扫');
     expect(outcome(() => withScanned(installing, task, { toolName: held.current }, off))).toBe('已选中该工装');
-    expect(changeOf(task, held)).toEqual({
-      toolingReplaceId: '7',
-      currentItemList: [expect.objectContaining(mould)],
-      replaceItemList: [],
-    });
+    expect(changeOf(task, held)).toEqual({ toolingReplaceId: '7', currentItemList: [expect.objectContaining(mould)], replaceItemList: [] });
   });
 
   test('is of the type that the task plans, or that was scanned', () => {

@@ -14,16 +14,28 @@ import { inspectionOf } from '@/screens/mom/reporting/procedures/steps/selfInspe
 import { closeKeyboard, outcome, press, tap, type } from './standIn';
 
 const number = (inspectionRelation: Relation, standardValues: string, more: CheckItem = {}): CheckItem => ({
-  ...{ id: '1', inspectIndicatorType: 'QUANTITATIVE', inspectProject: '厚度', inspectionRelation, standardValues },
+  id: '1',
+  inspectIndicatorType: 'QUANTITATIVE',
+  inspectProject: '厚度',
+  inspectionRelation,
+  standardValues,
   ...more,
 });
 const looks = (more: CheckItem = {}): CheckItem => ({
-  ...{ id: '2', inspectIndicatorType: 'QUALITATIVE', inspectProject: '外观', standardValues: '合格、不合格、不涉及' },
+  id: '2',
+  inspectIndicatorType: 'QUALITATIVE',
+  inspectProject: '外观',
+  standardValues: '合格、不合格、不涉及',
   ...more,
 });
 const span = (more: CheckItem = {}): CheckItem => ({
-  ...{ id: '3', inspectIndicatorType: 'TIME', inspectProject: '干燥', inspectionRelation: 'FLOATING' },
-  ...{ standardValues: '30', volatility: '10', timeUnit: 'MINUTE' },
+  id: '3',
+  inspectIndicatorType: 'TIME',
+  inspectProject: '干燥',
+  inspectionRelation: 'FLOATING',
+  standardValues: '30',
+  volatility: '10',
+  timeUnit: 'MINUTE',
   ...more,
 });
 const lasting = (minutes: number): string =>
@@ -176,7 +188,9 @@ test('an inspected piece goes out with the tools that were used, and a remark th
   const send = (remark: string) =>
     discreteInspection({ id: '9' }, { ...found, values: { toolings, approvalInstructions: { value: remark } } });
   expect(send('长'.repeat(200))).toMatchObject({
-    ...{ id: '9', inspectionResult: 'UN_QUALIFIED', toolingInfos: [{ toolingName: '夹具', toolingNo: '3' }] },
+    id: '9',
+    inspectionResult: 'UN_QUALIFIED',
+    toolingInfos: [{ toolingName: '夹具', toolingNo: '3' }],
     qualDiscreteProcInspectionDetailDtos: [
       { techSemiInspectId: '1', inspectionValue: '6', inspectResult: '6', inspectFlag: 'UN_QUALIFIED' },
     ],

@@ -128,8 +128,12 @@ test('a piece that fails its own inspection is put to review where the line want
     const item = { inspectProject: '厚度', inspectIndicatorType: 'QUANTITATIVE', inspectResult1: '0.8', inspectResult2: '1.2' } as const;
     momSelfInspections.momProduction.reportSelfInspectionProcedure(
       {
-        ...{ procedureAttributeId: procedure.procedureAttributeId, sortNo: [sortNo], qualifiedQuantity: 0, defectiveQuantity: 1 },
-        ...{ inspectionResult: 'UN_QUALIFIED', prodSelfInspectionDataDtoList: [{ ...item, isColorStyle2: true }] },
+        procedureAttributeId: procedure.procedureAttributeId,
+        sortNo: [sortNo],
+        qualifiedQuantity: 0,
+        defectiveQuantity: 1,
+        inspectionResult: 'UN_QUALIFIED',
+        prodSelfInspectionDataDtoList: [{ ...item, isColorStyle2: true }],
       } as never,
       'zhoujianguo',
     );

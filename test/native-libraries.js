@@ -25,9 +25,7 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 
 jest.mock('react-native-pdf', () => 'Pdf');
 jest.mock('react-native-blob-util', () => ({ fs: { dirs: {} } }));
-jest.mock('react-native-tcp-socket', () => ({
-  createConnection: () => ({ on() {}, write() {}, destroy() {} }),
-}));
+jest.mock('react-native-tcp-socket', () => ({ createConnection: () => ({ on() {}, write() {}, destroy() {} }) }));
 
 jest.mock('expo-camera', () => ({
   Camera: { requestCameraPermissionsAsync: async () => ({ granted: false }) },

@@ -71,7 +71,11 @@ test('another driver needs a vehicle, which the platform finds by itself', () =>
   expect(() => driverChange({ logistics: { value: 'ECTOCYST' } })).toThrow('车辆信息不能为空');
   expect(() => driverChange(platform)).toThrow('发货量单位不能为空');
   expect(driverChange({ ...platform, shipUnit: { value: '件' }, shipPrice: { value: '80' } })).toMatchObject({
-    ...{ logisticsCompanyType: 'KOLTAPAXEL', transType: 1, transQuantity: '3', unitTransType: '件', pubTransFee: '80' },
+    logisticsCompanyType: 'KOLTAPAXEL',
+    transType: 1,
+    transQuantity: '3',
+    unitTransType: '件',
+    pubTransFee: '80',
   });
 });
 

@@ -18,12 +18,17 @@ afterEach(() => Toast.hide());
 
 const line: ChangeableLine = { itemId: 7, productId: '1', unitType: 'Quantity_Unit' };
 const entered = (type: string, more: object) => ({
-  ...{ orderNo: { value: 'XS1' }, productName: line, changeType: { value: type }, number: { value: 480 } },
+  orderNo: { value: 'XS1' },
+  productName: line,
+  changeType: { value: type },
+  number: { value: 480 },
   ...more,
 });
 const payment = (from: string | undefined, to: string, days?: string) =>
   entered('Payment_Change', {
-    ...{ preChangePayment: from && { value: from }, sufChangePayment: { value: to }, maxPayDayAfterReceipt: { value: days } },
+    preChangePayment: from && { value: from },
+    sufChangePayment: { value: to },
+    maxPayDayAfterReceipt: { value: days },
   });
 const common = { orderNo: 'XS1', itemId: '7' };
 

@@ -527,14 +527,12 @@ describe('the submitted order', () => {
     expect(draft.body()['paymentTerms']).toEqual({
       payTerm: '4',
       maxPayDayAfterReceipt: '',
-      ...{
-        firstPayTime: '2027-01-01',
-        firstPayMoney: 300,
-        secondPayTime: '2027-02-01',
-        secondPayMoney: 200,
-        thirdPayTime: '2027-03-01',
-        thirdPayMoney: 140,
-      },
+      firstPayTime: '2027-01-01',
+      firstPayMoney: 300,
+      secondPayTime: '2027-02-01',
+      secondPayMoney: 200,
+      thirdPayTime: '2027-03-01',
+      thirdPayMoney: 140,
       payDetailList: plan,
     });
     await draft.changeQuantity(0, 44);

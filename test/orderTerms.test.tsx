@@ -19,8 +19,13 @@ afterEach(() => Toast.hide());
 
 const page = (...names: string[]): Page => ({
   routeParams: { authorityId: 204, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 4 }) as Authority) },
-  ...{ pageId: 1, permissions: {} as Page['permissions'], isDetail: true },
-  ...{ read: jest.fn(), chosen: (lines) => lines, gestureEnabled: () => {}, openRoute: () => {} },
+  pageId: 1,
+  permissions: {} as Page['permissions'],
+  isDetail: true,
+  read: jest.fn(),
+  chosen: (lines) => lines,
+  gestureEnabled: () => {},
+  openRoute: () => {},
 });
 
 /** An order that waits for its approval, and has no deposit yet. */

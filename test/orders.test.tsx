@@ -258,9 +258,11 @@ test.each([
 ] as const)('an order tells when its goods will be there, and stands there also when nobody knows: %s', async (type, Detail, name) => {
   const order = orders.find(({ orderType, orderStatus }) => orderType === type && orderStatus === 'MAKING_ORDER_STATUS')!;
   const [first] = order.orderMerchandiseDTO;
-  const period = jest.spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod').mockImplementationOnce(({ itemList }) => ({
-    itemList: [{ [name]: itemList[0][name], items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] }],
-  }));
+  const period = jest
+    .spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod')
+    .mockImplementationOnce(({ itemList }) => ({
+      itemList: [{ [name]: itemList[0][name], items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] }],
+    }));
   open(Detail, { ...page, orderNo: order.orderNo });
   await screen.findByText(/^预计交期：2027-03-01/);
   screen.unmount();

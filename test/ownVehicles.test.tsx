@@ -73,7 +73,10 @@ test('a forklift has neither kilometres nor a price', () => {
   for (const driveKm of [undefined, entry('0')]) expect(reportOf({ ...forklift, driveKm }, 1).finishMileage).toBeUndefined();
   const stale = { driveKm: entry('x'), unitPrice: entry('x'), company: { value: '9', label: '加油站' } };
   expect(refuellingOf({ ...forklift, ...stale, refuelVolume: entry('60') }, 1)).toEqual({
-    ...{ vehicleType: 'FORKLIFT', vehiclePlateName: '星辰轿车', refuelingQuantity: '60', moduleId: 1 },
+    vehicleType: 'FORKLIFT',
+    vehiclePlateName: '星辰轿车',
+    refuelingQuantity: '60',
+    moduleId: 1,
   });
 });
 
@@ -84,7 +87,11 @@ test('a vehicle is bought from whoever gets its price, and nothing is paid twice
   );
   expect(addPayment(payments, payment('车款', '1'))).toBe(payments);
   expect(purchaseOf({ carInfo: entry('轿车'), carType: entry('CAR') }, payments, 7)).toMatchObject({
-    ...{ vehicleName: '轿车', vehicleType: 'CAR', clientId: '9', clientName: '天工', moduleId: 7 },
+    vehicleName: '轿车',
+    vehicleType: 'CAR',
+    clientId: '9',
+    clientName: '天工',
+    moduleId: 7,
     vehiclePurchaseList: [{ paymentItem: '上牌费', money: '0' }, { paymentItem: '车款' }],
   });
 });

@@ -29,7 +29,7 @@ describe('a select', () => {
   const onPress = jest.fn();
   const onOK = jest.fn();
   const onClose = jest.fn();
-  const open = (settings: Partial<SelectProps>) => render(<Select {...{ onPress, onOK, onClose }} {...settings} />);
+  const open = (settings: Partial<SelectProps>) => render(<Select onPress={onPress} onOK={onOK} onClose={onClose} {...settings} />);
   beforeEach(() => jest.clearAllMocks());
 
   const page = async ({ current, keywords = '' }: Record<string, any>) => ({

@@ -99,7 +99,10 @@ describe('rules', () => {
 
   test('imported packages are counted by their quality, and what is empty is left out', () => {
     const group = (circulateSn: string, chosen: string[], quality: string) => ({
-      ...{ circulateSn, chosen, offered: chosen, entry: { quality: typed(quality) } },
+      circulateSn,
+      chosen,
+      offered: chosen,
+      entry: { quality: typed(quality) },
     });
     const made = importedOf([group('', ['A', 'B'], '合格品'), group('L1', [], '合格品'), group('L2', ['C'], '不合格品')]);
     expect(made).toMatchObject({ qualifiedQuantity: 2, defectiveQuantity: 1, sortNoList: ['A', 'B', 'C'] });

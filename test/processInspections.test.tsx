@@ -20,12 +20,24 @@ import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const looks: CheckItem = { id: '1', inspectIndicatorType: 'QUALITATIVE', inspectProject: '外观', standardValues: '合格、不合格' };
 const thickness: CheckItem = {
-  ...{ id: '2', inspectIndicatorType: 'QUANTITATIVE', inspectProject: '厚度', indicators: '0.8±0.1', unit: 'mm' },
-  ...{ inspectionRelation: 'FLOATING', standardValues: '0.8', volatility: '0.1' },
+  id: '2',
+  inspectIndicatorType: 'QUANTITATIVE',
+  inspectProject: '厚度',
+  indicators: '0.8±0.1',
+  unit: 'mm',
+  inspectionRelation: 'FLOATING',
+  standardValues: '0.8',
+  volatility: '0.1',
 };
 const drying: CheckItem = {
-  ...{ id: '3', inspectIndicatorType: 'TIME', inspectProject: '养护', indicators: '≤2', timeUnit: 'MINUTE', volatilityUnit: 'HOUR' },
-  ...{ inspectionRelation: 'SMALL_EQUALS', standardValues: '2' },
+  id: '3',
+  inspectIndicatorType: 'TIME',
+  inspectProject: '养护',
+  indicators: '≤2',
+  timeUnit: 'MINUTE',
+  volatilityUnit: 'HOUR',
+  inspectionRelation: 'SMALL_EQUALS',
+  standardValues: '2',
 };
 
 const allTables = [momInspections, momProcedureReports, momProcessInspections, momProductionLists, momSelfInspections];

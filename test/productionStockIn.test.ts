@@ -16,16 +16,31 @@ const rel = { check: false, rel: '' };
 const inList = { isDetail: false } as Page;
 
 const tiles: StockInItem = {
-  ...{ warehousingPlanSn: 'ZL1', sourceRelationOrderSn: 'XS1', productId: 7 },
-  ...{ planQuantity: 100, pendingQuantity: 10, qualifiedQuantity: 30, defectiveQuantity: 2, scrapQuantity: 0.5, noInboundQuantity: 68 },
+  warehousingPlanSn: 'ZL1',
+  sourceRelationOrderSn: 'XS1',
+  productId: 7,
+  planQuantity: 100,
+  pendingQuantity: 10,
+  qualifiedQuantity: 30,
+  defectiveQuantity: 2,
+  scrapQuantity: 0.5,
+  noInboundQuantity: 68,
 };
 const plan: PlanQuantity = {
-  ...{ inboundPlanQuantity: 100, inboundQuantity: 32, qualifiedPlanQuantity: 90, qualifiedQuantity: 30 },
-  ...{ wasterPlanQuantity: 5, wasterQuantity: 6 },
+  inboundPlanQuantity: 100,
+  inboundQuantity: 32,
+  qualifiedPlanQuantity: 90,
+  qualifiedQuantity: 30,
+  wasterPlanQuantity: 5,
+  wasterQuantity: 6,
   storageInSetGradList: [{ gradeProductId: 71, qualifiedPlanQuantity: 40, qualifiedQuantity: 28 }],
 };
 const rolls = {
-  ...{ convertPlanNum: 10, convertInboundQuantity: 3, convertPendingQuantity: 1, convertNoInboundQuantity: 6, convertUnitName: '卷' },
+  convertPlanNum: 10,
+  convertInboundQuantity: 3,
+  convertPendingQuantity: 1,
+  convertNoInboundQuantity: 6,
+  convertUnitName: '卷',
 };
 
 describe('how much of a line may be received', () => {
@@ -163,8 +178,14 @@ test.each([
 ])('%s goods are counted by what became of them', (title, goods, byProducts) => {
   const items = [
     {
-      ...{ stockTypeMean: '合格品', pendingQuantity: 1, stockQuantity: 200, qualifiedQuantity: 2000.2 },
-      ...{ scrapQuantity: 20, defectiveQuantity: 202, noInboundQuantity: 0.3, expirationQuantity: 5 },
+      stockTypeMean: '合格品',
+      pendingQuantity: 1,
+      stockQuantity: 200,
+      qualifiedQuantity: 2000.2,
+      scrapQuantity: 20,
+      defectiveQuantity: 202,
+      noInboundQuantity: 0.3,
+      expirationQuantity: 5,
     },
   ];
   const totalIn = ({ tabs }: Kind<StockInDocument>) => tabs.find((tab) => tab.title === title)?.sum?.({ items }, inList);
@@ -177,6 +198,8 @@ test('a work task asks for a by-product by its own number', () => {
   const route = { storageInputPlanId: 5, dispatchNo: 'ZL1' };
   expect(byProductQuery(closed, route)).toEqual({ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', storageInputPlanId: 5 });
   expect(byProductQuery(closed, { ...route, _sourceType: 'workTasks' })).toEqual({
-    ...{ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', businessNo: 'ZL1' },
+    status: 'CLOSED',
+    inboundCategory: 'BY_PRODUCT_STORAGE',
+    businessNo: 'ZL1',
   });
 });

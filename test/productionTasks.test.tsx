@@ -60,7 +60,8 @@ describe('quantities that are dispatched', () => {
 describe('a schedule for several lines', () => {
   const lines = (...texts: string[]) => texts.map((text, index) => ({ dischargeItemId: index, text }));
   const to = (shift: string): SpecialValues => ({
-    ...{ group: choice('7', '甲班'), productLine: choice('3', '一号线') },
+    group: choice('7', '甲班'),
+    productLine: choice('3', '一号线'),
     scheduling: { ...choice(shift), startTime: '08:00', endTime: '16:00' },
   });
   const add = (before: ReturnType<typeof addSpecial>, shift: string, ...texts: string[]) =>
@@ -145,8 +146,13 @@ test('a night shift ends on the day after', () => {
   const dated = { manufactureId: 1, prodSchedulingDate: '2026-02-28 10:05:00', scheduleId: 8101 };
   expect(closingBody(order, subjectOf('OTHER'), values)).toEqual(dated);
   expect(closingBody(order, subjectOf('PROJECT_ORDER'), values)).toEqual({
-    ...{ ...dated, groupId: '7', groupName: '乙班', schedulingId: '8103', schedulingName: '夜班' },
-    ...{ startWorkTime: '2026-02-28 23:30', endWorkTime: '2026-03-01 07:30' },
+    ...dated,
+    groupId: '7',
+    groupName: '乙班',
+    schedulingId: '8103',
+    schedulingName: '夜班',
+    startWorkTime: '2026-02-28 23:30',
+    endWorkTime: '2026-03-01 07:30',
   });
 });
 
@@ -213,7 +219,10 @@ describe('from a schedule to the warehouse', () => {
     await tap('确定');
     await screen.findByText('操作成功');
     expect(sent.mock.calls[0]![1]).toMatchObject({
-      ...{ productionLineName: '一号线', groupName: '甲班', schedulingName: '早班', inputWarehouseName: '成品仓' },
+      productionLineName: '一号线',
+      groupName: '甲班',
+      schedulingName: '早班',
+      inputWarehouseName: '成品仓',
       dischargeItemInfoList: [{ actualScheduleQuantity: 1300 }, { actualScheduleQuantity: 300 }],
     });
   });

@@ -48,7 +48,10 @@ const byPrice = { label: '土地出让金', value: 'Custom', parentId: 1 };
 const byArea = { label: '土地面积', value: 'System', parentId: 2 };
 const deedTax = { label: '契税', value: 7, propertyId: 7 };
 const fee = (typea: string, useInfo: object = byPrice, productInfo: object = deedTax) => ({
-  ...{ productInfo, useInfo, typea: value(typea), typeTwo: authority },
+  productInfo,
+  useInfo,
+  typea: value(typea),
+  typeTwo: authority,
 });
 
 test('a fee is a part of the price of land, or so much for each square metre, and follows both', () => {
@@ -73,7 +76,11 @@ test.each([
 
 const owed = (taxName: string, money: number, moneyPay = 0) => ({ taxName, money, moneyPay }) as LandFee;
 const bought: Land = {
-  ...{ landId: 1, moneySum: 600, moneyPay: 150, residualAcreage: 20, status: 'Already_Audit' },
+  landId: 1,
+  moneySum: 600,
+  moneyPay: 150,
+  residualAcreage: 20,
+  status: 'Already_Audit',
   modal: [owed('契税', 100, 100), owed('印花税', 200, 50), owed('登记费', 300)],
 };
 

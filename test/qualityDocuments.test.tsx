@@ -51,7 +51,11 @@ test.each([
   if (fault) expect(body).toThrow(fault);
   else
     expect(body()).toEqual({
-      ...{ manufactureNo: 'ZL1', productId: 7, productName: '砖', batchNo: '', planNum: quantity },
+      manufactureNo: 'ZL1',
+      productId: 7,
+      productName: '砖',
+      batchNo: '',
+      planNum: quantity,
       groupId: 5,
       groupName: '甲班',
     });

@@ -34,7 +34,9 @@ test('a text stands once under its heading, and may stay as it is when its item 
 
 test('only empty remarks are left out of a report', () =>
   expect(storedLists({ dailyWorkSummaryList: [{ dailyWorkSummary: '顺利' }] }, dailySections)).toEqual({
-    ...{ dailyFocusList: [], dailyWorkSummaryList: ['顺利'], tomorrowWorkOutlookList: [] },
+    dailyFocusList: [],
+    dailyWorkSummaryList: ['顺利'],
+    tomorrowWorkOutlookList: [],
   }));
 
 test('a report is written, reviewed by the head of the department, and its writer sees that', async () => {

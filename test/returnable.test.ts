@@ -20,7 +20,11 @@ beforeEach(() => connectStandIn([returnable, ordering]));
 
 const rule: QuantityRule = { counted: '正整数', measured: '四位小数', decimals: 4, excess: '不能大于' };
 const line = (quantity: string, more: Partial<ReturnLine> = {}): ReturnLine => ({
-  ...{ materialCode: 'A', businessDealPrice: 10, businessQuantity: 20, unitType: 'Weight_Unit', quantity },
+  materialCode: 'A',
+  businessDealPrice: 10,
+  businessQuantity: 20,
+  unitType: 'Weight_Unit',
+  quantity,
   ...more,
 });
 

@@ -44,7 +44,10 @@ const people = (count: number) => ({ value: Array.from({ length: count }, (_none
 
 test('of four in each position the keepers are told first; drivers and maintenance come before them in what is sent', () => {
   const all = (count: number) => ({
-    ...{ forklift: people(count), maintain: people(count), storage: people(count), qualityControl: people(count) },
+    forklift: people(count),
+    maintain: people(count),
+    storage: people(count),
+    qualityControl: people(count),
   });
   expect(() => dispatchBody(all(4))).toThrow('最多只能勾选3个保管');
   expect(() => dispatchBody({ ...all(3), forklift: people(4), maintain: people(4) })).toThrow('最多只能勾选3个叉车工');
@@ -52,7 +55,11 @@ test('of four in each position the keepers are told first; drivers and maintenan
 });
 
 const scrap = (planNum: number, receiveNum: number, produceNum: number, unitType = 'Quantity_Unit'): DismantlingProduct => ({
-  ...{ dismantlingProductId: planNum, planNum, receiveNum, produceNum, unitType },
+  dismantlingProductId: planNum,
+  planNum,
+  receiveNum,
+  produceNum,
+  unitType,
 });
 const parts: WorkLine[] = [{ productId: 5, quantity: '9' }];
 
@@ -120,7 +127,9 @@ test('defective goods are entered, get a group for the night, leave the warehous
   expect(progress()).toBe('PRODUCE');
   const plan = awaited(order!.defectiveNo)!;
   const items = plan.items.map(({ storageInputPlanItemId, planQuantity: qualifiedQuantity }) => ({
-    ...{ storageInputPlanItemId, qualifiedQuantity, warehouseId: '8001010101' },
+    storageInputPlanItemId,
+    qualifiedQuantity,
+    warehouseId: '8001010101',
   }));
   receive({ ...plan, items });
   expect(progress()).toBe('CLOSED');

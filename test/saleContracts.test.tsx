@@ -29,7 +29,10 @@ test('a contract names its orders with their money, or with what they came to at
     { money: '7.5', orderNo: 'XS2' },
   ];
   expect(contractBody('Sales_Contract', { billNo: { value: orders }, file: ['signed.pdf'] })).toMatchObject({
-    ...{ contractNoDetailDTOS: contracted, orderJosn: JSON.stringify(contracted), orderNo: 'XS1,XS2', wordPath: 'signed.pdf' },
+    contractNoDetailDTOS: contracted,
+    orderJosn: JSON.stringify(contracted),
+    orderNo: 'XS1,XS2',
+    wordPath: 'signed.pdf',
   });
   expect(contractBody('Sales_Contract', {})).toMatchObject({ contractNoDetailDTOS: [], orderJosn: '[]', orderNo: '', wordPath: '' });
   expect(toForm({ orderJosn: '[{"orderNo":' })).toMatchObject({ billNo: [], file: [] });

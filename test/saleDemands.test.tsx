@@ -27,7 +27,10 @@ afterEach(() => Toast.hide());
 const demand: Demand = { approveNo: 'XQ1', orderDemandId: '1', relationId: '7', zezevaDemandConnection: 'connect' };
 const product = { label: '切割刀', value: '9', productId: '9', productCode: 'GJ', unitType: 'Quantity_Unit' };
 const enter = (schemeType: string, unitPrice?: string, quantity?: string, productInfo: HandlingForm['productInfo'] = product) => ({
-  ...{ schemeType: { value: schemeType }, productInfo, unitPrice: { value: unitPrice }, quantity: { value: quantity } },
+  schemeType: { value: schemeType },
+  productInfo,
+  unitPrice: { value: unitPrice },
+  quantity: { value: quantity },
 });
 const agreed = (payType: string, total: number): AgreedTerms => {
   const values = { payType: { value: payType }, days: { value: '30' } };
@@ -54,7 +57,9 @@ test.each<[string, HandlingForm, AgreedTerms | undefined, string]>([
 
 test('a demand is met with a product on the agreed terms, or passed on without any', () => {
   expect(handlingBody(demand, { values: enter('Existing_Products', '12.3456', '2'), agreed: onDelivery })).toMatchObject({
-    ...{ approveNo: 'XQ1', connectionFlag: 'connect', schemeType: 'Existing_Products' },
+    approveNo: 'XQ1',
+    connectionFlag: 'connect',
+    schemeType: 'Existing_Products',
     orderDemandMerchandiseDTO: { materialId: '9', materialCode: 'GJ', orderQuantity: '2', businessDealTotalPrice: 24.6912 },
     paymentTerms: { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: '30', firstPayTime: null, firstPayMoney: 0 },
   });

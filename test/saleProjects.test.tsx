@@ -83,7 +83,10 @@ test.each([
   if (quateProfit === undefined) expect(offer).toThrow('请输入数字（大于0，可保留2位小数）');
   else
     expect(offer()).toEqual({
-      ...{ projectApplyId: '1', projectNo: 'P1', quateUnitName: '片', lastFlag: 'YES' },
+      projectApplyId: '1',
+      projectNo: 'P1',
+      quateUnitName: '片',
+      lastFlag: 'YES',
       quatePrice: Number(text),
       quateProfit,
     });
@@ -91,7 +94,12 @@ test.each([
 
 test('who decides on both stages is asked for the right one, and the record stays as it was until the server has agreed', () => {
   const approver = (userName: string, approvalType: 'PROJECT_APPLY_APPROVAL' | 'PROJECT_FINAL_APPROVAL', isApprove: boolean) => ({
-    ...{ userName, approvalType, isApprove, serialNo: 1, projectApplyId: '1', projectApplyBookId: '7' },
+    userName,
+    approvalType,
+    isApprove,
+    serialNo: 1,
+    projectApplyId: '1',
+    projectApplyBookId: '7',
   });
   const first = approver('wang', 'PROJECT_APPLY_APPROVAL', false);
   const application = {
@@ -109,16 +117,18 @@ test('who decides on both stages is asked for the right one, and the record stay
 
 describe('applying for a project', () => {
   const kept: ProjectApplication = {
-    ...{
-      projectName: '大堂',
-      projectPoolNo: 'X1',
-      customerId: 'C',
-      customerName: '春晖',
-      managerId: '6',
-      managerName: '赵',
-      managerNo: 'ZH5',
-    },
-    ...{ departmentId: '5', departmentName: '销售部', unitPrice: 12.5, orderQuantity: 3, payBatch: 2 },
+    projectName: '大堂',
+    projectPoolNo: 'X1',
+    customerId: 'C',
+    customerName: '春晖',
+    managerId: '6',
+    managerName: '赵',
+    managerNo: 'ZH5',
+    departmentId: '5',
+    departmentName: '销售部',
+    unitPrice: 12.5,
+    orderQuantity: 3,
+    payBatch: 2,
   };
   const product = { productId: 'P', productName: '砖', classId: 'K', baseUnitName: '片', unitType: 'Quantity_Unit' };
 
@@ -131,9 +141,20 @@ describe('applying for a project', () => {
     });
     const sent = applicationEntry(productProjects, values, 9);
     expect(sent).toMatchObject({
-      ...{ projectName: '大堂', projectPoolNo: 'X1', customerId: 'C', managerId: '6', managerCode: 'ZH5', departmentId: '5', moduleId: 9 },
-      ...{ productId: 'P', unitName: '片', unitType: 'Quantity_Unit', unitPrice: '12.5' },
-      ...{ orderQuantity: '3', payBatch: '2', projectType: 'UPDATE_SCHEME' },
+      projectName: '大堂',
+      projectPoolNo: 'X1',
+      customerId: 'C',
+      managerId: '6',
+      managerCode: 'ZH5',
+      departmentId: '5',
+      moduleId: 9,
+      productId: 'P',
+      unitName: '片',
+      unitType: 'Quantity_Unit',
+      unitPrice: '12.5',
+      orderQuantity: '3',
+      payBatch: '2',
+      projectType: 'UPDATE_SCHEME',
     });
     expect(JSON.parse(sent.productType!)).toMatchObject([{ id: '1', groupName: '瓷砖' }]);
   });

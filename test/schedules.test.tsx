@@ -39,12 +39,23 @@ describe('a shift', () => {
     expect(breakClocked({ ...day, restStartTime: rest.restStartTime, restCard: entry('YES') })).toBeUndefined();
     expect(shiftTimes([{ values: { ...day, ...rest, restCard: entry('YES') }, shiftTimeId: 7 }, { values: day }])).toEqual([
       {
-        ...{ shiftTimeId: 7, currentShift: 1, shiftTimeName: '白班', startTime: '08:00:00', endTime: '17:00:00' },
-        ...{ restStartTime: '12:00:00', restEndTime: '13:00:00', recessClock: true },
+        shiftTimeId: 7,
+        currentShift: 1,
+        shiftTimeName: '白班',
+        startTime: '08:00:00',
+        endTime: '17:00:00',
+        restStartTime: '12:00:00',
+        restEndTime: '13:00:00',
+        recessClock: true,
       },
       {
-        ...{ currentShift: 2, shiftTimeName: '白班', startTime: '08:00:00', endTime: '17:00:00' },
-        ...{ restStartTime: '', restEndTime: '', recessClock: false },
+        currentShift: 2,
+        shiftTimeName: '白班',
+        startTime: '08:00:00',
+        endTime: '17:00:00',
+        restStartTime: '',
+        restEndTime: '',
+        recessClock: false,
       },
     ]);
   });

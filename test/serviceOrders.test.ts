@@ -23,8 +23,13 @@ test('a product joins its line at the new price, and names its packing only in a
   const [line] = addService([], enter('2', '3'), false);
   expect(entryOf([line!]).orderMerchandiseDTO).toEqual([
     {
-      ...{ materialId: '7', materialCode: 'A', orderQuantity: 3, unitPrice: '2', businessDealPrice: 2 },
-      ...{ packageValueList: '4片/箱', packingUnitDTOList: [] },
+      materialId: '7',
+      materialCode: 'A',
+      orderQuantity: 3,
+      unitPrice: '2',
+      businessDealPrice: 2,
+      packageValueList: '4片/箱',
+      packingUnitDTOList: [],
     },
   ]);
   const held = pricedLines({ orderMerchandiseDTO: [line!] });

@@ -49,7 +49,9 @@ test.each<[string, string[], object]>([
 
 test('only what has a quantity is packed, and nothing printed needs no printer', () => {
   expect(pack(['0', '2.5'], { isPrinted: false })).toEqual({
-    ...{ taskId: 5, packName: '箱', printerConnectionId: '' },
+    taskId: 5,
+    packName: '箱',
+    printerConnectionId: '',
     items: [{ gradeId: 1, itemId: 2, quantity: '2.5', barcodeNums: ['C'] }],
   });
 });

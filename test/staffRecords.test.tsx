@@ -49,7 +49,8 @@ describe('a labour contract', () => {
   test('is a copy or comes from a template, and holds nothing of the other', () => {
     const both = {
       template: { label: '固定期限劳动合同 V2', value: '41', contractName: '固定期限劳动合同', version: 'V2' },
-      ...{ versionNumber: { value: 'V1' }, file: ['a.pdf'] },
+      versionNumber: { value: 'V1' },
+      file: ['a.pdf'],
     };
     const copy = signed('2026-01-01', { ...both, sourceType: { value: 'LOCAL_UPLOAD' } });
     expect(copy).toMatchObject({ sourceType: 0, agreementImg: 'a.pdf', version: 'V1' });
@@ -114,7 +115,9 @@ test('a department gets more of what it has already, and the server only what it
 
 test('somebody gets each type of subsidy once', () => {
   const entered = (staffId: string, type: string): SubsidyForm => ({
-    ...{ staffName: { value: staffId, staffName: '韩磊' }, type: { value: type }, money: { value: '300' } },
+    staffName: { value: staffId, staffName: '韩磊' },
+    type: { value: type },
+    money: { value: '300' },
     departmentName: { label: '仓储部', value: '504' },
   });
   const lines: SubsidyEntry[] = addSubsidy([], entered('1', 'meals'));

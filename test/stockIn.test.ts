@@ -89,7 +89,9 @@ test.each<[string, Kind<StockInDocument>, number | undefined]>([
 ])('closing a plan of %s', (_source, { tabs }, commodityQuantity) => {
   const closing = operationsOf(tabs[0]!, {}).find(({ title }) => title === '结案');
   expect(closing?.send?.({ storageInputPlanId: 3, items: [{}, {}] }, undefined, inList).body).toEqual({
-    ...{ storageInputPlanId: 3, closeStatus: 'NORMAL', inboundCategory: expect.any(String) },
+    storageInputPlanId: 3,
+    closeStatus: 'NORMAL',
+    inboundCategory: expect.any(String),
     commodityQuantity,
   });
 });

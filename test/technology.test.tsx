@@ -70,8 +70,10 @@ test('an order for work that was approved stands among the fees', async () => {
 });
 
 const conversion: ConversionValues = {
-  ...{ productId: { value: 1, unitName: '片' }, leftType: text('Weight_Unit') },
-  ...{ rightValue: { ...text('千克'), unitId: 12, unitName: '千克' }, replaceValue: text('1234567.8901'.slice(1)) },
+  productId: { value: 1, unitName: '片' },
+  leftType: text('Weight_Unit'),
+  rightValue: { ...text('千克'), unitId: 12, unitName: '千克' },
+  replaceValue: text('1234567.8901'.slice(1)),
 };
 
 test.each<[string, ConversionValues]>([

@@ -43,7 +43,9 @@ describe('pieces that leave the stock', () => {
   const loan: ToolingLoan = { id: '5', pendingOutNum: 2 };
   // Planning names products; the first line has its piece already.
   const planned: ToolingLoan = {
-    ...{ id: '6', pendingOutNum: 3, dateSource: 'APS' },
+    id: '6',
+    pendingOutNum: 3,
+    dateSource: 'APS',
     frockBorrowMamagerProductEntities: [
       { id: '61', frockProductId: 'A', frockProductNo: '1' },
       { id: '62', frockProductId: 'B' },
@@ -61,14 +63,20 @@ describe('pieces that leave the stock', () => {
 
   test('take the next open line of their product', () => {
     const { frockBorrowMamagerItemProductEntities: issued } = issueOf(planned, {
-      ...{ warehouse, areaLocation, pieces: choose(piece('A', '7'), piece('B', '8')) },
+      warehouse,
+      areaLocation,
+      pieces: choose(piece('A', '7'), piece('B', '8')),
     });
     expect(issued.map(({ sourceFromId }) => sourceFromId)).toEqual(['63', '62']);
   });
 
   test('name their place once, and the lines that were borrowed', () =>
     expect(issueOf(loan, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) })).toMatchObject({
-      ...{ id: '5', warehouseId: '1', warehouseName: '工装仓 01架', warehouseOutId: '12', warehouseOutName: '01架' },
+      id: '5',
+      warehouseId: '1',
+      warehouseName: '工装仓 01架',
+      warehouseOutId: '12',
+      warehouseOutName: '01架',
       frockBorrowMamagerItemProductEntities: [{ frockProductId: 'A', frockProductNo: '1', sourceFromId: '51' }],
     }));
 });
@@ -90,7 +98,10 @@ test('scanned pieces come back one by one', () => {
 
 describe('places', () => {
   const node = (warehouseId: string, stockMap?: Record<string, number>, children: object[] = []) => ({
-    ...{ warehouseId, warehouseName: warehouseId, stockMap, children },
+    warehouseId,
+    warehouseName: warehouseId,
+    stockMap,
+    children,
   });
 
   test.each([
@@ -203,7 +214,9 @@ test('scrap names the pieces themselves, and where they are shown to lie', async
   await tap('确定');
   await waitFor(() =>
     expect(scraps[0]).toMatchObject({
-      ...{ warehouseOutId: '8008', scrapNum: 1, scrapReason: '磨损' },
+      warehouseOutId: '8008',
+      scrapNum: 1,
+      scrapReason: '磨损',
       frockScrapManagerProductEntityList: [{ frockProductId: '9103', frockProductNo: 'JJ-02' }],
     }),
   );

@@ -32,7 +32,10 @@ const arrive = (): void => {
 };
 
 const line = (planQuantity: number, finishDeliveryQuantity: number | null, deliveryDoingQuantity = 0) => ({
-  ...{ planQuantity, finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity: 4 },
+  planQuantity,
+  finishDeliveryQuantity,
+  deliveryDoingQuantity,
+  pendingDeliveryQuantity: 4,
 });
 
 test.each([
@@ -103,8 +106,12 @@ test('what is handed over can be received', async () => {
 });
 
 const full = {
-  ...{ line: { value: 1 }, team: { value: 2 }, process: { value: 3 }, drawings: { value: [{ label: '工艺卡' }] } },
-  ...{ urgent: { value: 'ORDINARY' }, minutes: { value: '30' } },
+  line: { value: 1 },
+  team: { value: 2 },
+  process: { value: 3 },
+  drawings: { value: [{ label: '工艺卡' }] },
+  urgent: { value: 'ORDINARY' },
+  minutes: { value: '30' },
 };
 
 test.each<[Partial<DrawingCallEntry>, string]>([

@@ -56,7 +56,11 @@ const deposit = (money: DepositForm['money'], type = 'Deposit') =>
 test('a deposit is sent in its own currency, and refused without an amount, a currency or a rate', () => {
   expect(deposit({ value: '12.5', currency: yuan, exchangeRate: '' })).toMatchObject({ localAmount: 12.5, rate: '1.0000', billTypeId: 51 });
   expect(deposit({ value: '12.5', currency: dollars, exchangeRate: '7.1' }, 'Cash_Pledge')).toMatchObject({
-    ...{ foreignAmount: 12.5, rate: '7.1000', billTypeId: 64, billName: '保证金申请单', contractTime: '2030-01-02 00:00:00' },
+    foreignAmount: 12.5,
+    rate: '7.1000',
+    billTypeId: 64,
+    billName: '保证金申请单',
+    contractTime: '2030-01-02 00:00:00',
   });
   for (const value of ['0.00', '12.345', '']) {
     expect(() => deposit({ value, exchangeRate: '' })).toThrow('金额为0以上11位以下的数字(最多两位小数)');

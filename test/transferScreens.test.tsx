@@ -65,7 +65,10 @@ it('goods are entered for one way, and another warehouse forgets them', async ()
   await tap('确定');
   await screen.findByText('操作成功');
   expect(transfers[0]).toMatchObject({
-    ...{ status: 'WAIT_SUBMIT', warehouseOutName: '原材料仓', warehouseInputName: '华南中转仓', sourceRemoteType: 'PC' },
+    status: 'WAIT_SUBMIT',
+    warehouseOutName: '原材料仓',
+    warehouseInputName: '华南中转仓',
+    sourceRemoteType: 'PC',
     items: [{ sourceProductId: '7001', planQuantity: 96 }],
   });
 });

@@ -15,7 +15,9 @@ describe('the legs of a trip', () => {
   const leg = (startTime: string, endTime: string, own: Partial<LegForm> = {}): LegForm => ({
     travelType: { value: 'DOMESTIC' },
     date: { startTime, endTime },
-    ...{ startCity: region('浙江省', '宁波市'), endCity: region('上海市'), reason: { value: ' 回访 ' } },
+    startCity: region('浙江省', '宁波市'),
+    endCity: region('上海市'),
+    reason: { value: ' 回访 ' },
     ...own,
   });
   const first = addLeg([], leg('2024-03-01', '2024-03-03'));
@@ -65,7 +67,8 @@ describe('what is claimed for a trip', () => {
   const paid = (number: string, money: string, unitId = 7): ClaimForm => ({
     costName: { label: '住宿费', value: 'accommodation' },
     unitName: { label: '悦来酒店', value: unitId, rate: 6, invoiceType: 'Special' },
-    ...{ number: { value: number }, money: { value: money } },
+    number: { value: number },
+    money: { value: money },
   });
   const lines = addClaimLine([], paid('2', '12345678.90'), items);
 

@@ -96,8 +96,10 @@ test.each([
 
 test('a task that ends today is accepted, one that ended yesterday refused', () => {
   const entered = {
-    ...{ taskName: choice('盘点'), taskContent: choice('全部货架'), classify: choice('4101') },
-    ...{ taskDate: { startTime: '2026-12-01 00:00:00', endTime: '2026-12-24 23:59:59' } },
+    taskName: choice('盘点'),
+    taskContent: choice('全部货架'),
+    classify: choice('4101'),
+    taskDate: { startTime: '2026-12-01 00:00:00', endTime: '2026-12-24 23:59:59' },
     head: { ...choice('604'), staffName: '赵明轩', staffNo: 'ZH0005' },
   };
   expect(newTask(entered, '2026-12-24')).toMatchObject({ headId: '604', classificationId: '4101', taskEndDate: '2026-12-24 23:59:59' });

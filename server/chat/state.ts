@@ -73,16 +73,7 @@ export function addMembers(group: ChatGroup, ids: string[]): void {
 }
 
 export function addGroup(ownerUser: string, members: string[], given: Partial<ChatGroup> = {}): ChatGroup {
-  const group = {
-    groupId: nextId(),
-    groupName: '',
-    groupType: 5,
-    groupNotice: '',
-    headPortrait: '',
-    ownerUser,
-    members: [],
-    ...given,
-  };
+  const group = { groupId: nextId(), groupName: '', groupType: 5, groupNotice: '', headPortrait: '', ownerUser, members: [], ...given };
   addMembers(group, [ownerUser, ...members]);
   groups.push(group);
   return group;

@@ -25,7 +25,11 @@ const purchaseCourse = approvedBills({ rows: purchases, id: 'id', billNo: 'dispa
 const suppliesCourse = approvedBills({ rows: officeSupplies, id: 'id', billNo: 'applyNo', state: 'status', states });
 
 export const labels: Record<RequestState, RequestLabel> = {
-  ...{ WAIT_SUBMIT: '待提交', ALREADY_REJECT: '已驳回', Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
+  WAIT_SUBMIT: '待提交',
+  ALREADY_REJECT: '已驳回',
+  Wait_Audit: '待审批',
+  Already_Ratify: '已批准',
+  Already_Fail: '已失效',
 };
 
 /** What was sent back waits for its author, too. */
@@ -95,7 +99,11 @@ const named = ({ paymentState, relationTypeEnum, ...entry }: Body): Body => ({
 const noTerms = { maxPayDayAfterReceipt: null, advanceStaffId: null, advanceStaffName: null, advanceStaffNo: null };
 
 const linkedProject = (projectName: string, staffName: string, applyDate: string) => ({
-  ...{ projectName, staffName, applyDate, remark: '按计划推进，材料分批采购', fileUrl: 'goods/paint.png,files/plan.pdf' },
+  projectName,
+  staffName,
+  applyDate,
+  remark: '按计划推进，材料分批采购',
+  fileUrl: 'goods/paint.png,files/plan.pdf',
   approvalList: approvalsOf('').map((step) => ({ ...step, auditState: 'ALREADY_RATIFY' })),
 });
 

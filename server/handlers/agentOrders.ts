@@ -12,8 +12,12 @@ export function customersOfPrincipal({ customerId, companyName, ...body }: Body)
     .filter(({ companyId }) => !customerId || companyId === String(customerId))
     .flatMap((seller) =>
       buyersFrom(seller.companyId).map((buyer) => ({
-        ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller, buyer) },
-        ...{ ...connectionOf(buyer), resourceType: 'COMMON' },
+        companyId: buyer.companyId,
+        companyName: buyer.shortname,
+        shortname: buyer.shortname,
+        relationId: relationOf(seller, buyer),
+        ...connectionOf(buyer),
+        resourceType: 'COMMON',
       })),
     );
   return page(search(rows, { companyName }), body);
@@ -24,7 +28,10 @@ export const agentOrders = {
   vodidiSale: {
     getManagerDownList: ({ resourceName, ...asked }) => {
       const rows = principals.map(({ companyId, shortname, zezevaFlag }) => ({
-        ...{ resourceId: companyId, enterpriseId: companyId, resourceName: shortname, zezevaFlag },
+        resourceId: companyId,
+        enterpriseId: companyId,
+        resourceName: shortname,
+        zezevaFlag,
       }));
       return page(search(rows, { resourceName }), asked);
     },

@@ -73,9 +73,18 @@ const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
         const { userName: createUser, date } = applicationOf(billNo, bill.createUser);
         const auditState = auditStateOf(bill);
         return {
-          ...{ id: `${approvalType}-${billNo}`, ...(dispatchId && { dispatchId: String(dispatchId) }), dispatchNo: billNo },
-          ...{ approvalType, approvalTypeName, moduleId, auditState, status: auditState },
-          ...{ createUser, createDate: date, dispatchDate: date, auditSeeDtoList: approvalsOf(billNo) },
+          id: `${approvalType}-${billNo}`,
+          ...(dispatchId && { dispatchId: String(dispatchId) }),
+          dispatchNo: billNo,
+          approvalType,
+          approvalTypeName,
+          moduleId,
+          auditState,
+          status: auditState,
+          createUser,
+          createDate: date,
+          dispatchDate: date,
+          auditSeeDtoList: approvalsOf(billNo),
         };
       });
   });
@@ -88,7 +97,12 @@ const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string | undefined => appr
 export const waitingBills = (): ApprovalRow[] => rowsOf(waits).sort(newestFirst(appliedAt));
 
 const odd = (dispatchNo: string, approvalTypeName: string, more: Partial<ApprovalRow>): ApprovalRow => ({
-  ...{ id: dispatchNo, dispatchNo, approvalTypeName, auditState: 'Wait_Up_Audit', auditSeeDtoList: [], createUser: 'system' },
+  id: dispatchNo,
+  dispatchNo,
+  approvalTypeName,
+  auditState: 'Wait_Up_Audit',
+  auditSeeDtoList: [],
+  createUser: 'system',
   ...more,
 });
 

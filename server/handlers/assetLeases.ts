@@ -23,7 +23,9 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') 
   const rows = leases[kind];
   const course = approvedBills({
     rows,
-    ...{ id, billNo: 'applyNo', state: 'rentStatus' },
+    id,
+    billNo: 'applyNo',
+    state: 'rentStatus',
     states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   });
   const leaseIn = (asked: Body, ...states: string[]): StoredLease => {
@@ -69,15 +71,17 @@ const finance = methodsOf('finance', 'financingId');
 const letting = methodsOf('letting', 'rentId');
 
 const placeIn = ({ departmentId, departmentName, departmentType, staffId, staffName }: Body) => ({
-  ...{ departmentId, departmentName, departmentType, staffId, staffName },
+  departmentId,
+  departmentName,
+  departmentType,
+  staffId,
+  staffName,
 });
 
 /** Assets that are rented, leased and let. */
 export const assetLeases = {
   vodidiFixedAssets: {
-    assets: {
-      findCanRentAssets: (asked: Body) => page(search(freeAssets(), asked), asked),
-    },
+    assets: { findCanRentAssets: (asked: Body) => page(search(freeAssets(), asked), asked) },
     ordinaryLease: {
       ...ordinary.methods,
       approve: ordinary.approve,

@@ -7,7 +7,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: purchases,
-  ...{ id: 'buyId', billNo: 'orderNo', state: 'assetsBuyStatus' },
+  id: 'buyId',
+  billNo: 'orderNo',
+  state: 'assetsBuyStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
 });
 

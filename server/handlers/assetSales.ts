@@ -9,7 +9,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: sales,
-  ...{ id: 'sellId', billNo: 'applyNo', state: 'assetsSellStatus' },
+  id: 'sellId',
+  billNo: 'applyNo',
+  state: 'assetsSellStatus',
   states: { entered: 'CLEAR', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
 });
 

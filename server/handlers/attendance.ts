@@ -34,7 +34,9 @@ export const attendance = {
         punchCardAttendance: isOutside(person) ? 'GO_OUT' : 'NO_GO_OUT',
         isWorkingToday: dues.length ? null : true,
         isShow: dues.length ? 0 : 1,
-        ...{ attendanceSourceType: 'SCHEDULE', onWorkingDate: first, offWorkingDate: last },
+        attendanceSourceType: 'SCHEDULE',
+        onWorkingDate: first,
+        offWorkingDate: last,
       };
     },
     checkPunchCard: (body, userName) => {

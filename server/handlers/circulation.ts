@@ -18,9 +18,17 @@ const listed = (states: readonly PartState[] = [], asked: Body) =>
   );
 
 const takeOverOf = (part: StoredPart): TakeOver => ({
-  ...{ takeOverId: part.taskId, takeOverNo: part.taskNo, deliveryName: part.deliveryName, createDate: part.createDate },
-  ...{ productionLineId: part.lineId, productionLineName: part.lineName, productName: part.circulationPartsProductName },
-  ...{ processName: part.processName, nextProcessName: part.nextProcessName, quantity: part.quantity, unitName: part.unitName },
+  takeOverId: part.taskId,
+  takeOverNo: part.taskNo,
+  deliveryName: part.deliveryName,
+  createDate: part.createDate,
+  productionLineId: part.lineId,
+  productionLineName: part.lineName,
+  productName: part.circulationPartsProductName,
+  processName: part.processName,
+  nextProcessName: part.nextProcessName,
+  quantity: part.quantity,
+  unitName: part.unitName,
 });
 
 /** All of them, or none. */
@@ -40,7 +48,8 @@ export const circulation = {
     findCirculationPartsDeliveryPlanProduct: ({ productName, ...asked }) =>
       page(
         unique(search(parts, { circulationPartsProductName: productName }), 'circulationPartsProductId').map((part) => ({
-          ...{ productId: part.circulationPartsProductId, productName: part.circulationPartsProductName },
+          productId: part.circulationPartsProductId,
+          productName: part.circulationPartsProductName,
         })),
         asked,
       ),

@@ -33,15 +33,26 @@ function handle(body: ComplaintHandling, userName: string): void {
   const isSale = orderType === 'Sale';
   const partnerId = isSale ? complaint.purchaseEnterpriseId : complaint.saleEnterpriseId;
   const lines = handled.map((each) => ({
-    ...{ materialCode: each.materialCode, price: each.businessDealPrice, quantity: each.plannedReturnQuantity },
+    materialCode: each.materialCode,
+    price: each.businessDealPrice,
+    quantity: each.plannedReturnQuantity,
   }));
   if (method === 'Rework_Goods') (isSale ? awaitRepair : sendToRepair)(complaint, math.add(...lines.map(({ quantity }) => quantity)));
   else if (method && method !== 'Not_Processed')
     addReturn(
       {
-        ...{ orderType, partnerId, orderNo, method, invoiceStatus, invoiceNo, lines },
-        ...{ sourceComplaintBillId: id, sourceComplaintBillNo: complaintBillNo },
-        ...{ complaintItem: line.complaintItem ?? '', issueDescription: line.issueDescription ?? '', issuePic: line.issuePic ?? '' },
+        orderType,
+        partnerId,
+        orderNo,
+        method,
+        invoiceStatus,
+        invoiceNo,
+        lines,
+        sourceComplaintBillId: id,
+        sourceComplaintBillNo: complaintBillNo,
+        complaintItem: line.complaintItem ?? '',
+        issueDescription: line.issueDescription ?? '',
+        issuePic: line.issuePic ?? '',
       },
       userName,
     );

@@ -22,13 +22,17 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: projects,
-  ...{ id: 'projectId', billNo: 'applyNo', state: 'projectState' },
+  id: 'projectId',
+  billNo: 'applyNo',
+  state: 'projectState',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
 });
 
 const drawing = approvedBills({
   rows: requisitions,
-  ...{ id: 'receiveId', billNo: 'receiveNo', state: 'receiveStatus' },
+  id: 'receiveId',
+  billNo: 'receiveNo',
+  state: 'receiveStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
 });
 
@@ -87,16 +91,21 @@ function accept({ projectId, closeAmount, implementSettlements = [], ...asset }:
     if (part?.implementWays === 'OTHER_WAYS') part.outExpense = Number(settlementMoney);
   }
   if (closeAmount) project.parts[0]!.outExpense = Number(closeAmount);
-  const { className, residualsRate, useTime, departmentId, departmentName, staffId, staffName } = asset;
+  const { className, residualsRate, useTime, departmentName, staffName } = asset;
   const category = asset['assetsCategory'] ? categoryOf(asset['assetsCategory']) : { assetsCategory: 'MACHINE', subjectName: '机器设备' };
   const { assetsCategory } = category;
   project.projectState = 'ACCEPT';
   project.settlement = { className, assetsCategory, residualsRate, useTime, departmentName, staffName };
   const isImproved = project.projectType === 'equipmentImprove';
   enterAsset({
-    ...{ ...category, assetsName: className ?? project.equipmentName, useStatus: 'ACCEPTED' },
-    ...{ assetsSource: isImproved ? 'IMPROVE' : 'PROCESSPROJECT', depreciationTerm: Number(useTime), remainsRate: Number(residualsRate) },
-    ...{ departmentId, departmentName, staffId, staffName },
+    ...category,
+    assetsName: className ?? project.equipmentName,
+    useStatus: 'ACCEPTED',
+    assetsSource: isImproved ? 'IMPROVE' : 'PROCESSPROJECT',
+    depreciationTerm: Number(useTime),
+    remainsRate: Number(residualsRate),
+    departmentName,
+    staffName,
     originValue: math.add(spentOn(project), isImproved ? improve(project, userName) : 0),
   });
 }

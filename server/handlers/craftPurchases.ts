@@ -6,7 +6,9 @@ import { entryOf, type Handlers, refuse } from './handler';
 
 const course = approvedBills({
   rows: craftPurchases,
-  ...{ id: 'businessNo', billNo: 'businessNo', state: 'status' },
+  id: 'businessNo',
+  billNo: 'businessNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
 });
 
@@ -34,7 +36,5 @@ export const craftEquipment = {
     cancelCraftEquipPurchase: ({ businessNo }) => course.cancel(businessNo),
     deleteCraftEquipPurchase: ({ businessNo }) => course.remove(businessNo),
   },
-  product: {
-    getRateByClassId: ({ classIds }) => classIds.map((classId) => ({ rate: String(classId) === '512' ? 9 : 13 })),
-  },
+  product: { getRateByClassId: ({ classIds }) => classIds.map((classId) => ({ rate: String(classId) === '512' ? 9 : 13 })) },
 } satisfies Handlers;

@@ -6,8 +6,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: contracts,
-  ...{ id: 'contractId', billNo: 'contractNo', state: 'workflowFlag' },
-  // Contracts are entered elsewhere.
+  id: 'contractId',
+  billNo: 'contractNo',
+  state: 'workflowFlag',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
 });
 

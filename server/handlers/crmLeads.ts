@@ -19,8 +19,10 @@ const next: Record<LeadState, LeadState[]> = {
 
 /** As lists show it. */
 const rowOf = ({ trackings, ...record }: CrmRecord) => ({
-  ...{ ...record, ...adderOf({ ...record, trackings }) },
-  ...{ nextClueTime: trackings[0]?.nextClueTime, clueResult: trackings[0]?.clueResult },
+  ...record,
+  ...adderOf({ ...record, trackings }),
+  nextClueTime: trackings[0]?.nextClueTime,
+  clueResult: trackings[0]?.clueResult,
 });
 
 const searchLeads = ({ clueCustomerType: status, province, companyName, ...asked }: LeadSearch & Body): CrmRecord[] =>
@@ -58,7 +60,9 @@ function intervalOf({ trackings }: CrmRecord): number | null {
 
 const course = approvedBills({
   rows: leadIncentives,
-  ...{ id: 'incentiveId', billNo: 'incentiveNo', state: 'approvalStatus' },
+  id: 'incentiveId',
+  billNo: 'incentiveNo',
+  state: 'approvalStatus',
   states: { entered: 'Wait_Submit', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
 });
 
@@ -103,10 +107,7 @@ export const crmLeads = {
     getClueTrackMonitorPageList: ({ saleSupervisorDepartId, saleSupervisorId, ...asked }) => {
       const rows = tracked()
         .filter(isWithin(asked))
-        .map((lead) => ({
-          ...{ ...rowOf(lead), ...departmentOf(lead) },
-          ...{ trackNumer: lead.trackings.length, avgTrackInterval: intervalOf(lead) },
-        }));
+        .map((lead) => ({ ...rowOf(lead), ...departmentOf(lead), trackNumer: lead.trackings.length, avgTrackInterval: intervalOf(lead) }));
       return page(search(rows, { saleSupervisorDepartId, saleSupervisorId }), asked);
     },
     getClueTrackDepartmentDown: ({ saleSupervisorDepartName, customerType: _customerType, ...asked }) =>

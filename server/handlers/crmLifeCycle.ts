@@ -47,7 +47,9 @@ const targetsOf = (entries: WantedProduct[], customerAnalysisDetailId: string | 
   if (!first) refuse('请选择目标商品');
   const { purchaseIntention, estimatedOrderTime } = first;
   return {
-    ...{ customerAnalysisDetailId, purchaseIntention, estimatedOrderTime },
+    customerAnalysisDetailId,
+    purchaseIntention,
+    estimatedOrderTime,
     targetProductList: entries.map(({ productId }) => namedGoods(productId)),
   };
 };

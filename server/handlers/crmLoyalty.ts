@@ -9,7 +9,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: welfares,
-  ...{ id: 'id', billNo: 'welfareNo', state: 'status' },
+  id: 'id',
+  billNo: 'welfareNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
 });
 
@@ -112,9 +114,7 @@ export const crmLoyalty = {
       };
     },
   },
-  crmCustomerVisit: {
-    getCostStaffName: (asked) => page(search(unique(points, 'staffId'), asked), asked),
-  },
+  crmCustomerVisit: { getCostStaffName: (asked) => page(search(unique(points, 'staffId'), asked), asked) },
   vodidiOrder: {
     getCustomerPointForPageToCrm: ({ type, ...asked }) => page(search(summed(unique(exchanges, 'purchaserId'), type), asked), asked),
   },

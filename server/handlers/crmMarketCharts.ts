@@ -46,7 +46,9 @@ function byMonth<Point>(kind: IncidentKind, range: MonthRange, pointOf: (month: 
 }
 
 const figuresOf = (numbers: number[]): KeyFigures => ({
-  ...{ maxValue: Math.max(0, ...numbers), minValue: numbers.length ? Math.min(...numbers) : 0, sumValue: sum(numbers) },
+  maxValue: Math.max(0, ...numbers),
+  minValue: numbers.length ? Math.min(...numbers) : 0,
+  sumValue: sum(numbers),
   averageValue: numbers.length ? Math.round((sum(numbers) / numbers.length) * 100) / 100 : 0,
 });
 
@@ -86,7 +88,9 @@ function ofCustomer(
 /** The regions of a list of sales, with the amount or the number of customers of each. */
 function byArea(sold: Sale[], codeOf: (sale: Sale) => string, isNumber: boolean) {
   const areas = grouped(sold, codeOf).map(([code, own]) => ({
-    ...{ code, money: inTenThousands(own), customerNumber: new Set(own.map(({ customerId }) => customerId)).size },
+    code,
+    money: inTenThousands(own),
+    customerNumber: new Set(own.map(({ customerId }) => customerId)).size,
   }));
   return { areas, ...figuresOf(areas.map(({ money, customerNumber }) => (isNumber ? customerNumber : money))) };
 }
@@ -104,13 +108,16 @@ export const crmMarketCharts = {
       byMonth('SERVICE', range, (month, found) => ({ monthStr: `${month}-01`, serviceTimes: countOf(found) })),
     getOtherServiceAppForPieChart: (range) =>
       grouped(incidents('SERVICE', daysOf(range)), ({ item }) => item).map(([serviceType, { length: serviceTimes }]) => ({
-        ...{ serviceType, serviceTimes },
+        serviceType,
+        serviceTimes,
       })),
     getCompanyClassSalesByCondition: ({ classId, ...period }) => {
       const found = sales(period).filter(({ product }) => !classId || product.classId === String(classId));
       const planned = Math.round((plannedEachMonth() / (classId ? classCount : 1)) * 100) / 100;
       const points = monthsBetween(period.startTime, period.endTime).map((month) => ({
-        ...{ month, planned, sold: inTenThousands(found.filter((sale) => monthOf(sale) === month)) },
+        month,
+        planned,
+        sold: inTenThousands(found.filter((sale) => monthOf(sale) === month)),
       }));
       const objectList = points.map(({ month, sold }) => ({ monthTime: `${month}-01`, monthPlanSales: planned, monthRealitySales: sold }));
       return { objectList, ...yearOf(points, period) };
@@ -138,13 +145,15 @@ export const crmMarketCharts = {
       byMonth('REPAIR', range, (month, found) => ({ monthStr: `${month}-01`, repairTimes: countOf(found) })),
     getRepairClassNameForPieChart: (range) =>
       grouped(incidents('REPAIR', daysOf(range)), ({ className }) => className).map(([className, { length: repairTimes }]) => ({
-        ...{ className, repairTimes },
+        className,
+        repairTimes,
       })),
     getReturnListForChart: (range) =>
       byMonth('RETURN', range, (month, found) => ({ monthStr: `${month}-01`, sumPrice: sum(found.map(({ money }) => money)) || null })),
     getReturnClassNameForPieChart: (range) =>
       grouped(incidents('RETURN', daysOf(range)), ({ className }) => className).map(([className, own]) => ({
-        ...{ className, actualAllQuantity: sum(own.map(({ quantity }) => quantity)) },
+        className,
+        actualAllQuantity: sum(own.map(({ quantity }) => quantity)),
       })),
     queryComplaintInformationByMonth: (range) => {
       const returnCrmDTOList = byMonth('COMPLAINT', range, (monthStr, found) => ({ monthStr, returnTimes: found.length }));

@@ -98,7 +98,8 @@ export const crmMarketFigures = {
       const rates = [...new Set(all.map(({ avgOrderBuyRate }) => avgOrderBuyRate))].sort((one, other) => Number(other) - Number(one));
       return page(
         rates.map((rate) => ({
-          ...{ avgOrderBuyRate: rate, customerNumber: all.filter(({ avgOrderBuyRate }) => avgOrderBuyRate === rate).length },
+          avgOrderBuyRate: rate,
+          customerNumber: all.filter(({ avgOrderBuyRate }) => avgOrderBuyRate === rate).length,
         })),
         asked,
       );
@@ -108,14 +109,19 @@ export const crmMarketFigures = {
       const all = moneyOf(lines);
       const figures = grouped(lines, keys[queryType]!).map(({ first: { channel, classId, className }, saleMoney, lines: own }) => ({
         ...(queryType === '0' ? { channel } : { classId, className }),
-        ...{ saleMoney, saleRatio: saleMoney / all, customerNumber: unique(own, 'customerId').length },
+        saleMoney,
+        saleRatio: saleMoney / all,
+        customerNumber: unique(own, 'customerId').length,
       }));
       return page(search(figures, asked), asked);
     },
     getSaleRankPage: (asked) =>
       summed(
         byCustomer(asked).map((group, index) => ({
-          ...{ ...named(group), rank: index + 1, orderTimes: group.orderTimes, saleMoney: group.saleMoney },
+          ...named(group),
+          rank: index + 1,
+          orderTimes: group.orderTimes,
+          saleMoney: group.saleMoney,
         })),
         asked,
       ),
@@ -123,7 +129,9 @@ export const crmMarketFigures = {
       page(
         search(
           byCustomer(asked).map((group) => ({
-            ...{ ...named(group), orderTimes: group.orderTimes, saleMoney: group.saleMoney },
+            ...named(group),
+            orderTimes: group.orderTimes,
+            saleMoney: group.saleMoney,
             averageMoney: toCents(group.saleMoney / group.orderTimes),
             lastOrderDate: Math.max(...group.lines.map(({ createDate }) => createDate)),
           })),
@@ -134,7 +142,10 @@ export const crmMarketFigures = {
     getCustomerBrandPage: (asked) =>
       summed(
         grouped(soldIn(asked), ({ customerId, brandName }) => `${customerId} ${brandName}`).map((group) => ({
-          ...{ ...named(group), brandName: group.first.brandName, orderTimes: group.orderTimes, saleMoney: group.saleMoney },
+          ...named(group),
+          brandName: group.first.brandName,
+          orderTimes: group.orderTimes,
+          saleMoney: group.saleMoney,
         })),
         asked,
       ),
@@ -164,7 +175,10 @@ export const crmMarketFigures = {
         index === 4 ? null : toCents(saleMoney * (0.08 + (Number(first.customerId) % 12) / 100));
       return summed(
         byCustomer(asked).map((group, index) => ({
-          ...{ ...named(group), rank: index + 1, saleMoney: group.saleMoney, profitMoney: profitOf(group, index) },
+          ...named(group),
+          rank: index + 1,
+          saleMoney: group.saleMoney,
+          profitMoney: profitOf(group, index),
         })),
         asked,
       );
@@ -184,7 +198,9 @@ export const crmMarketFigures = {
       page(
         search(
           byCustomer(asked).map((group, index) => ({
-            ...{ ...named(group), changeScore: index % 3 ? -5 : 3, createDate: group.first.createDate },
+            ...named(group),
+            changeScore: index % 3 ? -5 : 3,
+            createDate: group.first.createDate,
             reason: at(['按期付清货款', '货款逾期7天', '临时取消订单'], index),
           })),
           asked,
@@ -207,9 +223,11 @@ export const crmMarketFigures = {
       // Of some customers nobody is known.
       if (Number(companyId) % 6 === 1) return { companyId, companyName };
       return {
-        ...{ companyId, companyName },
+        companyId,
+        companyName,
         customerStaffRoleDTOS: peopleOf(customer).map(({ staffName, positionName }, index) => ({
-          ...{ staffName, businessRoleType: at(['决策人', '采购负责人', '付款负责人', null], index) },
+          staffName,
+          businessRoleType: at(['决策人', '采购负责人', '付款负责人', null], index),
           departName: index === 3 ? null : positionName.replace(/经理|主管/, '部'),
         })),
       };

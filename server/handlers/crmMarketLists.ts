@@ -30,7 +30,9 @@ const repairNames = {
 const repairCounts = ({ repairEnum, ...asked }: Body & { repairEnum: keyof typeof repairNames }) => {
   const nameOf = repairNames[repairEnum];
   const counted = groups(incidents('REPAIR', asked), (repair) => Object.values(nameOf(repair))[0]!).map(([, own]) => ({
-    ...{ ...nameOf(own[0]!), repairTimes: own.length, lastTime: own[0]!.createDate },
+    ...nameOf(own[0]!),
+    repairTimes: own.length,
+    lastTime: own[0]!.createDate,
     repairQuantity: sum(own.map(({ quantity }) => quantity)),
   }));
   return page(
@@ -47,12 +49,18 @@ const complaintCounts = ({ type, ...asked }: Body & { type: StatisticsView }) =>
   if (type === '1')
     return page(
       found.map(({ customerName, billNo: complaintBillNo, className, item: complaintItem, createDate }) => ({
-        ...{ customerName, complaintBillNo, className, complaintItem, createDate },
+        customerName,
+        complaintBillNo,
+        className,
+        complaintItem,
+        createDate,
       })),
       asked,
     );
   const counted = groups(found, ({ customerName }) => customerName).map(([customerName, own]) => ({
-    ...{ customerName, returnTimes: own.length, complaintRate: own.length / found.length },
+    customerName,
+    returnTimes: own.length,
+    complaintRate: own.length / found.length,
   }));
   return page(
     counted.sort((one, other) => other.returnTimes - one.returnTimes),
@@ -77,8 +85,12 @@ function attributeSales({ dateTypeEnum, attributeTypeEnum, attributeId, ...asked
     .filter(({ product }) => !attributeId || product[id] === String(attributeId))
     .sort(newestFirst);
   return groups(found, (sale) => `${periodOf(sale, dateTypeEnum)} ${sale.product[id]}`).map(([, own]) => ({
-    ...{ [id]: own[0]!.product[id], [name]: own[0]!.product[name], statisticsTime: periodOf(own[0]!, dateTypeEnum) },
-    ...{ orderTimes: own.length, customerNumber: unique(own, 'customerId').length, money: sum(own.map(({ money }) => money)) },
+    [id]: own[0]!.product[id],
+    [name]: own[0]!.product[name],
+    statisticsTime: periodOf(own[0]!, dateTypeEnum),
+    orderTimes: own.length,
+    customerNumber: unique(own, 'customerId').length,
+    money: sum(own.map(({ money }) => money)),
   }));
 }
 
@@ -98,7 +110,10 @@ function valued<Row extends { customerId: string; createDate: number }>(rows: Ro
 /** One row for each customer, the one with the most first. */
 function ranked<Row extends { customerId: string; money?: unknown }>(rows: Row[]) {
   const summed = groups(rows, ({ customerId }) => customerId).map(([, own]) => ({
-    ...{ ...own[0]!, number: own.length, money: sum(own.map(({ money }) => money)), createDate: null },
+    ...own[0]!,
+    number: own.length,
+    money: sum(own.map(({ money }) => money)),
+    createDate: null,
   }));
   return summed
     .sort((one, other) => other.money - one.money || other.number - one.number)
@@ -108,18 +123,26 @@ function ranked<Row extends { customerId: string; money?: unknown }>(rows: Row[]
 /** The rows of one customer that have the same kind, as one. */
 const byKind = <Row extends { createDate: number; money?: unknown }>(rows: Row[], kind: keyof Row) =>
   groups(rows, (row) => String(row[kind])).map(([, own]) => ({
-    ...{ ...own[0]!, number: own.length, money: sum(own.map(({ money }) => money)) },
+    ...own[0]!,
+    number: own.length,
+    money: sum(own.map(({ money }) => money)),
   }));
 
 const rfmValues = ({ type, customerId, rfmType, ...asked }: Body) => {
   const rows = search(worths(), { rfmType })
     .filter(({ customer }) => !customerId || customer.companyId === String(customerId))
     .map(({ customer: { companyId, companyName: customerName, logoUrl }, ...worth }, index) => ({
-      ...{ customerId: companyId, customerName, logoUrl, ranking: index + 1, ...worth },
+      customerId: companyId,
+      customerName,
+      logoUrl,
+      ranking: index + 1,
+      ...worth,
     }));
   if (type === '1') return page(rows, asked);
   const summed = groups(rows, ({ rfmType }) => rfmType).map(([, own]) => ({
-    ...{ rfmType: own[0]!.rfmType, customerNumber: own.length, money: sum(own.map(({ money }) => money)) },
+    rfmType: own[0]!.rfmType,
+    customerNumber: own.length,
+    money: sum(own.map(({ money }) => money)),
     rfmValue: Math.round((sum(own.map(({ rfmValue }) => rfmValue)) / own.length) * 10) / 10,
   }));
   return page(summed, asked);
@@ -140,8 +163,12 @@ const participations = ({ type, customerName = '', ...asked }: Body) => {
     if (promoted.length > 0 !== (type === '0')) return [];
     const names = promoted.flatMap(({ product }) => Object.keys(product.policies ?? {}) as (keyof typeof policyNames)[]);
     return {
-      ...{ customerId, customerName: own[0]!.customerName, logoUrl: own[0]!.logoUrl, number: counted.length },
-      ...{ money: sum(counted.map(({ money }) => money)), policyNames: [...new Set(names)].map((name) => policyNames[name]) },
+      customerId,
+      customerName: own[0]!.customerName,
+      logoUrl: own[0]!.logoUrl,
+      number: counted.length,
+      money: sum(counted.map(({ money }) => money)),
+      policyNames: [...new Set(names)].map((name) => policyNames[name]),
       createDate: Math.max(...counted.map(({ createDate }) => createDate)),
     };
   });
@@ -168,7 +195,10 @@ const budgets = ({ budgetArea, taskName = '', ...asked }: Body) =>
       .filter(({ type }) => budgeted[budgetArea as BudgetArea].includes(type))
       .filter((task) => task.activityName.includes(taskName) && isWithin(asked)(task))
       .map((task) => ({
-        ...{ taskNo: task.activityNo, taskName: task.activityName, budgetMoney: task.budget ?? null, usedMoney: spentOn(task) },
+        taskNo: task.activityNo,
+        taskName: task.activityName,
+        budgetMoney: task.budget ?? null,
+        usedMoney: spentOn(task),
         createDate: task.createDate,
       })),
     asked,
@@ -188,7 +218,12 @@ const efficiencies = (asked: Body) => {
     const minutes = own.map(({ signInTime, signOutTime }) => (Number(signOutTime) - Number(signInTime)) / 60_000);
     const concluded = own.filter(({ id }) => visitRecords.some(({ visitId, result }) => visitId === id && result === 'ALL_CONCLUDE'));
     return {
-      ...{ staffId, staffName, customerId, customerName, visitTimes: own.length, concludeTimes: concluded.length },
+      staffId,
+      staffName,
+      customerId,
+      customerName,
+      visitTimes: own.length,
+      concludeTimes: concluded.length,
       visitMinutes: Math.round(sum(minutes) / own.length),
       orderMoney: sum(sold.filter((sale) => sale.customerId === String(customerId)).map(({ money }) => money)),
     };
@@ -213,7 +248,12 @@ const expenses = ({ type, staffId, ...asked }: Body) => {
     .filter(({ status }) => status !== 'ABATE')
     .filter(isWithin(asked))
     .map(({ staffId: id, staffName, billNo, reimbursementMoney: money, createDate }) => ({
-      ...{ staffId: id, staffName, departmentName: departmentOf(id), billNo, money, createDate },
+      staffId: id,
+      staffName,
+      departmentName: departmentOf(id),
+      billNo,
+      money,
+      createDate,
     }));
   if (type === '1') return page(found, asked);
   const summed = groups(found, (claim) => claim.staffId).map(([, own]) => {

@@ -24,14 +24,13 @@ const policyTypes = ['Buy_Gifts', 'Quantity', 'Tying', 'Integral', 'Buy_Rebate',
 /** Every customer orders under one policy. The client has no name for one of them. */
 const policies = (asked: Body): (PromotionFigure & { customerId: string })[] =>
   byCustomer(asked).map(({ first: { customerId, customerName }, orderTimes, saleMoney }, index) => ({
-    ...{
-      rank: index + 1,
-      basePolicyId: `68${customerId}`,
-      policyType: index === 4 ? 'Check_In' : at(policyTypes, Number(customerId)),
-      customerId,
-      customerName,
-    },
-    ...{ orderTimes, saleMoney },
+    rank: index + 1,
+    basePolicyId: `68${customerId}`,
+    policyType: index === 4 ? 'Check_In' : at(policyTypes, Number(customerId)),
+    customerId,
+    customerName,
+    orderTimes,
+    saleMoney,
   }));
 
 const activities = ['春季工程节', '老客户答谢会', '新品涂料体验日', '瓷砖清仓周', '南翔建材市场开业促销'];
@@ -55,8 +54,14 @@ const ordersOf = (isOwn: (customerId: string) => boolean, figure: Partial<Promot
     soldIn().filter(({ customerId }) => isOwn(customerId)),
     ({ orderNo }) => orderNo,
   ).map(({ first: { orderNo, customerName, createDate }, saleMoney }) => ({
-    ...{ orderNo, customerName, createDate, saleMoney, discountMoney: toCents(saleMoney * 0.03) },
-    ...{ rank: figure.rank, policyType: figure.policyType, activityName: figure.activityName },
+    orderNo,
+    customerName,
+    createDate,
+    saleMoney,
+    discountMoney: toCents(saleMoney * 0.03),
+    rank: figure.rank,
+    policyType: figure.policyType,
+    activityName: figure.activityName,
   }));
 
 /** Where and how the company goes to market, and what customers say to it. */
@@ -111,7 +116,8 @@ export const crmMarketRecords = {
     },
     queryComplainCustomerName: ({ condition = '', ...asked }) => {
       const customers = unique(grumbles, 'purchaserId').map(({ purchaserId: costomerId, purchaserName: costomerName }) => ({
-        ...{ costomerId, costomerName },
+        costomerId,
+        costomerName,
       }));
       return page(
         customers.filter(({ costomerName }) => costomerName?.includes(condition)),

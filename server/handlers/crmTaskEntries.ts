@@ -35,8 +35,20 @@ export function addTaskLead(entry: TaskLeadEntry, userName: string): void {
   const { taskId } = findTask({ taskId: activityId });
   addLead(
     {
-      ...{ companyName, customerType: customerType as 'COMPANY_CUSTOMER', clientType: '', creditCode: socalCode, concatName, phone },
-      ...{ province, city, area, address, industrySubdivision, market, recommendPerson, ...(logoUrl && { logoUrl }) },
+      companyName,
+      customerType: customerType as 'COMPANY_CUSTOMER',
+      clientType: '',
+      creditCode: socalCode,
+      concatName,
+      phone,
+      province,
+      city,
+      area,
+      address,
+      industrySubdivision,
+      market,
+      recommendPerson,
+      ...(logoUrl && { logoUrl }),
       source: customerSources.find(({ label }) => label === source)?.value ?? refuse('请选择来源'),
     },
     userName,
@@ -69,14 +81,28 @@ const toTaskProduct = ({
   unitPrice,
 }: Goods) => ({
   product: {
-    ...{ productId, productCode, productName, brandName, className, classId, unitType, baseUnitName, commodityType: 'SELF' },
+    productId,
+    productCode,
+    productName,
+    brandName,
+    className,
+    classId,
+    unitType,
+    baseUnitName,
+    commodityType: 'SELF',
     minPrice: Number(productId) % 2 ? Number(unitPrice) / 2 : null,
   },
   packingUnitDTO: null,
 });
 
 const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitPrice: price, ...product }: Goods) => ({
-  ...{ ...product, pic: pic1, pic1, price, baseUnitId: `u${product.classId}`, smallUnitName: product.baseUnitName, subjectId: 1405 },
+  ...product,
+  pic: pic1,
+  pic1,
+  price,
+  baseUnitId: `u${product.classId}`,
+  smallUnitName: product.baseUnitName,
+  subjectId: 1405,
   subjectName: '库存商品',
 });
 
@@ -87,7 +113,13 @@ const toSupplied = (product: Goods) => ({
 });
 
 const namesOf = ({ productName, brandName, className, gradeName, stardName, modelName, colorName }: ActivityLine): TaskGoods => ({
-  ...{ productName, brandName, className, gradeName, stardName, modelName, colorName },
+  productName,
+  brandName,
+  className,
+  gradeName,
+  stardName,
+  modelName,
+  colorName,
 });
 
 const checkedLines = <Line>(lines?: Line[]): Line[] => (lines?.length ? lines : refuse('请添加商品'));
@@ -110,7 +142,8 @@ export const crmTaskEntries = {
         .filter((customer) => customerIds.includes(customer.companyId))
         .filter((customer) => !campaignAim || oldCustomers(projectId).includes(customer.companyId) === (campaignAim === 'OLD_SALES'))
         .map((customer) => ({
-          ...{ companyId: customer.companyId, companyName: customer.companyName },
+          companyId: customer.companyId,
+          companyName: customer.companyName,
           relationId: findPartner(customer.companyId)?.relationId,
         }));
       return page(search(found, { companyName }), asked);
@@ -131,23 +164,28 @@ export const crmTaskEntries = {
       const { taskId } = findTask({ taskId: activityId });
       const lines = checkedLines(productList).map(orderedLine);
       taskOrders.unshift({
-        ...{ taskId, aim: orderType ?? 'OLD_SALES', staffId: findStaff(userName)?.staffId, orderNo: billNumber('XS', nextTaskRecord()) },
-        ...{ customerId: String(customerId), purchaseEnterpriseName: customerName, createDate: Date.now(), bossName: '王芳' },
-        ...{ orderMerchandiseDTO: lines, orderDealTotalPrice: sumOf(lines) },
+        taskId,
+        aim: orderType ?? 'OLD_SALES',
+        staffId: findStaff(userName)?.staffId,
+        orderNo: billNumber('XS', nextTaskRecord()),
+        customerId: String(customerId),
+        purchaseEnterpriseName: customerName,
+        createDate: Date.now(),
+        bossName: '王芳',
+        orderMerchandiseDTO: lines,
+        orderDealTotalPrice: sumOf(lines),
       });
     },
     // Goods, money and documents
     savaUseGoods: ({ detailDTOS, ...asked }) => {
       const { taskId } = activityOf(asked);
       const lines = checkedLines(detailDTOS).map((line) => ({
-        ...{
-          taskId,
-          ...namesOf(line),
-          baseUnitName: line.baseUnitName,
-          shopPic: line.shopPic,
-          shopNum: line.quantity,
-          receiveShopNum: null,
-        },
+        taskId,
+        ...namesOf(line),
+        baseUnitName: line.baseUnitName,
+        shopPic: line.shopPic,
+        shopNum: line.quantity,
+        receiveShopNum: null,
       }));
       taskUses.unshift(...lines);
     },
@@ -155,21 +193,40 @@ export const crmTaskEntries = {
       if (!paymentState) refuse('付款条件不能为空');
       const { taskId } = activityOf(asked);
       const lines = checkedLines(detailDTOS).map((line) => ({
-        ...{ ...namesOf(line), materialId: line.productId, shopPic: line.shopPic, productImg: line.shopPic, unitPrice: line.price },
-        ...{ orderQuantity: line.quantity, shopNum: line.quantity, unitName: line.unitName, baseUnitName: line.baseUnitName },
+        ...namesOf(line),
+        materialId: line.productId,
+        shopPic: line.shopPic,
+        productImg: line.shopPic,
+        unitPrice: line.price,
+        orderQuantity: line.quantity,
+        shopNum: line.quantity,
+        unitName: line.unitName,
+        baseUnitName: line.baseUnitName,
       }));
       taskPurchases.unshift({
-        ...{ taskId, dispatchNo: billNumber('SG', nextTaskRecord()), customerName, createDate: Date.now(), bossName: '王芳' },
-        ...{ staffName: findStaff(userName)?.staffName, auditStaffDTOS: [{ staffName: '王芳' }] },
-        ...{ notTreatyShopList: lines, money: sumOf(lines) },
+        taskId,
+        dispatchNo: billNumber('SG', nextTaskRecord()),
+        customerName,
+        createDate: Date.now(),
+        bossName: '王芳',
+        staffName: findStaff(userName)?.staffName,
+        auditStaffDTOS: [{ staffName: '王芳' }],
+        notTreatyShopList: lines,
+        money: sumOf(lines),
       });
     },
     savaExpenseReimbursement: ({ customerName, subjectId, subjectName, money, invoiceNumber, staffName, ...asked }) => {
       if (!subjectId) refuse('科目不存在');
       const { taskId } = activityOf(asked);
       taskExpenses.unshift({
-        ...{ taskId, approveNo: billNumber('BX', nextTaskRecord()), createDate: Date.now() },
-        ...{ customerName, subjectName, money: Number(money), invoiceNumber: Number(invoiceNumber), staffName },
+        taskId,
+        approveNo: billNumber('BX', nextTaskRecord()),
+        createDate: Date.now(),
+        customerName,
+        subjectName,
+        money: Number(money),
+        invoiceNumber: Number(invoiceNumber),
+        staffName,
       });
     },
     saveActivityFile: ({ marketingActivityId, fileName, filePath, fileSize, blurb }, userName) => {
@@ -196,8 +253,10 @@ export const crmTaskEntries = {
       if (crmCompanyDTO) {
         const { source, logoUrl, ...company } = crmCompanyDTO;
         addCustomer({
-          ...{ ...company, customerType: 'COMPANY_CUSTOMER', ...(logoUrl && { logoUrl }) },
-          ...{ source: opportunitySources.find(({ value }) => value === source)?.label },
+          ...company,
+          customerType: 'COMPANY_CUSTOMER',
+          ...(logoUrl && { logoUrl }),
+          source: opportunitySources.find(({ value }) => value === source)?.label,
         });
       } else if (!industryInfoDTO?.shareDepartment.departmentId) refuse('请选择分享部门');
       Object.assign(opportunity, { opportunityStatus: 'USED', updateDate: Date.now() });

@@ -65,7 +65,8 @@ const productsIn = (task: StoredTask) => {
 
 const areasIn = ({ people, customerIds }: StoredTask) =>
   people.map(({ staffName, picture }, place) => ({
-    ...{ staffName, picture },
+    staffName,
+    picture,
     areaList: customerIds.slice(2 * place, 2 * place + 2).map((id) => {
       const { provinceName: province, areaName: area } = findPartner(id)!;
       return { province, area: place ? area : null };
@@ -78,17 +79,21 @@ const goals = ['让三百位到场客户了解新品', '收集五十条有效线
 const detailsOf: Record<ActivityDetail, (task: StoredTask) => (ActivityEntry & Assessment & ActivityGoods)[]> = {
   JOIN_USER: ({ people }) =>
     people.map(({ staffId, staffName, departmentName: departName, phone }, place) => ({
-      ...{ staffId, staffName, departName, phone: place === 2 ? null : phone },
+      staffId,
+      staffName,
+      departName,
+      phone: place === 2 ? null : phone,
     })),
   ACTIVITY_CUSTOMER: ({ taskId }) => within(taskCustomers, taskId),
   ACTIVITY_GOAL: () => goals.map((checkName) => ({ checkName })),
   CHECK_WAY: ({ people, createDate }) =>
     people.map(({ staffId }, place) => ({
-      ...{ staffId, createDate },
+      staffId,
+      createDate,
       dtoList: place
         ? [{ checkName: '线索客户', checkType: 'NEGATIVE_CHECK', checkKpi: 5, checkMoney: 100 }]
         : [
-            { checkName: '销售额', checkType: 'POSITIVE_CHECK', checkKpi: 50_000, checkMoney: 800 },
+            { checkName: '销售额', checkType: 'POSITIVE_CHECK', checkKpi: 5e4, checkMoney: 800 },
             { checkName: '新客户', checkType: 'POSITIVE_CHECK', checkKpi: 3, checkMoney: 300 },
           ],
     })),
@@ -106,8 +111,15 @@ const budgetOf = ({ budget, productIds }: StoredTask) =>
       const { productName, brandName, className, baseUnitName, unitPrice } = findGoods(id)!;
       const quantity = 10 * (place + 1);
       return {
-        ...{ productName, brandName, className, baseUnitName, quantity, money: place === 2 ? null : Number(unitPrice) * quantity },
-        ...{ sumMoney: budget, activitySubsidy: 600, goodsSupport: 401.4 },
+        productName,
+        brandName,
+        className,
+        baseUnitName,
+        quantity,
+        money: place === 2 ? null : Number(unitPrice) * quantity,
+        sumMoney: budget,
+        activitySubsidy: 600,
+        goodsSupport: 401.4,
       };
     }),
   };
@@ -147,15 +159,23 @@ export const crmTasks = {
       const stages = [0, 1, 2].map((stage) => ({ from: places[stage], to: places[stage + 1], day: inDays(3 * stage - 6) }));
       return {
         planLine: stages.map(({ from, to, day: startTime }) => ({
-          ...{ startTime, endTime: dayAfter(startTime), startLocation: from, endLocation: to },
+          startTime,
+          endTime: dayAfter(startTime),
+          startLocation: from,
+          endLocation: to,
         })),
         // Nobody has left yet.
         trueLine:
           status === 'APPROVAL'
             ? null
-            : stages.slice(0, 2).map(({ from, to, day: trueStartTime }, stage) => ({
-                ...{ trueStartTime, trueEndTime: dayAfter(trueStartTime), trueStartLocation: from, trueEndLocation: stage ? null : to },
-              })),
+            : stages
+                .slice(0, 2)
+                .map(({ from, to, day: trueStartTime }, stage) => ({
+                  trueStartTime,
+                  trueEndTime: dayAfter(trueStartTime),
+                  trueStartLocation: from,
+                  trueEndLocation: stage ? null : to,
+                })),
       };
     },
     getTaskAim: ({ developmentId }) => {
@@ -190,7 +210,9 @@ export const crmTasks = {
       const { people, customerIds, createDate } = activityOf(asked);
       const names = customerIds.map((id) => findPartner(id)!.companyName);
       const divided = people.map(({ staffId }, place) => ({
-        ...{ staffId, createDate, customerList: place === 2 ? null : names.slice(2 * place, 2 * place + 2) },
+        staffId,
+        createDate,
+        customerList: place === 2 ? null : names.slice(2 * place, 2 * place + 2),
         projectList: at([['布置展台', '接待客户'], ['回访客户'], []], place),
       }));
       return page(divided, asked);

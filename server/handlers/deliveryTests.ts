@@ -59,10 +59,6 @@ export const samplesHandedIn = {
       return page(search(staffOf(), { departmentProperty: property, staffName: asked['staffName'] }), asked);
     },
   },
-  momCommon: {
-    selectBatchNo: ({ productIdList, ...asked }) => page(hasNone(productIdList) ? [] : search(madeBatches, asked), asked),
-  },
-  vodidiStorage: {
-    selectBatchBySourceFromNumber: () => ['B1201', 'B1202'],
-  },
+  momCommon: { selectBatchNo: ({ productIdList, ...asked }) => page(hasNone(productIdList) ? [] : search(madeBatches, asked), asked) },
+  vodidiStorage: { selectBatchBySourceFromNumber: () => ['B1201', 'B1202'] },
 } satisfies Handlers;

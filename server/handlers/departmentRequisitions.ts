@@ -10,7 +10,10 @@ import type { Body, Handlers } from './handler';
 import { page } from './page';
 
 const course = approvedBills({
-  ...{ rows: requisitions, id: 'id', billNo: 'receiveNo', state: 'status' },
+  rows: requisitions,
+  id: 'id',
+  billNo: 'receiveNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
 });
 

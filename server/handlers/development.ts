@@ -48,9 +48,7 @@ const picked = (name: keyof DeviatingProduct, { customerId, orderSn, manufacture
 
 /** Changes of orders and products, and who reviews them. */
 export const development = {
-  account: {
-    getAllSupplierInfoPage: (asked) => page(search(suppliers, asked), asked),
-  },
+  account: { getAllSupplierInfoPage: (asked) => page(search(suppliers, asked), asked) },
   vodidiTechnology: {
     selectDepartureChange: (asked) => page(search(deviations, asked).filter(isWithin(asked)), asked),
     selectDepartureChangeProduct: (asked) => page(unique(search(deviations, asked), 'productId'), asked),

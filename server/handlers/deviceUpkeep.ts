@@ -62,7 +62,9 @@ const devicesIn = (rows: Device[], { departmentId, equipmentName, ...asked }: Bo
 
 const repairCourse = approvedBills<StoredRepair & Body>({
   rows: repairs,
-  ...{ id: 'repairId', billNo: 'applyNo', state: 'repairStatus' },
+  id: 'repairId',
+  billNo: 'applyNo',
+  state: 'repairStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
 });
 
@@ -82,7 +84,9 @@ export function moveRepair(id: unknown, from: RepairState[], changed: Partial<St
 export function repairReported(repairId: StoredRepair['repairId'] | number | undefined, entered: Body): StoredRepair {
   const { applyNo, arrRepairRecord } = repairOf(entered);
   return moveRepair(repairId, ['REPORT'], {
-    ...{ repairStatus: 'PENDING', ...kept(entered), applyNo },
+    repairStatus: 'PENDING',
+    ...kept(entered),
+    applyNo,
     arrRepairRecord: arrRepairRecord?.map((project) => ({ ...project, repairRecordId: `${repairId}${project.repairProjectId}` })),
   });
 }
@@ -125,13 +129,17 @@ export const placeOf = (equipmentNo: unknown) => {
 
 const insideCourse = approvedBills<StoredUpkeep & Body>({
   rows: irregularUpkeep,
-  ...{ id: 'maintainInsideId', billNo: 'applyNo', state: 'maintainInsideStatus' },
+  id: 'maintainInsideId',
+  billNo: 'applyNo',
+  state: 'maintainInsideStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
 });
 
 const outsideCourse = approvedBills<StoredUpkeep & Body>({
   rows: outsourcedUpkeep,
-  ...{ id: 'maintainForeignId', billNo: 'applyNo', state: 'maintainForeignStatus' },
+  id: 'maintainForeignId',
+  billNo: 'applyNo',
+  state: 'maintainForeignStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
 });
 
@@ -239,7 +247,9 @@ const outsideKeeping = work(() => outsourcedUpkeep);
 
 const useCourse = approvedBills<StoredUse & Body>({
   rows: materialUses,
-  ...{ id: 'receiveId', billNo: 'receiveNo', state: 'status' },
+  id: 'receiveId',
+  billNo: 'receiveNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
 });
 
@@ -282,9 +292,7 @@ export const deviceUpkeep = {
         asked,
       ),
   },
-  vodidiHuman: {
-    getStaffListByPosName: ({ staffName }) => ({ staffList: search(staff, { departmentProperty: 'equipment', staffName }) }),
-  },
+  vodidiHuman: { getStaffListByPosName: ({ staffName }) => ({ staffList: search(staff, { departmentProperty: 'equipment', staffName }) }) },
   vodidiProduction: {
     // Reports
     findReportPage: (asked) => page(repairsIn(asked), asked),
@@ -319,7 +327,9 @@ export const deviceUpkeep = {
           : ids.includes(String(businessId));
       };
       const rows: Record<string, Stored[]> = {
-        ...{ equipmentRepair: repairs, equipmentMaintainInside: irregularUpkeep, equipmentMaintainForeign: outsourcedUpkeep },
+        equipmentRepair: repairs,
+        equipmentMaintainInside: irregularUpkeep,
+        equipmentMaintainForeign: outsourcedUpkeep,
       };
       return (rows[approvalType ?? ''] ?? regularUpkeep).find(fits);
     },

@@ -11,12 +11,20 @@ import { page } from './page';
 
 const course = approvedBills({
   rows,
-  ...{ id: 'donationId', billNo: 'billNo', state: 'status' },
+  id: 'donationId',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
 
 const entered = ({ donationUnitId, donationUnitName, productId, price, number, taxType }: DonationEntry) => ({
-  ...{ donationUnitId, donationUnitName, productId, price, number, taxType, money: null },
+  donationUnitId,
+  donationUnitName,
+  productId,
+  price,
+  number,
+  taxType,
+  money: null,
   ...donated(productId, number, price),
 });
 

@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: drawingSyncs,
-  ...{ id: 'drawingSyncId', billNo: 'applyNo', state: 'status' },
+  id: 'drawingSyncId',
+  billNo: 'applyNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
 });
 

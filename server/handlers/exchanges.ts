@@ -15,9 +15,7 @@ const findIssue = ({ storageOutId, storageOutPlanId, outType }: Body) =>
 
 /** Goods that go back to suppliers, or come back from customers. */
 export const exchanges = {
-  account: {
-    supplierDeliveryAddressListSearchCondition: ({ supplierId }: Body) => addressesOf(supplierId),
-  },
+  account: { supplierDeliveryAddressListSearchCondition: ({ supplierId }: Body) => addressesOf(supplierId) },
   vodidiStorage: {
     stockByTopWarehouse: ({ items, ...body }: Body) =>
       stock.vodidiStorage.getStockAll({

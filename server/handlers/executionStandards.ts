@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: standards,
-  ...{ id: 'id', billNo: 'billNo', state: 'status' },
+  id: 'id',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
 });
 

@@ -28,7 +28,7 @@ const states = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already
 
 /** Applications for expenses: their list, and their course. */
 const expenses = <Row extends object>(rows: Stored<Row>[]) => ({
-  ...approvedBills({ ...{ rows, id: 'id', billNo: 'dispatchNo', state: 'status' }, states }),
+  ...approvedBills({ rows, id: 'id', billNo: 'dispatchNo', state: 'status', states }),
   list: billList(rows),
 });
 
@@ -49,15 +49,21 @@ const costOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: CostEntry) => 
 const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => ({ driverPhone: null, numberPlateId: null, ...entry });
 
 const prepaymentOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: PrepaymentEntry) => ({
-  ...{ ...entry, ...linked({ type, otherNo: entry.otherNo }) },
+  ...entry,
+  ...linked({ type, otherNo: entry.otherNo }),
   customerType: units().find(({ value }) => String(value) === String(entry.customerId))?.customerType,
   prePayStateName: Object.values(prepaidKinds).find(({ value }) => value === entry.prePayState)?.label,
 });
 
 /** Of prepayments the server says in words where they stand. */
 const stateNames: Record<ExpenseState, string> = {
-  ...{ WAIT_SUBMIT: '待提交', ALREADY_REJECT: '已驳回', Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
-  ...{ Already_Account: '已批准', Already_Expense: '已批准' },
+  WAIT_SUBMIT: '待提交',
+  ALREADY_REJECT: '已驳回',
+  Wait_Audit: '待审批',
+  Already_Ratify: '已批准',
+  Already_Fail: '已失效',
+  Already_Account: '已批准',
+  Already_Expense: '已批准',
 };
 
 /** What was submitted is cancelled by a method of its own. */
@@ -90,15 +96,11 @@ function transports(type: unknown): TransportDocument[] {
         type === 'PURCHASETRANSPORT'
           ? { supplierEnterpriseId: customerId, supplierEnterpriseName: customerName }
           : { customerEnterpriseId: customerId, customerEnterpriseName: customerName };
-      return { ...{ deliveryApplyNo, driverName, driverPhone, numberPlateId, numberPlate }, ...party };
+      return { deliveryApplyNo, driverName, driverPhone, numberPlateId, numberPlate, ...party };
     });
 }
 
-const categories = {
-  存货: ['原材料', '周转材料', '库存商品'],
-  固定资产: ['机器设备', '办公设备'],
-  差旅费: ['住宿费', '交通费', '补助费'],
-};
+const categories = { 存货: ['原材料', '周转材料', '库存商品'], 固定资产: ['机器设备', '办公设备'], 差旅费: ['住宿费', '交通费', '补助费'] };
 
 /** What expenses are paid for, and to whom. */
 export const expenseLookups = {
@@ -126,7 +128,8 @@ export const expenseLookups = {
     },
     getCostCategoryCascade: () =>
       Object.entries(categories).map(([label, names], place) => ({
-        ...{ label, value: String(1401 + place) },
+        label,
+        value: String(1401 + place),
         children: names.map((name, index) => ({ label: name, value: `${1401 + place}0${index + 1}` })),
       })),
   },
@@ -167,7 +170,8 @@ export const expenseApprovals = {
     customerSearch: ({ auditState, customerName, ...asked }) => ({
       itemList: page(
         unique(search(costsIn(auditState), { customerName }), 'customerId').map(({ customerId, customerName: lable }) => ({
-          ...{ lable: lable ?? undefined, value: customerId },
+          lable: lable ?? undefined,
+          value: customerId,
         })),
         asked,
       ),

@@ -13,7 +13,11 @@ export const entrustingCompanies = ({ processType, customerName = '', ...asked }
     (processType === 'ENTRUST' ? suppliers.filter(({ companyId }) => isEntrusted(companyId)) : customers)
       .filter(({ shortname, resourceType }) => resourceType !== 'AGENT' && shortname.includes(customerName))
       .map(({ companyId, relationId, shortname, zezevaFlag, connectionFlag }) => ({
-        ...{ companyId, relationId, shortname, zezevaFlag, connectionFlag },
+        companyId,
+        relationId,
+        shortname,
+        zezevaFlag,
+        connectionFlag,
       })),
     asked,
   );
@@ -31,7 +35,5 @@ export const fiduciaryOrders = {
     getProcessCustomOrderDetail: readSpecial,
     submitProcessCustomOrder: submitSpecial,
   },
-  vodidiProduction: {
-    getInSystemDeliveryPeriod: ({ itemList }) => ({ itemList: itemList.map(progressOf) }),
-  },
+  vodidiProduction: { getInSystemDeliveryPeriod: ({ itemList }) => ({ itemList: itemList.map(progressOf) }) },
 } satisfies Handlers;

@@ -28,7 +28,7 @@ interface Documents<Row> {
 function documents<Row extends world.StoredDocument & Body>(kind: Documents<Row>) {
   const { rows, id, billTypeName, waiting = 'WAIT_AUDIT', passed = 'ALREADY_RATIFY', failed = 'ALREADY_FAIL' } = kind;
   const state = kind.state ?? ('status' as keyof Row & string);
-  const course = approvedBills({ rows, ...{ id, billNo: 'billNo', state }, states: { entered: 'WAIT_SUBMIT', waiting, passed, failed } });
+  const course = approvedBills({ rows, id, billNo: 'billNo', state, states: { entered: 'WAIT_SUBMIT', waiting, passed, failed } });
   const within = (asked: Body): Row[] =>
     search(rows.filter(isWithin(asked)), { ...asked, [state]: withRejected(asked[state] ?? asked['status']) });
   const shown = (asked: Body) => within(asked).map((row) => ({ ...row, deleteSign: row.deleteSign ?? row[state] === failed }));
@@ -54,20 +54,37 @@ function documents<Row extends world.StoredDocument & Body>(kind: Documents<Row>
 const surpluses = documents({ rows: world.surpluses, id: 'inventorySurplusId', state: 'verifyStatus', billTypeName: '存货盘盈' });
 const entries = documents({ rows: world.entries, id: 'specialEntryId', billTypeName: '特殊分录' });
 const billRecords = documents({
-  ...{ rows: world.billRecords, id: 'receiptPaymentId', state: 'state', billTypeName: '票据' },
-  ...{ waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Invalid' },
+  rows: world.billRecords,
+  id: 'receiptPaymentId',
+  state: 'state',
+  billTypeName: '票据',
+  waiting: 'Wait_Audit',
+  passed: 'Already_Ratify',
+  failed: 'Invalid',
 });
 const receipts = documents({
-  ...{ rows: world.receipts, id: 'cashBillId', billTypeName: '收款单' },
-  ...{ waiting: 'Wait_Audit', passed: 'Already_Take', failed: 'Invalid' },
+  rows: world.receipts,
+  id: 'cashBillId',
+  billTypeName: '收款单',
+  waiting: 'Wait_Audit',
+  passed: 'Already_Take',
+  failed: 'Invalid',
 });
 const payments = documents({
-  ...{ rows: world.payments, id: 'cashBillId', billTypeName: '付款单' },
-  ...{ waiting: 'Payment_Audit', passed: 'Already_Payment', failed: 'Invalid' },
+  rows: world.payments,
+  id: 'cashBillId',
+  billTypeName: '付款单',
+  waiting: 'Payment_Audit',
+  passed: 'Already_Payment',
+  failed: 'Invalid',
 });
 const costs = documents({
-  ...{ rows: world.electricityCosts, id: 'elecCostingId', billTypeName: '电费核算' },
-  ...{ waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
+  rows: world.electricityCosts,
+  id: 'elecCostingId',
+  billTypeName: '电费核算',
+  waiting: 'WAITING',
+  passed: 'APPROVED',
+  failed: 'INVALIDED',
 });
 const refunds = documents({ rows: world.taxRefunds, id: 'taxRefundId', billTypeName: '退税' });
 const governmentBills = documents({ rows: world.governmentBills, id: 'governmentBillId', billTypeName: '政府部门单据' });
@@ -77,7 +94,9 @@ const entered = ({ pageId: _pageId, rel: _rel, ...body }: Body): Body => body;
 
 const toSurplus = ({ inventorySurplusDetailDTOList, customerId = null, customerName = null, ...body }: Body): Body => ({
   ...entered(body),
-  ...{ customerId, customerName, inventorySurplusDetailList: inventorySurplusDetailDTOList },
+  customerId,
+  customerName,
+  inventorySurplusDetailList: inventorySurplusDetailDTOList,
 });
 
 /** One side of an entry, out of its texts: "subject:name:money:currency". */
@@ -118,7 +137,9 @@ const namedLike = <Row extends { label: string }>(rows: Row[], { selectStr = '',
   );
 
 const utilities = ['国网上海市电力公司', '上海城投水务（集团）有限公司嘉定分公司', '上海燃气有限公司'].map((label, index) => ({
-  ...{ label, value: String(61 + index), customerType: 'OTHER' },
+  label,
+  value: String(61 + index),
+  customerType: 'OTHER',
 }));
 
 /** What else can be booked: some bills of each type. */
@@ -163,9 +184,7 @@ export const financeDocuments = {
     getWarehouseListByClassId: ({ classIds }: Body) =>
       warehouses.filter(({ warehouseSets }) => warehouseSets.some(({ storageCategoryId }) => classIds.includes(storageCategoryId))),
   },
-  vodidiHuman: {
-    getResignSprcialMonthStaffByDepartId: ({ staffName, ...asked }: Body) => page(search(staff, { staffName }), asked),
-  },
+  vodidiHuman: { getResignSprcialMonthStaffByDepartId: ({ staffName, ...asked }: Body) => page(search(staff, { staffName }), asked) },
   vodidiFixedAssets: {
     project: {
       getinformationListProjectName: ({ projectNo, ...asked }: Body) => page(search(world.entryProjects(), { projectNo }), asked),

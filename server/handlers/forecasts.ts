@@ -11,7 +11,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: stored,
-  ...{ id: 'id', billNo: 'billNo', state: 'status' },
+  id: 'id',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'WAIT_QUEUE', failed: 'INVALID' },
 });
 
@@ -61,10 +63,7 @@ export const forecasts = {
     getAutonomousOrderProduct: ({ warehouseId, purchaserId }) =>
       goods
         .filter(({ isForbidden, productId }) => !isForbidden && !lacking[String(warehouseId)]?.includes(productId))
-        .map(({ productId }) => ({
-          productId,
-          makeUpPrice: markupOf(findPartner(purchaserId)?.companyId ?? '', warehouseId, productId),
-        })),
+        .map(({ productId }) => ({ productId, makeUpPrice: markupOf(findPartner(purchaserId)?.companyId ?? '', warehouseId, productId) })),
     batchGetFreedomProductUnit: ({ productIds }) =>
       Object.fromEntries(
         productIds.map((productId) => [productId, independentOrders.product.getFreedomProductUnit({ productId, orderType: 'Sale' })]),

@@ -4,8 +4,19 @@ import type { Handlers } from './handler';
 
 /** What each kind of bill is called, by the letters with which its numbers begin. */
 const billTypes: Record<string, string> = {
-  ...{ CG: '采购订单', XS: '销售订单', TY: '托运单', TH: '退货单', LY: '领用单', AL: '安装领料单' },
-  ...{ ZL: '制令单', YK: '移库单', FX: '返修单', CJ: '拆解单', RK: '入库单', CK: '出库单', LL: '领料单' },
+  CG: '采购订单',
+  XS: '销售订单',
+  TY: '托运单',
+  TH: '退货单',
+  LY: '领用单',
+  AL: '安装领料单',
+  ZL: '制令单',
+  YK: '移库单',
+  FX: '返修单',
+  CJ: '拆解单',
+  RK: '入库单',
+  CK: '出库单',
+  LL: '领料单',
 };
 export const billType = (billNo: string) => ({ billNo, billTypeName: billTypes[billNo.slice(0, 2)] ?? '业务单据' });
 

@@ -34,7 +34,9 @@ const gateStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', failed: 'EXPIRE
 const passCourse = approvedBills({ rows: passes, id: 'staffTurnoverId', ...named, states: { ...gateStates, passed: 'STAY_OUT' } });
 const supplyCourse = approvedBills({ rows: supplies, id: 'safeUseId', ...named, states: { ...gateStates, passed: 'APPROVED' } });
 const eventCourse = approvedBills({
-  ...{ rows: events, id: 'safeEventId', ...named },
+  rows: events,
+  id: 'safeEventId',
+  ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
 });
 
@@ -108,7 +110,9 @@ export const gate = {
     getConnectCustomerAdd: ({ customerName, ...asked }) => {
       const all = unique(search([...comingPlans(), ...leavingPlans()], { customerName }), 'customerId');
       const shown = all.map(({ customerId, customerName: label }) => ({
-        ...{ label, value: customerId, customerType: isAbroad(customerId) ? 'INTERNATIONAL' : 'DOMESTIC' },
+        label,
+        value: customerId,
+        customerType: isAbroad(customerId) ? 'INTERNATIONAL' : 'DOMESTIC',
       }));
       return page(shown, asked);
     },

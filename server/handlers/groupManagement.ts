@@ -27,7 +27,8 @@ export const groupManagement = {
     selectCompanyName: ({ childrenCompanyName, approvalStatus, ...asked }) =>
       page(
         search(memberUnits, { companyName: childrenCompanyName, approvalStatus }).map(({ companyId, companyName }) => ({
-          ...{ childrenCompanyId: companyId, childrenCompanyName: companyName },
+          childrenCompanyId: companyId,
+          childrenCompanyName: companyName,
         })),
         asked,
       ),
@@ -75,7 +76,10 @@ export const groupManagement = {
     getNoLinkSupplierForCentralized: ({ condition, ...asked }) =>
       page(
         search(suppliers, { companyName: condition }).map(({ companyId, companyName, relationId, zezevaFlag }) => ({
-          ...{ companyId, companyName, relationId, isZezeva: zezevaFlag },
+          companyId,
+          companyName,
+          relationId,
+          isZezeva: zezevaFlag,
         })),
         asked,
       ),

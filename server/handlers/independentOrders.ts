@@ -67,8 +67,13 @@ export const independentOrders = {
         customers
           .filter(({ companyName, shortname }) => `${companyName} ${shortname}`.includes(condition))
           .map(({ companyId, companyName, shortname, relationId, connectionFlag, zezevaFlag, resourceType }) => ({
-            ...{ companyId, companyName, shortname, relationId },
-            ...{ connectionFlag, zezevaFlag, resourceType },
+            companyId,
+            companyName,
+            shortname,
+            relationId,
+            connectionFlag,
+            zezevaFlag,
+            resourceType,
           })),
         body,
       ),

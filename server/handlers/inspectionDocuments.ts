@@ -10,7 +10,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: documents,
-  ...{ id: 'documentsId', billNo: 'businessNo', state: 'status' },
+  id: 'documentsId',
+  billNo: 'businessNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'HANDLE_OK', failed: 'HANDLE_NO' },
 });
 

@@ -116,7 +116,11 @@ export const installManagement = {
       ),
     productMessagePull: ({ productName, ...body }) => {
       const listed = listedMaterials(body).map(({ productId, productName: name, dosageUnitName: unitName, dosageUnitType: unitType }) => ({
-        ...{ productId, productName: name, unitName, unitType, picturePath: findGoods(productId)?.pic1 },
+        productId,
+        productName: name,
+        unitName,
+        unitType,
+        picturePath: findGoods(productId)?.pic1,
       }));
       return page(search(unique(listed, 'productId'), { productName }), body);
     },

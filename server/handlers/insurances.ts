@@ -6,7 +6,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows,
-  ...{ id: 'insuranceManageId', billNo: 'billNo', state: 'state' },
+  id: 'insuranceManageId',
+  billNo: 'billNo',
+  state: 'state',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
 
@@ -44,8 +46,6 @@ export const insurances = {
       claimOn(insuranceIn(insuranceManageId, 'Already_Insurance'), compensateMoneySum, userName),
   },
   vodidiFixedAssets: {
-    assets: {
-      findInsuranceEquipment: ({ assetsName, ...asked }) => page(search(insurableAssets(), { assetsName }), asked),
-    },
+    assets: { findInsuranceEquipment: ({ assetsName, ...asked }) => page(search(insurableAssets(), { assetsName }), asked) },
   },
 } satisfies Handlers;

@@ -6,7 +6,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows,
-  ...{ id: 'leaseId', billNo: 'billNo', state: 'state' },
+  id: 'leaseId',
+  billNo: 'billNo',
+  state: 'state',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
 

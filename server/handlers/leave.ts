@@ -43,7 +43,13 @@ function checkRest({ employeeLeaveId, staffId, empLeaveDateList }: Body): void {
 }
 
 const restEntry = ({ staffId, staffName, staffNo, departmentId, departmentName, availableDays: days, empLeaveDateList }: Body) => ({
-  ...{ staffId: String(staffId), staffName, staffNo, departmentId, departmentName, availableDays: days, empLeaveDateList },
+  staffId: String(staffId),
+  staffName,
+  staffNo,
+  departmentId,
+  departmentName,
+  availableDays: days,
+  empLeaveDateList,
 });
 
 export const leave = {

@@ -23,7 +23,9 @@ export const linkedBills = {
       );
       return page(
         offered.map(({ approveNo: approvalNo, approvalUser, createDate }) => ({
-          ...{ approvalNo, approvalUser: approvalUser ?? undefined, createDate },
+          approvalNo,
+          approvalUser: approvalUser ?? undefined,
+          createDate,
         })),
         asked,
       );

@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: lent,
-  ...{ id: 'loanId', billNo: 'loanNo', state: 'status' },
+  id: 'loanId',
+  billNo: 'loanNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
 });
 
@@ -19,7 +21,9 @@ function termsOf(entry: InterestFirstEntry | InstalmentLoanEntry) {
   return {
     ...terms,
     loanId: undefined,
-    ...{ interestRate: math.divide(interestRate, 100), loanPrincipal: principal, awaitAmount: listedAmount(entry.type, principal) },
+    interestRate: math.divide(interestRate, 100),
+    loanPrincipal: principal,
+    awaitAmount: listedAmount(entry.type, principal),
     ...('loanTime' in entry && { waitpayPeriod: entry.loanTime }),
   };
 }

@@ -37,7 +37,10 @@ type Tree = Pick<Warehouse, 'warehouseId' | 'warehouseName'> & { stock?: number;
 
 const toPlaces = (nodes: Tree[]): TransferPlace[] =>
   nodes.map(({ warehouseId, warehouseName, stock, children, childrenWarehouse = children ?? [] }) => ({
-    ...{ label: warehouseName, value: warehouseId, stock, disabled: warehouseId === locked },
+    label: warehouseName,
+    value: warehouseId,
+    stock,
+    disabled: warehouseId === locked,
     children: toPlaces(childrenWarehouse),
   }));
 
@@ -94,7 +97,8 @@ export const localTransfers = {
     warehouseTransferMove: move,
     getWarehouseStockOverLoad: ({ warehouseTopId, localMoveWarehouseItems }) =>
       localMoveWarehouseItems.map(({ sourceProductId, stockType }) => ({
-        ...{ sourceProductId, stockType },
+        sourceProductId,
+        stockType,
         children: toPlaces(holding(below(warehouseTopId), [String(sourceProductId)], stocksOf(stockType))),
       })),
     getChildrenWarehouseNoParent: ({ warehouseTopId }) => toPlaces(below(warehouseTopId)),

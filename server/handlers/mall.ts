@@ -45,9 +45,7 @@ export const mall = {
     },
     queryProductPackingByOrder: ({ productId }: Body) => ({ onePackingUnitDTOList: findGoods(productId)?.packings ?? [] }),
   },
-  vodidiPurchase: {
-    specialCheck: ({ supplierId }: Body) => String(supplierId) === suppliers[0]!.companyId,
-  },
+  vodidiPurchase: { specialCheck: ({ supplierId }: Body) => String(supplierId) === suppliers[0]!.companyId },
   vodidiSale: {
     userSignInCheck: ({ supplierId }: Body) => findPartner(supplierId)?.connectionFlag === 'connect',
     checkBasePolicyByIds: ({ basePolicyDTOS }: Body) => basePolicyDTOS,

@@ -19,10 +19,7 @@ const newCourse = approvedBills({ ...document, rows: originals, states: releaseS
 const changeCourse = approvedBills({
   ...document,
   rows: documentChanges,
-  states: {
-    ...{ entered: 'CHANGE_WAIT_EDIT', waiting: 'CHANGE_WAIT_AUDIT' },
-    ...{ passed: 'CHANGE_WAIT_RELEASE', failed: 'CHANGE_INVALID' },
-  },
+  states: { entered: 'CHANGE_WAIT_EDIT', waiting: 'CHANGE_WAIT_AUDIT', passed: 'CHANGE_WAIT_RELEASE', failed: 'CHANGE_INVALID' },
 });
 /** A change has a course of its own. */
 const courseOf = (id: unknown) =>
@@ -30,7 +27,9 @@ const courseOf = (id: unknown) =>
 
 const contractCourse = approvedBills({
   rows: otherContracts,
-  ...{ id: 'contractId', billNo: 'billNo', state: 'contractStatus' },
+  id: 'contractId',
+  billNo: 'billNo',
+  state: 'contractStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
 
@@ -63,7 +62,8 @@ const positions = (departmentIdList: unknown[] = [], positionName = '') =>
   departments
     .filter(({ departmentId }) => departmentIdList.map(String).includes(String(departmentId)))
     .map(({ departmentId, departmentName }) => ({
-      ...{ departmentId, departmentName },
+      departmentId,
+      departmentName,
       positionVOList: unique(
         staff.filter((person) => person.departmentId === departmentId && person.positionName.includes(positionName)),
         'positionId',

@@ -33,7 +33,9 @@ const productsOf =
 
 const process = approvedBills({
   rows: processBoms,
-  ...{ id: 'processBomId', billNo: 'applyNo', state: 'status' },
+  id: 'processBomId',
+  billNo: 'applyNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
 });
 

@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: meetings,
-  ...{ id: 'conferenceId', billNo: 'billNo', state: 'status' },
+  id: 'conferenceId',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
 });
 

@@ -11,8 +11,11 @@ import { page } from './page';
 function rowOf({ items, results, state, ...collection }: StoredCollection): Collection {
   const entries = items.map(({ isReviewed: _done, ...item }) => item);
   return {
-    ...{ ...(entries.length === 1 && entries[0]), ...collection, tabValue: state },
-    ...{ prodRejectsCollectItemDtoList: entries, qualityRejectsApprovalCirculationDtoList: results },
+    ...(entries.length === 1 && entries[0]),
+    ...collection,
+    tabValue: state,
+    prodRejectsCollectItemDtoList: entries,
+    qualityRejectsApprovalCirculationDtoList: results,
   };
 }
 
@@ -31,14 +34,17 @@ export const momCollections = {
     selectProductName: ({ collectState, productName, ...asked }) =>
       page(
         unique(search(collections, { state: collectState, productName }), 'productId').map((each) => ({
-          ...{ productId: each.productId, productName: each.productName },
+          productId: each.productId,
+          productName: each.productName,
         })),
         asked,
       ),
     selectCollectProductName: ({ productName, ...asked }) =>
       page(
         unique(search(makers(), { productName }), 'productId').map((each) => ({
-          ...{ productId: each.productId, productName: each.productName, baseUnitName: each.unitName },
+          productId: each.productId,
+          productName: each.productName,
+          baseUnitName: each.unitName,
           unitType: findGoods(each.productId)?.unitType,
         })),
         asked,

@@ -48,7 +48,10 @@ export const momDeliveries = {
     saveCompleteDeliveryInspection: (sheet) => {
       const { id, deliveryInspectionItemDtoList, inspectionCoverFieldDtoList, qualityCompleteDeliveryInspectionToolingDtoList } = sheet;
       waiting(id, 'WAIT_INSPECT').saved = {
-        ...{ id, deliveryInspectionItemDtoList, inspectionCoverFieldDtoList, qualityCompleteDeliveryInspectionToolingDtoList },
+        id,
+        deliveryInspectionItemDtoList,
+        inspectionCoverFieldDtoList,
+        qualityCompleteDeliveryInspectionToolingDtoList,
       };
     },
     inspectSubmit: (sheet) => {
@@ -63,10 +66,16 @@ export const momDeliveries = {
       Object.assign(delivery, { reviewResult, unqualifiedExplain, unqualifiedPicture, completeInspectionState: 'ALREADY_REVIEW' });
       if (reviewResult !== 'UN_QUALIFIED') return;
       putToReview({
-        ...{ inspectionTypeEnum: 'DELIVERY_INSPECTION', procedure: delivery.procedure, userName, approvalInstructions: unqualifiedExplain },
-        ...{ sortNoList: delivery.sortNo ? [delivery.sortNo] : [], pictures: unqualifiedPicture.split('#').filter(Boolean) },
+        inspectionTypeEnum: 'DELIVERY_INSPECTION',
+        procedure: delivery.procedure,
+        userName,
+        approvalInstructions: unqualifiedExplain,
+        sortNoList: delivery.sortNo ? [delivery.sortNo] : [],
+        pictures: unqualifiedPicture.split('#').filter(Boolean),
         items: (delivery.deliveryInspectionItemDtoList ?? []).map((item) => ({
-          ...{ ...item, inspectResult: item.reviewValue, inspectFlag: item.reviewResult },
+          ...item,
+          inspectResult: item.reviewValue,
+          inspectFlag: item.reviewResult,
         })),
       });
     },
@@ -79,7 +88,8 @@ export const momDeliveries = {
       if (test.acceptanceTestState !== 'WAIT_INSPECT') refuse('该验收试验单已被处理，请刷新列表');
       const judged = (item: DeliveryItem): DeliveryItem => ({ ...item, reviewResult: item.selfResult, result: item.inspectionValue });
       Object.assign(test, report, {
-        ...{ resultType: checkResult, acceptanceTestState: 'ALREADY_REVIEW' },
+        resultType: checkResult,
+        acceptanceTestState: 'ALREADY_REVIEW',
         procedures: test.procedures?.map((each) => ({ ...each, detailsResultList: each.detailsResultList?.map(judged) })),
       });
     },

@@ -78,7 +78,10 @@ const faults = (): EquipmentFault[] =>
   repairs
     .filter(({ reportNo }) => reportNo)
     .map((repair) => ({
-      ...{ ...repair, equiId: idOf(repair.equipmentNo), lineMasterId: repair.lineId, handle: handlingOf(repair) },
+      ...repair,
+      equiId: idOf(repair.equipmentNo),
+      lineMasterId: repair.lineId,
+      handle: handlingOf(repair),
       planPartsList: plannedFor.get(repair),
     }));
 
@@ -177,7 +180,8 @@ export const momEquipmentHandlers = {
       const { assetsName, assetsNo } = maintainedAssets.find((asset) => asset.assetsNo === code.trim()) ?? refuse('没有找到该条码的设备');
       const line = workingLines().find((each) => each.devices?.some(({ deviceNum }) => deviceNum === assetsNo));
       return {
-        ...{ lineName: line?.productionLineName, lineId: line?.productionLineId },
+        lineName: line?.productionLineName,
+        lineId: line?.productionLineId,
         deviceCode: { device: { deviceName: assetsName, deviceNo: assetsNo, deviceId: idOf(assetsNo) } },
       };
     },

@@ -5,10 +5,6 @@ import { page } from './page';
 
 /** What the home of manufacturing shows. */
 export const momHome = {
-  momCommon: {
-    selectMyTaskNew: ({ task }, userName) => openTasks(userName, task),
-  },
-  momControl: {
-    getAlertInfoList: (asked) => page(alerts, asked),
-  },
+  momCommon: { selectMyTaskNew: ({ task }, userName) => openTasks(userName, task) },
+  momControl: { getAlertInfoList: (asked) => page(alerts, asked) },
 } satisfies Handlers;

@@ -6,9 +6,7 @@ import { refuse } from './handler';
 
 /** What all inspections of manufacturing look up. */
 export const momInspections = {
-  momTooling: {
-    getToolingByProcess: procedureToolings,
-  },
+  momTooling: { getToolingByProcess: procedureToolings },
   momProduction: {
     getProdContainerMonitor: ({ collectSn, procedureAttributeId }) => {
       if (!/^HZ/i.test(collectSn)) refuse('未找到该周转箱');

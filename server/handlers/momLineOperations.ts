@@ -36,15 +36,21 @@ const shown = <Row extends { scheduling: LineScheduling }>({ scheduling: _schedu
 const stationOf = (line: ScheduledLine) => ({
   deviceName: line.station.deviceName ?? line.station.prodLineNodeName,
   lineBranchType: line.hasBranches ? 'BRANCH' : 'MAIN',
-  ...{ prodLineName: line.scheduling.productionLineName, groupName: line.scheduling.groupName },
-  ...{ productName: madeOn(line)?.productName, ...quantitiesOf(madeOn(line)) },
+  prodLineName: line.scheduling.productionLineName,
+  groupName: line.scheduling.groupName,
+  productName: madeOn(line)?.productName,
+  ...quantitiesOf(madeOn(line)),
   prodSwitchOrderDto: { switchProducts: switchProductsOf(line) },
 });
 
 const scheduled = ({ lineSchedulingProductId, scheduling }: ScheduledLine) => ({
-  ...{ lineSchedulingProductId, lineSchedulingId: scheduling.lineSchedulingId, prodLineName: scheduling.productionLineName },
-  ...{ groupName: scheduling.groupName, schedulingName: shiftName(scheduling.groupId) },
-  ...{ startWorkTime: scheduling.startWorkTime, endWorkTime: scheduling.endWorkTime },
+  lineSchedulingProductId,
+  lineSchedulingId: scheduling.lineSchedulingId,
+  prodLineName: scheduling.productionLineName,
+  groupName: scheduling.groupName,
+  schedulingName: shiftName(scheduling.groupId),
+  startWorkTime: scheduling.startWorkTime,
+  endWorkTime: scheduling.endWorkTime,
 });
 
 const sortable = (hasBranches: boolean, asked: Body) =>
@@ -122,9 +128,7 @@ export const momLineOperations = {
     confirm: ({ id }) => moveHandover(id, 'APPROVED'),
     removeHandover: ({ id }) => moveHandover(id, 'EXPIRED'),
     handover: ({ id, otherInfo }, userName) =>
-      moveHandover(id, 'HANDOVER', {
-        ...{ otherInfo, handoverStaffName: findStaff(userName)?.staffName, handoverDate: dateTime() },
-      }),
+      moveHandover(id, 'HANDOVER', { otherInfo, handoverStaffName: findStaff(userName)?.staffName, handoverDate: dateTime() }),
 
     getAttrSceneCallPage: ({ callTypeName, ...asked }) => page(search(callTypes, { callTypeName }), asked),
     add: ({ attrSceneCallId: _type, picture1, picture2, ...call }, userName) =>
@@ -137,9 +141,16 @@ export const momLineOperations = {
           dispatches.map((each) => ({ ...each, scheduling: each.from })),
           asked,
         ).map(({ id, order, from, to, staffName, createDate }) => ({
-          ...{ id, prodLineName: from.productionLineName, manufactureSn: order.manufactureSn, orderSn: order.orderSn },
-          ...{ productName: order.productName, ...quantitiesOf(order), staffName, createDate },
-          ...{ dispatchProdLineName: to.productionLineName, groupName: to.groupName },
+          id,
+          prodLineName: from.productionLineName,
+          manufactureSn: order.manufactureSn,
+          orderSn: order.orderSn,
+          productName: order.productName,
+          ...quantitiesOf(order),
+          staffName,
+          createDate,
+          dispatchProdLineName: to.productionLineName,
+          groupName: to.groupName,
         })),
         asked,
       ),
@@ -162,7 +173,9 @@ export const momLineOperations = {
       waitingOn(prodLineId)
         .filter(({ order }) => order.manufactureSn === manufactureSn && order.orderSn === orderSn)
         .map(({ line, order }) => ({
-          ...{ productId: order.productId, productName: order.productName, prodLineSchedulingId: schedulingOf(line, order) },
+          productId: order.productId,
+          productName: order.productName,
+          prodLineSchedulingId: schedulingOf(line, order),
         })),
     getSameDayProdLineLineschedulingId: ({ prodLineSchedulingId }) => {
       const { line, order } = findWaiting(prodLineSchedulingId);

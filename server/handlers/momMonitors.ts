@@ -67,9 +67,15 @@ export const momMonitors = {
     selectCustomerOrderPage: ({ type, ...asked }) =>
       page(
         periods[type]().map(({ orderId, orderNo, createDate, orderMerchandiseDTO, ...order }) => ({
-          ...{ orderId, orderNo, createDate, customerName: order['customerName'], orderTotalPrice: order['orderDealTotalPrice'] },
+          orderId,
+          orderNo,
+          createDate,
+          customerName: order['customerName'],
+          orderTotalPrice: order['orderDealTotalPrice'],
           itemList: orderMerchandiseDTO.map((line) => ({
-            ...{ productName: line['productName'], quantity: line['businessQuantity'], unitName: line['baseUnitName'] },
+            productName: line['productName'],
+            quantity: line['businessQuantity'],
+            unitName: line['baseUnitName'],
           })),
         })),
         asked,

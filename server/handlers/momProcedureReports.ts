@@ -126,8 +126,12 @@ export const momProcedureReports = {
     selectProcedureReportTooling: toolingTypes,
     selectProdImportMaterial: ({ productSortNo }) => [
       {
-        ...{ materialProductName: '进口轴承', materialProductNo: 'ZC-6204', edition: 'B', quantity: 2 },
-        ...{ qualifiedNoList: [`HG-${productSortNo}`, 'HG-0002'], materialSortNo: ['ZC-1', 'ZC-2'] },
+        materialProductName: '进口轴承',
+        materialProductNo: 'ZC-6204',
+        edition: 'B',
+        quantity: 2,
+        qualifiedNoList: [`HG-${productSortNo}`, 'HG-0002'],
+        materialSortNo: ['ZC-1', 'ZC-2'],
       },
       { materialProductName: null, materialProductNo: 'MF-12', edition: null, quantity: 1, qualifiedNoList: null, materialSortNo: [] },
     ],
@@ -139,7 +143,5 @@ export const momProcedureReports = {
       return { workingHours, planReportWorkTime, reportWorkTime, timeUnit, reportList };
     },
   },
-  momQuality: {
-    getProduceDrawing: (asked) => ({ produceDrawingUrl: findFile(asked)?.drawing }),
-  },
+  momQuality: { getProduceDrawing: (asked) => ({ produceDrawingUrl: findFile(asked)?.drawing }) },
 } satisfies Handlers;

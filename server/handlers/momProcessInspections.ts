@@ -54,8 +54,11 @@ const inspectPiece = (found: DiscreteInspection, userName: string): void =>
   inspect(
     findWork(found.id),
     {
-      ...{ inspectionDetail: found.qualDiscreteProcInspectionDetailDtos, inspectResult: found.inspectionResult },
-      ...{ approvalInstructions: found.approvalInstructions, pic: found.pictures, toolings: found.toolingInfos },
+      inspectionDetail: found.qualDiscreteProcInspectionDetailDtos,
+      inspectResult: found.inspectionResult,
+      approvalInstructions: found.approvalInstructions,
+      pic: found.pictures,
+      toolings: found.toolingInfos,
     },
     userName,
   );
@@ -130,7 +133,9 @@ export const momProcessInspections = {
           .flatMap(({ records }) => records)
           .filter(({ id }) => ids?.includes(id))
           .map(({ billNo, createDate, inspectResult, inspectionDetail: bomProductCheckItemDtoList }) => ({
-            ...{ billNo, createDate, bomProductCheckItemDtoList },
+            billNo,
+            createDate,
+            bomProductCheckItemDtoList,
             determineResult: inspectResult === 'QUALIFIED' ? '合格' : '不合格',
           })),
         asked,

@@ -51,7 +51,8 @@ export const momReviews = {
         : reviewsIn(approvalStatus === 'APPROVED' ? 'APPROVED' : 'WAIT_APPROVAL');
       return page(
         unique(search<Body>(rows, { productName: procedureProductName }), 'productId').map(({ productId, productName }) => ({
-          ...{ procedureProductId: productId, procedureProductName: productName },
+          procedureProductId: productId,
+          procedureProductName: productName,
         })),
         asked,
       );

@@ -64,7 +64,9 @@ export const momRework = {
       // Each order has them again.
       return page(
         unique(ofProduct.length ? ofProduct : found, 'procedureName').map(({ procedureAttributeId, procedureName: name, procedureNo }) => ({
-          ...{ procedureAttributeId, procedureName: name, procedureNo },
+          procedureAttributeId,
+          procedureName: name,
+          procedureNo,
         })),
         asked,
       );

@@ -7,11 +7,12 @@ import { type Handlers, refuse } from './handler';
 
 /** What is kept of an inspection. */
 const kept = ({ procedureAttributeId = '', modelName, sortNo, picList, ...found }: SelfInspectionBody) => ({
-  ...{ procedureAttributeId, modelName, sortNo, picList },
-  ...{
-    prodSelfInspectionDataDtoList: found.prodSelfInspectionDataDtoList,
-    procedureReportToolingDtoList: found.procedureReportToolingDtoList,
-  },
+  procedureAttributeId,
+  modelName,
+  sortNo,
+  picList,
+  prodSelfInspectionDataDtoList: found.prodSelfInspectionDataDtoList,
+  procedureReportToolingDtoList: found.procedureReportToolingDtoList,
 });
 
 function forget({ procedureAttributeId, sortNo }: SelfInspectionBody): void {
@@ -27,7 +28,10 @@ const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem): Che
   const isBad = isColorStyle || inspectResult?.startsWith('不合格');
   const readings = item.inspectIndicatorType === 'QUANTITATIVE' ? numbers : [[inspectResult, isBad] as const];
   return readings.map(([inspectionValue, isFailed], index) => ({
-    ...{ ...item, id: `${item.id}${index}`, inspectionValue, selfResult: isFailed ? 'UN_QUALIFIED' : 'QUALIFIED' },
+    ...item,
+    id: `${item.id}${index}`,
+    inspectionValue,
+    selfResult: isFailed ? 'UN_QUALIFIED' : 'QUALIFIED',
   }));
 };
 
@@ -36,8 +40,12 @@ function reviewFailed(procedure: StoredProcedure, inspection: SelfInspectionBody
   const { inspectionResult, sortNo, prodSelfInspectionDataDtoList: items, picList } = inspection;
   if (inspectionResult !== 'UN_QUALIFIED' || failedGoTo[procedure.productionLineName ?? ''] !== 'UNQUALIFIED_REVIEW') return;
   putToReview({
-    ...{ inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure, userName, sortNoList: sortNo ?? [] },
-    ...{ items: (items ?? []).flatMap(readingsOf), pictures: picList ?? [] },
+    inspectionTypeEnum: 'DISPERSED_INSPECTION',
+    procedure,
+    userName,
+    sortNoList: sortNo ?? [],
+    items: (items ?? []).flatMap(readingsOf),
+    pictures: picList ?? [],
   });
 }
 

@@ -36,12 +36,14 @@ export const momShelves = {
         search(procedures, { prodLineId, procedureName })
           .filter((each) => each.procedureName)
           .map(({ procedureAttributeId: id, procedureName: name, procedureNo, lineNodeId: prodLineNodeId, techType: procedureEnum }) => ({
-            ...{ id, procedureName: name, procedureNo, prodLineNodeId, procedureEnum },
+            id,
+            procedureName: name,
+            procedureNo,
+            prodLineNodeId,
+            procedureEnum,
           })),
         asked,
       ),
   },
-  vodidiBarcode: {
-    scanShelvesBarcode: ({ barcodeKey }) => places[barcodeKey.trim()] ?? refuse('未找到该货架库位'),
-  },
+  vodidiBarcode: { scanShelvesBarcode: ({ barcodeKey }) => places[barcodeKey.trim()] ?? refuse('未找到该货架库位') },
 } satisfies Handlers;

@@ -50,7 +50,9 @@ export const momStationLoadings = {
     selectOrderSn: ({ prodLineId, manufactureSn, ...asked }) =>
       page(
         unique(stepsOf({ prodLineId, manufactureSn }).reverse(), 'orderSn').map(({ lineManufactureOrderId: id, orderSn, productId }) => ({
-          ...{ id, orderSn, productId },
+          id,
+          orderSn,
+          productId,
         })),
         asked,
       ),

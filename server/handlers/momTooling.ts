@@ -29,7 +29,8 @@ export const momToolingChanges = {
     prodLinePull: ({ productionLineName, ...asked }) =>
       page(
         search(unique(toolingTasks, 'prodLineId'), { productionLineName }).map((task) => ({
-          ...{ prodLineId: task.prodLineId, productionLineName: task.productionLineName },
+          prodLineId: task.prodLineId,
+          productionLineName: task.productionLineName,
         })),
         asked,
       ),

@@ -53,8 +53,12 @@ function packed({ itemId, quantity, ...asked }: Body): Body[] {
   return [
     {
       ...order['productInfo'],
-      ...{ orderSn: order.orderSn, itemId: itemId ?? order.itemId, sourceProductId: order.sourceProductId, quantity: count },
-      ...{ shipVolume: math.multiply(goods.volume, count), shipWeight: math.multiply(goods.weight, count) },
+      orderSn: order.orderSn,
+      itemId: itemId ?? order.itemId,
+      sourceProductId: order.sourceProductId,
+      quantity: count,
+      shipVolume: math.multiply(goods.volume, count),
+      shipWeight: math.multiply(goods.weight, count),
       packageJson: packing ? [packing] : [],
     },
   ];
@@ -65,18 +69,26 @@ const batchesOf = (order: OffSiteOrder): Body[] =>
     const { volume, weight } = findGoods(order.sourceProductId)!;
     const count = Math.min(stock ?? 0, order['orderQuantity']);
     return {
-      ...{ orderSn: order.orderSn, sourceProductId: order.sourceProductId, gradeProductId: 0, batch, stock },
-      ...{ shipVolume: math.multiply(volume, count), shipWeight: math.multiply(weight, count) },
+      orderSn: order.orderSn,
+      sourceProductId: order.sourceProductId,
+      gradeProductId: 0,
+      batch,
+      stock,
+      shipVolume: math.multiply(volume, count),
+      shipWeight: math.multiply(weight, count),
     };
   });
 
 const toPlace = ({ warehouseId, warehouseName, stock, children = [] }: Body): Body => ({
-  ...{ firstWarehouseId: warehouseId, firstWarehouseName: warehouseName, stock },
+  firstWarehouseId: warehouseId,
+  firstWarehouseName: warehouseName,
+  stock,
   warehouseItemList: children.map(toPlace),
 });
 
 const toChoice = ({ warehouseId: value, warehouseName: label, childrenWarehouse }: Warehouse): Body => ({
-  ...{ value, label },
+  value,
+  label,
   children: childrenWarehouse.map(toChoice),
 });
 

@@ -8,11 +8,17 @@ import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const exportCourse = approvedBills({
-  ...{ rows: exportRequests, id: 'id', billNo: 'exportNo', state: 'status' },
+  rows: exportRequests,
+  id: 'id',
+  billNo: 'exportNo',
+  state: 'status',
   states: { entered: '', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
 });
 const scrapCourse = approvedBills({
-  ...{ rows: scrapRequests, id: 'id', billNo: 'scrapNo', state: 'status' },
+  rows: scrapRequests,
+  id: 'id',
+  billNo: 'scrapNo',
+  state: 'status',
   states: { entered: '', waiting: 'PENDING', passed: 'SCRAP', failed: 'EXPIRED' },
 });
 

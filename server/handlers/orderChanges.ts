@@ -18,9 +18,7 @@ const isAsked =
 
 /** Requests to change sales orders. */
 export const orderChanges = {
-  product: {
-    getAutonomousProductUnit: ({ productId }) => findGoods(productId)?.packings,
-  },
+  product: { getAutonomousProductUnit: ({ productId }) => findGoods(productId)?.packings },
   vodidiOrder: {
     getOrderCustomerByOrderChange: ({ customerName = '', ...body }) => {
       const found = changeableOrders().map((order) => ({ customerId: order['purchaseEnterpriseId'], customerName: order['customerName'] }));

@@ -288,12 +288,8 @@ export const orderOperations = {
     queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
     queryDeliveryTime: () => ({ deliveryDate: inDays(6), deliveryTime: 6 }),
   },
-  vodidiMrp: {
-    searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan),
-  },
-  vodidiProduction: {
-    getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
-  },
+  vodidiMrp: { searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan) },
+  vodidiProduction: { getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }) },
   vodidiStorage: {
     customerReceivingAddressListSearch: ({ companyId }: Body, userName: string) =>
       placesOf(companyId ?? tradingCompany(userName), 'OBTAIN'),

@@ -36,11 +36,19 @@ function statusOf(order: StoredOrder, lines: Body[]): OrderStatus {
   const received = total((line) => sent(line, ['STORAGE_ORDER_STATUS']));
   const rest = planQuantity - (order.orderType === 'Sale' ? delivered : received);
   return {
-    ...{ orderNo: order.orderNo, productId, productName, planQuantity },
+    orderNo: order.orderNo,
+    productId,
+    productName,
+    planQuantity,
     customerId: order.orderType === 'Sale' ? order['purchaseEnterpriseId'] : order['supplierEnterpriseId'],
-    ...{ acceptQuantity: 0, waitMadeQuantity: 0, makingQuantity: 0, inStockQuantity: 0 },
+    acceptQuantity: 0,
+    waitMadeQuantity: 0,
+    makingQuantity: 0,
+    inStockQuantity: 0,
     ...(!isEnded && { [placeOf[order.orderStatus] ?? 'inStockQuantity']: rest }),
-    ...{ deliveryQuantity: delivered, receiptQuantity: received, unreceivedQuantity: isEnded ? 0 : rest },
+    deliveryQuantity: delivered,
+    receiptQuantity: received,
+    unreceivedQuantity: isEnded ? 0 : rest,
     failureQuantity: isEnded ? rest : 0,
   };
 }

@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: matters,
-  ...{ id: 'id', billNo: 'approveNo', state: 'workflowFlag' },
+  id: 'id',
+  billNo: 'approveNo',
+  state: 'workflowFlag',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Approval_Refuse' },
 });
 

@@ -8,7 +8,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: overtimes,
-  ...{ id: 'overTimeId', billNo: 'sqBillNo', state: 'status' },
+  id: 'overTimeId',
+  billNo: 'sqBillNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
 });
 

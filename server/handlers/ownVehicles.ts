@@ -27,18 +27,25 @@ const changed = '单据状态已变更，请刷新后重试';
 
 /** A bill that somebody has just made. */
 const madeBy = (userName: string, kind: string, id: string) => ({
-  ...{ billNo: billNumber(kind, id.slice(-4)), createUser: userName, createDate: dateTime(), status: 'WAIT_SUBMIT' as const },
+  billNo: billNumber(kind, id.slice(-4)),
+  createUser: userName,
+  createDate: dateTime(),
+  status: 'WAIT_SUBMIT' as const,
 });
 
 const uses = approvedBills({
   rows: vehicleUses,
-  ...{ id: 'vehicleBestowId', billNo: 'billNo', state: 'status' },
+  id: 'vehicleBestowId',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
 });
 
 const claims = approvedBills({
   rows: refuellings,
-  ...{ id: 'id', billNo: 'billNo', state: 'status' },
+  id: 'id',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE' },
 });
 
@@ -196,8 +203,16 @@ export const ownVehicles = {
       const { customerId, customerName, taxRate, finishMileage, refuelingUnitPrice, totalPrice } = entry;
       const { reimbursementStaffId, reimbursementStaffName, reimbursementStaffNo } = entry;
       claims.change({
-        ...{ ...entry, customerId, customerName, taxRate, finishMileage, refuelingUnitPrice, totalPrice },
-        ...{ reimbursementStaffId, reimbursementStaffName, reimbursementStaffNo },
+        ...entry,
+        customerId,
+        customerName,
+        taxRate,
+        finishMileage,
+        refuelingUnitPrice,
+        totalPrice,
+        reimbursementStaffId,
+        reimbursementStaffName,
+        reimbursementStaffNo,
       });
     },
     vehicleRefuelingReimbursementSubmit: ({ ids }) => claims.submit(ids),

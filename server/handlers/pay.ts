@@ -48,13 +48,13 @@ const dealingsUnits = { Paying_Unit: payingUnits, Foreign_Investment: investable
 
 /** What the staff earn and get beside that. */
 export const pay = {
-  account: {
-    dealingsUnitListSearch: ({ selectStr, type, ...asked }) => page(search(dealingsUnits[type], { unitName: selectStr }), asked),
-  },
+  account: { dealingsUnitListSearch: ({ selectStr, type, ...asked }) => page(search(dealingsUnits[type], { unitName: selectStr }), asked) },
   vodidiHuman: {
     salaryPaymentList: ({ date, startDate, endDate, ...asked }) =>
       listed(salaryPayments.filter(({ salaryPayment }) => !date || salaryPayment.month === date))({
-        ...{ ...asked, startTime: startDate, endTime: endDate },
+        ...asked,
+        startTime: startDate,
+        endTime: endDate,
       }),
     clickConfirmByBillNo: ({ billNo }) => {
       const payment = salaryPayments.find((each) => each.billNo === billNo) ?? refuse('工资单不存在');

@@ -19,7 +19,9 @@ const jobsOf = (customerId: unknown): BarcodeJob[] =>
     .filter((order) => order.orderType === 'Sale' && order['customerEnterpriseId'] === String(customerId))
     .flatMap(({ orderNo, orderMerchandiseDTO, createDate }) =>
       orderMerchandiseDTO.map(({ itemId }) => ({
-        ...{ barcodeJobId: `j${itemId}`, orderNo, manufactureNo: billNumber('ZL', String(itemId).slice(-4), new Date(createDate)) },
+        barcodeJobId: `j${itemId}`,
+        orderNo,
+        manufactureNo: billNumber('ZL', String(itemId).slice(-4), new Date(createDate)),
         products: orderMerchandiseDTO.map(toProduct),
       })),
     );

@@ -20,12 +20,16 @@ import { page } from './page';
 
 const planCourse = approvedBills({
   rows: reformPlans,
-  ...{ id: 'orderProductReformPlanId', billNo: 'billNo', state: 'status' },
+  id: 'orderProductReformPlanId',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING_APPROVAL', passed: 'WAIT_DISPATCHED', failed: 'ALREADY_FAIL' },
 });
 const offcutCourse = approvedBills({
   rows: offcuts,
-  ...{ id: 'offcutProductReformId', billNo: 'applySn', state: 'status' },
+  id: 'offcutProductReformId',
+  billNo: 'applySn',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVAL', passed: 'WAIT_DISPATCH', failed: 'EXPIRED' },
 });
 
@@ -33,7 +37,14 @@ const offcutCourse = approvedBills({
 const statesIn = (status?: string): string[] => (status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status ?? ''].filter(Boolean));
 
 const offered = ({ productId, productCode, productName, classId, className, unitType, baseUnitName }: Goods): ReformProduct => ({
-  ...{ productId, productCode, productName, classId, className, unitType, baseUnitName, unitName: baseUnitName },
+  productId,
+  productCode,
+  productName,
+  classId,
+  className,
+  unitType,
+  baseUnitName,
+  unitName: baseUnitName,
 });
 const offeredPage = (asked: Body) =>
   page(search(goods, { productName: asked['productName'], className: asked['className'] }).map(offered), asked);

@@ -9,7 +9,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: productionLines,
-  ...{ id: 'productionLineId', billNo: 'billNo', state: 'approvalStatus' },
+  id: 'productionLineId',
+  billNo: 'billNo',
+  state: 'approvalStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
 });
 

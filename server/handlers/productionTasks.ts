@@ -110,7 +110,9 @@ export const productionTasks = {
       return {
         situationEnum: !materials.length ? 'UNKNOWN' : isShort ? 'SHORT' : 'COMPLETE',
         resultDtoList: materials.map(({ productName, needNum, stockNum }) => ({
-          ...{ productName, shortNum: shortOf(needNum, stockNum), completeNum: planQuantity },
+          productName,
+          shortNum: shortOf(needNum, stockNum),
+          completeNum: planQuantity,
         })),
       };
     },

@@ -27,15 +27,27 @@ const arrivals = (
   const { relationId: supplierId, shortname: supplierName } = suppliers[Number(supplier)]!;
   return {
     ...productOf(product),
-    ...{ id: String(75_001 + index), purchaseOrderNo: billNumber('CG', 7501 + index, daysAgo(index + 1)) },
-    ...{ quantity, supplierId, supplierName, createDate: daysAgo(index + 1).getTime(), demandDate: daysAgo(-days).getTime() },
+    id: String(75001 + index),
+    purchaseOrderNo: billNumber('CG', 7501 + index, daysAgo(index + 1)),
+    quantity,
+    supplierId,
+    supplierName,
+    createDate: daysAgo(index + 1).getTime(),
+    demandDate: daysAgo(-days).getTime(),
     deliveryDate: answered ? daysAgo(-answered).getTime() : null,
   };
 });
 // Nobody has been asked to deliver it yet.
 arrivals.push({
-  ...{ ...productOf('7001'), id: '75009', quantity: null, productName: null },
-  ...{ purchaseOrderNo: null, supplierId: undefined, supplierName: null, demandDate: null, deliveryDate: null },
+  ...productOf('7001'),
+  id: '75009',
+  quantity: null,
+  productName: null,
+  purchaseOrderNo: null,
+  supplierId: undefined,
+  supplierName: null,
+  demandDate: null,
+  deliveryDate: null,
 });
 
 const arrivalsFor = ({ flag, supplierId }: { flag: boolean; supplierId?: unknown }): ArrivalNeed[] =>
@@ -50,7 +62,9 @@ const allocations = (
   ] as const
 ).map(([product, quantity, selfQuantity], index): Allocation => ({
   ...productOf(product),
-  ...{ id: String(76_001 + index), billNo: billNumber('FP', 7601 + index, daysAgo(index + 1)), createDate: daysAgo(index + 1).getTime() },
+  id: String(76001 + index),
+  billNo: billNumber('FP', 7601 + index, daysAgo(index + 1)),
+  createDate: daysAgo(index + 1).getTime(),
   quantity,
   status: selfQuantity ? 'Already_Allocated_Status' : 'Pending_Allocation_Status',
   ...(selfQuantity && { selfQuantity, outsourcingQuantity: quantity - selfQuantity }),
@@ -71,8 +85,13 @@ const bought = (userName: string): PurchaseFigure[] =>
     .filter(({ orderStatus }) => !/PENDING_REVIEW|INVALID/.test(orderStatus))
     .flatMap(({ supplierId, supplierName, orderNo, createDate, orderMerchandiseDTO }) =>
       orderMerchandiseDTO.map(({ materialId, businessQuantity, dealTotalPrice }) => ({
-        ...{ ...productOf(materialId), supplierId, supplierName, orderNo, createDate },
-        ...{ quantity: businessQuantity, amount: dealTotalPrice },
+        ...productOf(materialId),
+        supplierId,
+        supplierName,
+        orderNo,
+        createDate,
+        quantity: businessQuantity,
+        amount: dealTotalPrice,
       })),
     );
 
@@ -83,8 +102,11 @@ function summedUp(figures: PurchaseFigure[]): PurchaseFigure[] {
     const key = `${figure.supplierId} ${figure.productId}`;
     const { quantity = 0, amount = 0 } = sums.get(key) ?? {};
     sums.set(key, {
-      ...{ ...figure, orderNo: null, createDate: null },
-      ...{ quantity: math.add(quantity, figure.quantity), amount: math.add(amount, figure.amount) },
+      ...figure,
+      orderNo: null,
+      createDate: null,
+      quantity: math.add(quantity, figure.quantity),
+      amount: math.add(amount, figure.amount),
     });
   }
   return [...sums.values()];

@@ -21,7 +21,11 @@ export const purchasing = {
   account: {
     getChildCompany: ({ connectionFlag: asked }) =>
       search(suppliers, { connectionFlag: asked }).map(({ companyId, companyName, shortname, relationId, connectionFlag, zezevaFlag }) => ({
-        ...{ companyId, companyName, shortname, relationId, connectionFlag },
+        companyId,
+        companyName,
+        shortname,
+        relationId,
+        connectionFlag,
         isZezeva: zezevaFlag,
       })),
   },
@@ -92,7 +96,10 @@ export const purchasing = {
     getNoLinkSupplierByProduct: ({ productId, ...body }) =>
       page(
         search(sellersOf(productId), body).map(({ companyId, companyName, relationId, zezevaFlag }, index) => ({
-          ...{ companyId, companyName, relationId, isZezeva: zezevaFlag },
+          companyId,
+          companyName,
+          relationId,
+          isZezeva: zezevaFlag,
           useTypeEnum: index === 2 ? 'FORBIDDEN' : 'ENABLE',
         })),
         body,

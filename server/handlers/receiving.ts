@@ -238,9 +238,7 @@ export const receiving = {
     getStaffNameListByPosNameAndDate: ({ positionName, staffName, ...body }: Body) =>
       page(search(staff, { positionName: positionMap[positionName] ?? positionName, staffName }), body),
   },
-  vodidiBarcode: {
-    getOnLinePrinter: (_body, userName) => printers.slice(0, printerCounts[userName]),
-  },
+  vodidiBarcode: { getOnLinePrinter: (_body, userName) => printers.slice(0, printerCounts[userName]) },
   momCommon: {
     selectBatchNoByProductIdList: ({ productIdList }: Body) =>
       (productIdList as string[]).map((productId) => ({ productId, batchNoList: ['M1207', 'M1208'] })),

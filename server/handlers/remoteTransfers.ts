@@ -47,8 +47,16 @@ function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockT
     if (!isMeant || !isThere) return [];
     return [
       {
-        ...{ ...namesOf(product), productId, sourceProductId: productId, goodsId, unitName, unitType, productImg },
-        ...{ stockType: stockType ?? 'QUALIFIED', available, stock: available },
+        ...namesOf(product),
+        productId,
+        sourceProductId: productId,
+        goodsId,
+        unitName,
+        unitType,
+        productImg,
+        stockType: stockType ?? 'QUALIFIED',
+        available,
+        stock: available,
       },
     ];
   });
@@ -186,7 +194,5 @@ export const remoteTransfers = {
     saveDeliveryApplicationAddress: ({ remoteTransferId, storageRemoteTransferItemList, rel: _rel, ...logistics }: Body) =>
       sendMaterial(findTransfer(remoteTransferId), storageRemoteTransferItemList, logistics),
   },
-  account: {
-    getUserInfoWhitChildchildId: ({ companyId }) => (companyId ? { companyId } : {}),
-  },
+  account: { getUserInfoWhitChildchildId: ({ companyId }) => (companyId ? { companyId } : {}) },
 } satisfies Handlers;

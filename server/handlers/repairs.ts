@@ -17,11 +17,7 @@ export const repairs = {
     purchaseRepairPage: (body) => page(search(purchaseRepairs, body).filter(isWithin(body)), body),
     repairBillDetail: collection(bills, 'id').one,
   },
-  vodidiProduction: {
-    reworkRepairPage: rework.list(),
-    reworkRepairDetail: rework.one,
-    repairDispatched: dispatchRepair,
-  },
+  vodidiProduction: { reworkRepairPage: rework.list(), reworkRepairDetail: rework.one, repairDispatched: dispatchRepair },
   vodidiHuman: {
     /** Everybody has one day off in the week. */
     getStaffListByPosNamePage: ({ positionName, dateTime, staffName = '', ...body }: Body) => {

@@ -26,19 +26,28 @@ import { page } from './page';
 const named = { billNo: 'billNo', state: 'status' } as const;
 
 const requisitionCourse = approvedBills({
-  ...{ rows: requisitions, id: 'requisitionId', ...named },
+  rows: requisitions,
+  id: 'requisitionId',
+  ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
 });
 const applicationCourse = approvedBills({
-  ...{ rows: customerSamples, id: 'id', ...named },
+  rows: customerSamples,
+  id: 'id',
+  ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
 });
 const sampleCourse = approvedBills({
-  ...{ rows: registeredSamples, id: 'sampleId', billNo: 'sampleNo', state: 'status' },
+  rows: registeredSamples,
+  id: 'sampleId',
+  billNo: 'sampleNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
 });
 const pickingCourse = approvedBills({
-  ...{ rows: pickings, id: 'useId', ...named },
+  rows: pickings,
+  id: 'useId',
+  ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
 });
 
@@ -56,9 +65,7 @@ const projectOf = ({ researchProjectId }: Body) => {
 };
 
 /** Lines that are new get an id. */
-const numbered = ({ itemList }: Body) => ({
-  itemList: (itemList as Body[]).map((line) => ({ requisitionItemId: nextId(), ...line })),
-});
+const numbered = ({ itemList }: Body) => ({ itemList: (itemList as Body[]).map((line) => ({ requisitionItemId: nextId(), ...line })) });
 
 /** What research and development draws. */
 export const research = {

@@ -16,8 +16,17 @@ const lacking: Restock[] = [
 ].map(([productId, lackQuantity], index) => {
   const { productName, brandName, className, pic1, unitType, baseUnitName, unitPrice } = findGoods(productId)!;
   return {
-    ...{ id: String(88_001 + index), productId: String(productId), materialId: String(productId), lackQuantity },
-    ...{ productName, brandName, categoryName: className, productImg: pic1, unitType, unitName: baseUnitName, unitPrice },
+    id: String(88001 + index),
+    productId: String(productId),
+    materialId: String(productId),
+    lackQuantity,
+    productName,
+    brandName,
+    categoryName: className,
+    productImg: pic1,
+    unitType,
+    unitName: baseUnitName,
+    unitPrice,
   };
 });
 // The platform writes null for what it does not know.
@@ -35,8 +44,13 @@ function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, 
     const { productId, lackQuantity } = goods;
     takeStock({ productId: String(productId), placeId: String(warehouseId) }, -Number(businessQuantity));
     records.unshift({
-      ...{ ...goods, id: String(88_501 + records.length), sourceId: String(id) },
-      ...{ businessQuantity, dealPrice, supplierName, warehouseName: place },
+      ...goods,
+      id: String(88501 + records.length),
+      sourceId: String(id),
+      businessQuantity,
+      dealPrice,
+      supplierName,
+      warehouseName: place,
     });
     goods.lackQuantity = Math.round((Number(lackQuantity) - Number(businessQuantity)) * 10_000) / 10_000;
     if (goods.lackQuantity <= 0) lacking.splice(lacking.indexOf(goods), 1);
@@ -47,8 +61,14 @@ const rowsOf = ({ type, productId }: Pick<RestockQuery, 'type' | 'productId'>): 
   search<Restock>(type === 'record' ? records : lacking, { productId }).map((row) => ({ ...row, tabValue: type }));
 
 restock({
-  ...{ ids: ['88003'], businessQuantity: '4', dealPrice: '18.5', supplierName: '杭州青禾建材有限公司' },
-  ...{ warehouseId: '8001010101', warehouseTopId: '8001', warehouseName: '01位', warehouseType: 'LOCAL_WAREHOUSE' },
+  ids: ['88003'],
+  businessQuantity: '4',
+  dealPrice: '18.5',
+  supplierName: '杭州青禾建材有限公司',
+  warehouseId: '8001010101',
+  warehouseTopId: '8001',
+  warehouseName: '01位',
+  warehouseType: 'LOCAL_WAREHOUSE',
 });
 
 /** Filling warehouses up again. */

@@ -10,12 +10,17 @@ const contentOf = (entry: ReturnEntry): ReturnContent => {
   const { orderType, purchaseEnterpriseId, saleEnterpriseId, orderNo, returnOfGoodsType, invoiceNo, invoiceStatus } = entry;
   const { complaintItem, issueDescription, issuePic } = entry;
   return {
-    ...{ orderType, partnerId: purchaseEnterpriseId ?? saleEnterpriseId, orderNo, method: returnOfGoodsType ?? 'Return_Goods' },
-    ...{ invoiceNo, invoiceStatus },
-    // What a complaint has said stays, where returns themselves give no reason.
+    orderType,
+    partnerId: purchaseEnterpriseId ?? saleEnterpriseId,
+    orderNo,
+    method: returnOfGoodsType ?? 'Return_Goods',
+    invoiceNo,
+    invoiceStatus,
     ...(complaintItem !== undefined && { complaintItem, issueDescription, issuePic }),
     lines: entry.returnOfGoodsBillDetailDTOList.map(({ materialCode, returnPrice, plannedReturnQuantity }) => ({
-      ...{ materialCode, price: returnPrice, quantity: plannedReturnQuantity },
+      materialCode,
+      price: returnPrice,
+      quantity: plannedReturnQuantity,
     })),
   };
 };

@@ -62,9 +62,7 @@ export const rework = {
     dismantling: dismantle,
     getProductList: (asked) => stocked(asked),
   },
-  vodidiStorage: {
-    stockAllProductList: (asked) => stocked(asked, 'DEFECTIVE'),
-  },
+  vodidiStorage: { stockAllProductList: (asked) => stocked(asked, 'DEFECTIVE') },
   vodidiTechnology: {
     /** What can come out of a product: others of its class, or anything where it is the only one. */
     getAllProductListByProductId: ({ productId, productName, ...asked }) => {

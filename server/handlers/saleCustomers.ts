@@ -20,7 +20,17 @@ const toRow =
     const { companyId, shortname, customerType = 'COMPANY_CUSTOMER', logoUrl, linkmanName: concatName, phone } = partner;
     const { provinceCode: province, cityCode: city, areaCode: area, address } = partner;
     return {
-      ...{ companyId, companyName: shortname, customerType, status, logoUrl, concatName, phone, province, city, area, address },
+      companyId,
+      companyName: shortname,
+      customerType,
+      status,
+      logoUrl,
+      concatName,
+      phone,
+      province,
+      city,
+      area,
+      address,
       createDate: partner.createDate ?? daysAgo(300 + (Number(companyId) % 60)).getTime(),
     };
   };
@@ -30,8 +40,13 @@ const all = (): SaleCustomer[] => [...customers.map(toRow('ENABLE')), ...stopped
 const isStranger = ({ companyName }: SaleCustomer): boolean => !all().some((customer) => customer.companyName === companyName);
 
 const toEntry = ({ companyName, concatName, phone, province, city, area, address }: SaleCustomer): CustomerEntry => ({
-  ...{ companyName: companyName ?? '', concatName: concatName ?? '', phone: phone ?? '' },
-  ...{ province: province ?? '', city: city ?? '', area: area ?? '', address: address ?? '' },
+  companyName: companyName ?? '',
+  concatName: concatName ?? '',
+  phone: phone ?? '',
+  province: province ?? '',
+  city: city ?? '',
+  area: area ?? '',
+  address: address ?? '',
 });
 
 /** The companies and people that buy. */

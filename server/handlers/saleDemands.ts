@@ -11,7 +11,9 @@ import { page } from './page';
 const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   ...product,
   price: product.unitPrice,
-  ...{ unitName: product.baseUnitName, baseUnitId: `u${product.classId}`, packingUnitDTO: packings[0] },
+  unitName: product.baseUnitName,
+  baseUnitId: `u${product.classId}`,
+  packingUnitDTO: packings[0],
 });
 
 const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(quotations, { ...asked, state: workflowFlag }).filter(isWithin(asked));

@@ -28,14 +28,22 @@ const nameOf = (plan: StockOutPlan): string => billType(plan['sourceFromNumber']
 
 /** What a plan says of its goods. */
 const planFacts = (plan: StockOutPlan): GoodsToIssue => ({
-  ...{ storageOutPlanId: plan.storageOutPlanId, stockPlanId: `s${plan.storageOutPlanId}`, sourceRelationOrderType: plan['sourceType'] },
-  ...{ sourceFromNumber: plan['sourceFromNumber'], sourceRelationOrderSn: plan['sourceFromNumber'] },
-  ...{ sourceBillName: nameOf(plan), sourceFromName: nameOf(plan) },
-  ...{ customerName: plan['customerName'], departmentName: plan['departmentName'] ?? plan['produceGroupName'] },
+  storageOutPlanId: plan.storageOutPlanId,
+  stockPlanId: `s${plan.storageOutPlanId}`,
+  sourceRelationOrderType: plan['sourceType'],
+  sourceFromNumber: plan['sourceFromNumber'],
+  sourceRelationOrderSn: plan['sourceFromNumber'],
+  sourceBillName: nameOf(plan),
+  sourceFromName: nameOf(plan),
+  customerName: plan['customerName'],
+  departmentName: plan['departmentName'] ?? plan['produceGroupName'],
 });
 
 const answerOf = (plan: StockOutPlan, codeType: ScanAnswer['codeType'], bo: GoodsToIssue[]): ScanAnswer<GoodsToIssue> => ({
-  ...{ codeType, documentCode: plan['sourceFromNumber'], sponsor: plan['customerName'] ?? plan['departmentName'], bo },
+  codeType,
+  documentCode: plan['sourceFromNumber'],
+  sponsor: plan['customerName'] ?? plan['departmentName'],
+  bo,
 });
 
 const takenFor = (plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue => ({
@@ -79,8 +87,13 @@ export function issueScanned(body: ScannedStockOut): void {
 /** Goods for a site, as the bill that moves them. */
 const moveBills = (): MoveBill[] =>
   projectsIn('CAR_NOT_ARRIVED', 'PROJECT_INSTALLATION_INSTALL').map(({ billNo, storageOutPlanId, outItemList }) => ({
-    ...{ moveBillNo: billNo, storageOutPlanId, outItemList },
-    ...{ inputWarehouseTopId: '8003', inputWarehouseTopName: '安装材料仓', inputMidWarehouseId: '800301', inputMidWarehouseName: 'A区' },
+    moveBillNo: billNo,
+    storageOutPlanId,
+    outItemList,
+    inputWarehouseTopId: '8003',
+    inputWarehouseTopName: '安装材料仓',
+    inputMidWarehouseId: '800301',
+    inputMidWarehouseName: 'A区',
   }));
 
 /** Work that is done by scanning. */
@@ -145,10 +158,13 @@ export const scanning = {
     siteInstallationTransferMove: ({ storageOutPlanId, itemDTOList }) => {
       const lines = itemDTOList as Body[];
       issueScanned({
-        ...{ execWay: 'SCAN', storageOutPlanId },
+        execWay: 'SCAN',
+        storageOutPlanId,
         storageOutItemList: lines.map(({ barcodeNums, outputWarehouseId, outputWarehouseName, ...line }) => ({
           ...line,
-          ...{ barcodeNum: barcodeNums, placeId: outputWarehouseId, warehouseName: outputWarehouseName },
+          barcodeNum: barcodeNums,
+          placeId: outputWarehouseId,
+          warehouseName: outputWarehouseName,
         })),
       });
     },

@@ -30,27 +30,31 @@ function plannedFacts(plan: StockInDocument, item: Body): GoodsToReceive {
   const { storageInputPlanItemId: id, planQuantity, inboundQuantity, noInboundQuantity } = item;
   const target = targetOf(plan);
   return {
-    ...{
-      storageInputItemId: id,
-      warehousingPlanItemId: id,
-      itemId: id,
-      planQuantity,
-      alreadyStorageQuantity: inboundQuantity,
-      noInboundQuantity,
-    },
-    ...{ sourceFromName: item['sourceRelationOrderTypeMean'], sourceFromSN: item['sourceRelationOrderSn'] },
-    ...{ sourceRelationOrderSn: item['sourceRelationOrderSn'], sourceRelationOrderType: item['sourceRelationOrderType'] },
-    ...{ warehouseTopId: target?.warehouseId, warehouseTopName: target?.warehouseName },
-    // Tiles are made by the piece, and packed by three.
+    storageInputItemId: id,
+    warehousingPlanItemId: id,
+    itemId: id,
+    planQuantity,
+    alreadyStorageQuantity: inboundQuantity,
+    noInboundQuantity,
+    sourceFromName: item['sourceRelationOrderTypeMean'],
+    sourceFromSN: item['sourceRelationOrderSn'],
+    sourceRelationOrderSn: item['sourceRelationOrderSn'],
+    sourceRelationOrderType: item['sourceRelationOrderType'],
+    warehouseTopId: target?.warehouseId,
+    warehouseTopName: target?.warehouseName,
     ...(plan.inboundCategory === 'PRODUCTION_WAREHOUSING' &&
       item['productId'] === '7002' && { convertProportion: 3, convertUnitName: '箱' }),
   };
 }
 
 const documentFacts = (plan: StockInDocument): ScanAnswer & Omit<StockInScan, keyof ScanAnswer> => ({
-  ...{ documentCode: plan['warehousingPlanSn'], documentCodeName: billType(plan['warehousingPlanSn']).billTypeName },
-  ...{ sponsor: sponsorOf(plan), warehousingPlanId: plan['storageInputPlanId'], inputType: plan['type'] },
-  ...{ warehouseTopId: targetOf(plan)?.warehouseId, warehouseTopName: targetOf(plan)?.warehouseName },
+  documentCode: plan['warehousingPlanSn'],
+  documentCodeName: billType(plan['warehousingPlanSn']).billTypeName,
+  sponsor: sponsorOf(plan),
+  warehousingPlanId: plan['storageInputPlanId'],
+  inputType: plan['type'],
+  warehouseTopId: targetOf(plan)?.warehouseId,
+  warehouseTopName: targetOf(plan)?.warehouseName,
 });
 
 /** How many packs bear a code. */
@@ -102,10 +106,7 @@ function reportContainer({ containerBarcodeItemBoList }: Body): StockInScan<Good
   const plan = planNumbered(reported[0]?.manufactureSn);
   if (!plan) return undefined;
   const items = plan.items.filter(({ productId }) => reported.some((item) => item.productId === productId));
-  return {
-    ...documentFacts(plan),
-    bo: items.map((item) => ({ ...labelled(plannedGoods(item)), ...plannedFacts(plan, item) })),
-  };
+  return { ...documentFacts(plan), bo: items.map((item) => ({ ...labelled(plannedGoods(item)), ...plannedFacts(plan, item) })) };
 }
 
 /** Work by which goods are scanned into the warehouses. */

@@ -24,7 +24,9 @@ function toMove(goods: LabelledGoods): GoodsToMove {
   const { packings, baseUnitName } = findGoods(goods.productId)!;
   return {
     ...facts,
-    ...{ needTest: goods.isUntested, specification: packings[0] && String(packings[0].packageValue), oldUnitName: baseUnitName },
+    needTest: goods.isUntested,
+    specification: packings[0] && String(packings[0].packageValue),
+    oldUnitName: baseUnitName,
     prodOrderProductGradeDtos: [...measured('直径', facts.diameterRangeStr), ...measured('长度', facts.lengthRangeStr)],
   };
 }
@@ -61,10 +63,13 @@ function moveScanned(transfer: LocalTransfer, lines: Sorted[], userName: string)
       const [from, to] = [warehouseOutId, placeId].map((id) => placeFacts(id));
       const key = `${warehouseOutId} ${goods.batch}`;
       parts.set(key, {
-        ...{ warehouseTransferProductId: item?.warehouseTransferProductId, batch: goods.batch || null },
+        warehouseTransferProductId: item?.warehouseTransferProductId,
+        batch: goods.batch || null,
         transferQuantity: goods.num + (parts.get(key)?.transferQuantity ?? 0),
-        ...{ warehouseOutId, warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}` },
-        ...{ warehouseInputId: placeId, warehouseInputName: [to!.midWarehouseName, to!.warehouseName].filter(Boolean).join(' ') },
+        warehouseOutId,
+        warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}`,
+        warehouseInputId: placeId,
+        warehouseInputName: [to!.midWarehouseName, to!.warehouseName].filter(Boolean).join(' '),
         dispatches: dispatches
           .filter(({ type }) => type === 'FORKLIFT')
           .map(({ staffId, staffName }) => ({ type: 'FORKLIFT', staffId, staffName: staffName ?? '' })),
@@ -111,12 +116,10 @@ export const scanningTransfers = {
           .map(({ warehouseTransferSn, items }) => ({
             moveSn: warehouseTransferSn,
             moveItemList: items?.map((item) => ({
-              ...{
-                sourceProductId: item.sourceProductId,
-                canOutCount: item.remainingQuantity,
-                orderSn: item.sourceRelationOrderSn,
-                childrenAdds: groupsOf(item),
-              },
+              sourceProductId: item.sourceProductId,
+              canOutCount: item.remainingQuantity,
+              orderSn: item.sourceRelationOrderSn,
+              childrenAdds: groupsOf(item),
             })),
           })),
         body,
@@ -147,7 +150,10 @@ export const scanningTransfers = {
       const taken = sortMoveItemList.map((line) => takeSorted(transfer, line));
       const items = sortMoveItemList.map(({ barcodeCodeList, sourceProductId, orderSn, outCount, outWarehouseName, batch }) => ({
         ...labelled(goodsOn(barcodeCodeList, sourceProductId)[0]!),
-        ...{ orderSn, outCount, outWarehouseName, batch },
+        orderSn,
+        outCount,
+        outWarehouseName,
+        batch,
       }));
       moveScanned(transfer, taken, userName);
       noteSorted({ moveSn, moveItemList: items });

@@ -25,13 +25,16 @@ const kept = ({ rel: _rel, pageId: _pageId, status: _status, ...body }: Body): B
 function scheduling<Row extends Stored & Body>(rows: Row[], id: keyof Row & string, kind: string, onChange: (row: Row) => void = () => {}) {
   const course = approvedBills<Row>({
     rows,
-    ...{ id, billNo: 'billNo', state: 'status' },
+    id,
+    billNo: 'billNo',
+    state: 'status',
     states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   });
   const add = (body: Body, userName: string): void =>
     course.add({
       ...kept(body),
-      ...{ [id]: nextId(), ...enteredBy(userName, kind) },
+      [id]: nextId(),
+      ...enteredBy(userName, kind),
       ...('specialSchedulingId' in body && { specialSchedulingId: `T${nextId()}` }),
     } as unknown as Row);
   const idOf = (row: Row): unknown => row[id];

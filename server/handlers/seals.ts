@@ -7,7 +7,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: all,
-  ...{ id: 'sealApprovalId', billNo: 'sqBillNo', state: 'approvalState' },
+  id: 'sealApprovalId',
+  billNo: 'sqBillNo',
+  state: 'approvalState',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 });
 

@@ -7,7 +7,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: requisitions,
-  ...{ id: 'id', billNo: 'billNo', state: 'status' },
+  id: 'id',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
 });
 

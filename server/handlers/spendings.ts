@@ -9,7 +9,10 @@ import { page } from './page';
 /** What the company is to pay for: its list, what is decided, and who has asked. */
 function spending<Row extends Body>(rows: Row[]) {
   const course = approvedBills({
-    ...{ rows, id: 'id', billNo: 'billNo', state: 'status' },
+    rows,
+    id: 'id',
+    billNo: 'billNo',
+    state: 'status',
     states: { entered: 'Wait_Submit', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   });
   return {

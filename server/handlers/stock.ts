@@ -65,7 +65,9 @@ export const stock = {
         .filter(({ positionName }) => ['叉车司机', '装卸工'].includes(positionName))
         .slice(0, 3)
         .map(({ staffId, staffName, staffNo, positionName }) => ({
-          ...{ staffId, staffName, staffNo },
+          staffId,
+          staffName,
+          staffNo,
           dispatchType: positionName === '装卸工' ? 'LOADER' : 'FORKLIFT',
         })),
     getVehicleTrack: () => track,

@@ -70,11 +70,16 @@ function alternatives(asked: Body[]) {
       );
       // Tools have none.
       if (own?.classId === '503' || !others.length) return [];
-      const entries = others.slice(0, 3).map((entry, index) => ({
-        ...namesOf(entry),
-        ...{ sourceProductId: entry.productId, productId: entry.productId, unitName: entry.baseUnitName },
-        ...{ inboundTime: dateTime(new Date(Date.now() - index * 86_400_000)), storageIndefiniteInfoDTO: { indefiniteId: 0 } },
-      }));
+      const entries = others
+        .slice(0, 3)
+        .map((entry, index) => ({
+          ...namesOf(entry),
+          sourceProductId: entry.productId,
+          productId: entry.productId,
+          unitName: entry.baseUnitName,
+          inboundTime: dateTime(new Date(Date.now() - index * 864e5)),
+          storageIndefiniteInfoDTO: { indefiniteId: 0 },
+        }));
       return [[id, entries]];
     }),
   );

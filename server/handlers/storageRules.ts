@@ -63,8 +63,11 @@ const [first, second] = warehouses;
 const shelf = (shelfName: string, count: number, warehouse = first!): Body => {
   const [area] = warehouse.childrenWarehouse;
   return {
-    ...{ warehouseId: warehouse.warehouseId, warehouseName: warehouse.warehouseName, shelfName },
-    ...{ storageAreaId: area?.warehouseId, storageAreaName: area?.warehouseName },
+    warehouseId: warehouse.warehouseId,
+    warehouseName: warehouse.warehouseName,
+    shelfName,
+    storageAreaId: area?.warehouseId,
+    storageAreaName: area?.warehouseName,
     storShelAttGoodEntityList: categories.slice(0, count).map(({ classId, className }) => ({ goodsId: classId, goodsName: className })),
   };
 };

@@ -7,7 +7,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: materials,
-  ...{ id: 'id', billNo: 'approveNo', state: 'profileStatus' },
+  id: 'id',
+  billNo: 'approveNo',
+  state: 'profileStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'LISTED', failed: 'ALREADY_FAIL' },
 });
 

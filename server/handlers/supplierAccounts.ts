@@ -17,8 +17,10 @@ type Supplier = ReturnType<typeof suppliersOf>[number];
 const balanceTerms = { '0': 'CashPay', '1': 'CashShip' };
 
 const balanceOf = ({ supplierId, supplierName, terms }: Supplier): SupplierBalance => ({
-  ...{ supplierId, supplierName, payTerm: toPayTerm(terms.payment.codeListId) },
-  limitMoney: terms.payment.limitMoney && terms.payment.limitMoney * 10_000,
+  supplierId,
+  supplierName,
+  payTerm: toPayTerm(terms.payment.codeListId),
+  limitMoney: terms.payment.limitMoney && terms.payment.limitMoney * 1e4,
   availableBalance: terms.available,
 });
 // The platform writes null for what it does not know.
@@ -59,7 +61,8 @@ function cutsWith({ supplierId, supplierName, terms }: Supplier): SupplierCut[] 
 
 const summedUp = (cuts: SupplierCut[]): SupplierCut[] =>
   unique(cuts, 'supplierId').map(({ supplierId, supplierName }) => ({
-    ...{ supplierId, supplierName },
+    supplierId,
+    supplierName,
     price: math.add(...cuts.filter((cut) => cut.supplierId === supplierId).map(({ price }) => price)),
   }));
 

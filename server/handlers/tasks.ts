@@ -30,14 +30,20 @@ const ended: Record<string, TaskState | undefined> = { CLOSED: 'CLOSED', END: 'C
 
 /** Goods of one source that are expected in the warehouses. */
 const stockInKind = (inboundCategory: string, sourceType: string, taskName: string, department: string, state = 'INTEND'): TaskKind => ({
-  ...{ sourceType, taskName, department },
+  sourceType,
+  taskName,
+  department,
   tasks: () =>
     stockInDocuments
       .filter((plan) => plan.kind === 'plan' && plan.inboundCategory === inboundCategory && [state, 'CLOSED'].includes(plan.status))
       .map((plan) => ({
-        ...{ sourceFromId: plan['storageInputPlanId'], businessNo: plan['warehousingPlanSn'], status: plan.status },
+        sourceFromId: plan['storageInputPlanId'],
+        businessNo: plan['warehousingPlanSn'],
+        status: plan.status,
         statusShow: plan.status === 'CLOSED' ? '已结案' : '待入库',
-        ...{ businessTime: plan.since, taskStartDate: plan['arrivalTime'], taskEndDate: plan.status === 'INTEND' ? null : inDays(1) },
+        businessTime: plan.since,
+        taskStartDate: plan['arrivalTime'],
+        taskEndDate: plan.status === 'INTEND' ? null : inDays(1),
         itemList: [
           { label: plan['warehousingPlanSnHead'], content: plan['warehousingPlanSn'] },
           { label: '商品', content: plan.items.map(({ productName }) => productName).join('、') },
@@ -47,31 +53,44 @@ const stockInKind = (inboundCategory: string, sourceType: string, taskName: stri
 
 /** Goods that wait for an inspector, and those that one has finished with. */
 const inspectionKind = (source: GoodsSource, sourceType: string, taskName: string, done: string): TaskKind => ({
-  ...{ sourceType, taskName, department: 'inspect' },
+  sourceType,
+  taskName,
+  department: 'inspect',
   tasks: () => [
     ...waitingGoods(source).map(({ purchaseId, businessNo, createDate, items }) => ({
-      ...{ sourceFromId: purchaseId, businessNo, status: 'HANDLE_NO', statusShow: '待检验', businessTime: String(createDate) },
+      sourceFromId: purchaseId,
+      businessNo,
+      status: 'HANDLE_NO',
+      statusShow: '待检验',
+      businessTime: String(createDate),
       itemList: [{ label: '商品', content: items?.map(({ productName }) => productName).join('、') }],
     })),
     ...inspectedGoods
       .filter((inspected) => inspected.source === source && inspected.approvalType === 'FAIlLED')
       .map(({ purchaseId, businessNo, createDate, productInspectionSn }) => ({
-        ...{ sourceFromId: purchaseId, businessNo, status: done, statusShow: '已检验', businessTime: String(createDate) },
+        sourceFromId: purchaseId,
+        businessNo,
+        status: done,
+        statusShow: '已检验',
+        businessTime: String(createDate),
         itemList: [{ label: '检验单号', content: productInspectionSn }],
       })),
   ],
 });
 
 const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: string): TaskKind => ({
-  ...{ sourceType, taskName, department: 'engineering' },
+  sourceType,
+  taskName,
+  department: 'engineering',
   tasks: () =>
     projectServices
       .filter((project) => project.billType === billType)
-      // It is as far as the slowest of its parts.
       .map((project) => ({ ...project, satus: Math.min(...project.children.map(({ satus }) => satus)) }))
       .filter(({ satus }) => satus === 2 || satus === 4)
       .map(({ id, billNo, projectName, satus }) => ({
-        ...{ sourceFromId: id, businessNo: billNo, statusShow: satus === 2 ? '待开始' : '作业中' },
+        sourceFromId: id,
+        businessNo: billNo,
+        statusShow: satus === 2 ? '待开始' : '作业中',
         itemList: [
           { label: '项目编号', content: billNo },
           { label: '项目名称', content: projectName },
@@ -81,12 +100,17 @@ const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: str
 
 /** Schedules that wait for a line, and orders that are made or will be. */
 const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => ({
-  ...{ sourceType, taskName: '生产任务', department: 'product' },
+  sourceType,
+  taskName: '生产任务',
+  department: 'product',
   tasks: () =>
     [...openSchedules(), ...orders.filter(({ status }) => status !== 'CLOSED')]
       .filter((task) => task.subject === subject)
       .map(({ dischargeId, dischargeSn, manufactureId = dischargeId, manufactureSn = dischargeSn, status, orderDate, items }) => ({
-        ...{ sourceFromId: manufactureId ?? undefined, businessNo: manufactureSn ?? undefined, status, taskStartDate: orderDate },
+        sourceFromId: manufactureId ?? undefined,
+        businessNo: manufactureSn ?? undefined,
+        status,
+        taskStartDate: orderDate,
         statusShow: { WAITING_SCHEDULING: '待派工', SCHEDULED: '待开机', PRODUCTION: '生产中' }[status as string],
         itemList: [
           { label: '生产单号', content: manufactureSn },
@@ -98,13 +122,19 @@ const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => (
 /** What business records have people do. What waits for an approval is added to it. */
 /** What people have planned, until it is done. */
 const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
-  ...{ sourceType, taskName },
+  sourceType,
+  taskName,
   tasks: (userName) =>
     planItems
       .filter(({ type, status, ...plan }) => type === sourceType && status !== 'CLOSED' && plan.userName === userName)
       .map(({ planNo, planName, status, createDate, concreteTasksItem: { concreteTasksItemId, taskContent, startDate, endDate } }) => ({
-        ...{ sourceFromId: concreteTasksItemId, businessNo: planNo ?? undefined, status, businessTime: createDate },
-        ...{ taskStartDate: startDate, taskEndDate: endDate, statusShow: status === 'WAIT_START' ? '待开始' : '进行中' },
+        sourceFromId: concreteTasksItemId,
+        businessNo: planNo ?? undefined,
+        status,
+        businessTime: createDate,
+        taskStartDate: startDate,
+        taskEndDate: endDate,
+        statusShow: status === 'WAIT_START' ? '待开始' : '进行中',
         itemList: [
           { label: '计划编号', content: planNo },
           { label: '任务内容', content: taskContent },
@@ -115,15 +145,21 @@ const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
 
 /** Upkeep that waits for those who do it. */
 const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
-  ...{ sourceType, taskName: '设备保养', department: 'equipment' },
+  sourceType,
+  taskName: '设备保养',
+  department: 'equipment',
   tasks: () =>
     rows.flatMap(({ maintainInsideId, maintainNo, equipmentName, maintainRegularStatus, maintainInsideStatus, ...upkeep }) => {
       const status = maintainRegularStatus ?? maintainInsideStatus ?? '';
       const statusShow = { WAIT: '待保养', DISPATCH: '待保养', UNDERWAY: '保养中' }[status as string];
       return statusShow
         ? {
-            ...{ sourceFromId: maintainInsideId, businessNo: maintainNo ?? undefined, status, statusShow },
-            ...{ taskStartDate: upkeep.maintainStartDate, taskEndDate: upkeep.maintainEndDate },
+            sourceFromId: maintainInsideId,
+            businessNo: maintainNo ?? undefined,
+            status,
+            statusShow,
+            taskStartDate: upkeep.maintainStartDate,
+            taskEndDate: upkeep.maintainEndDate,
             itemList: [
               { label: '保养单号', content: maintainNo },
               { label: '设备名称', content: equipmentName },
@@ -135,12 +171,17 @@ const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
 
 const kinds: TaskKind[] = [
   {
-    ...{ sourceType: 'SALE_PROJECT_MANAGEMENT', taskName: '项目任务', department: 'sale' },
+    sourceType: 'SALE_PROJECT_MANAGEMENT',
+    taskName: '项目任务',
+    department: 'sale',
     tasks: () =>
       projectTasks
         .filter(({ projectManageType }) => projectManageType === 'PRODUCT_PROJECT')
         .map(({ projectTaskId, projectNo, projectName, taskName, taskStatus, startDate }) => ({
-          ...{ sourceFromId: projectTaskId, businessNo: projectNo ?? undefined, status: taskStatus, businessTime: startDate },
+          sourceFromId: projectTaskId,
+          businessNo: projectNo ?? undefined,
+          status: taskStatus,
+          businessTime: startDate,
           statusShow: { WAIT_START: '待开始', HAVE_IN: '进行中', END: '已结束' }[taskStatus!],
           itemList: [
             { label: '项目编号', content: projectNo },
@@ -158,22 +199,32 @@ const kinds: TaskKind[] = [
   productionKind('OTHER', 'PRODUCTIVE_PLAN_SCHEDULING'),
   productionKind('SPECIAL_PRIMARY_PRODUCT', 'PRODUCTIVE_SPECIAL_PRODUCTS'),
   {
-    ...{ sourceType: 'PRODUCTION_PICKING', taskName: '领料出库', department: 'storage' },
+    sourceType: 'PRODUCTION_PICKING',
+    taskName: '领料出库',
+    department: 'storage',
     tasks: () =>
       openPlans()
         .filter(({ planType }) => planType === 'PRODUCTION_ORDER')
         .map((plan) => ({
-          ...{ sourceFromId: plan['storageOutPlanId'], businessNo: plan['sourceFromNumber'], status: 'PLAN', statusShow: '待出库' },
-          ...{ businessTime: plan['createDate'], itemList: [{ label: '领料单号', content: plan['sourceFromNumber'] }] },
+          sourceFromId: plan['storageOutPlanId'],
+          businessNo: plan['sourceFromNumber'],
+          status: 'PLAN',
+          statusShow: '待出库',
+          businessTime: plan['createDate'],
+          itemList: [{ label: '领料单号', content: plan['sourceFromNumber'] }],
         })),
   },
   {
-    ...{ sourceType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE', taskName: '设备运维', department: 'engineering' },
+    sourceType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE',
+    taskName: '设备运维',
+    department: 'engineering',
     tasks: () =>
       equipmentServices
         .filter(({ satus }) => [2, 3, 4].includes(Number(satus)))
         .map(({ id, billNo, equiName, satus }) => ({
-          ...{ sourceFromId: id, businessNo: billNo, statusShow: { 2: '待派工', 3: '待作业', 4: '作业中' }[Number(satus)] },
+          sourceFromId: id,
+          businessNo: billNo,
+          statusShow: { 2: '待派工', 3: '待作业', 4: '作业中' }[Number(satus)],
           itemList: [
             { label: '服务单号', content: billNo },
             { label: '设备名称', content: equiName },
@@ -185,13 +236,18 @@ const kinds: TaskKind[] = [
   projectServiceKind(21, 'ENGINEERING_PROJECT_INSTALLATION_ENGINEERING', '安装工程'),
   projectServiceKind(22, 'ENGINEERING_PROJECT_CONSTRUCTION_ENGINEERING', '装修工程'),
   {
-    ...{ sourceType: 'ASSIGNED_BY_LEADERS', taskName: '领导交办' },
+    sourceType: 'ASSIGNED_BY_LEADERS',
+    taskName: '领导交办',
     tasks: (userName) =>
       assignedTasks
         .filter((task) => task.userName === userName)
         .map(({ id, assignedNo, assignedStatus, assignedContent, leaderName, startDate, endDate, createDate }) => ({
-          ...{ sourceFromId: id, businessNo: assignedNo ?? undefined, status: assignedStatus, businessTime: createDate },
-          ...{ taskStartDate: startDate, taskEndDate: endDate },
+          sourceFromId: id,
+          businessNo: assignedNo ?? undefined,
+          status: assignedStatus,
+          businessTime: createDate,
+          taskStartDate: startDate,
+          taskEndDate: endDate,
           statusShow: assignedStatus === 'TO_BE_IMPLEMENTED' ? '待开始' : '进行中',
           itemList: [
             { label: '任务编号', content: assignedNo },
@@ -202,11 +258,7 @@ const kinds: TaskKind[] = [
   },
   planKind('MONTHLY_PLAN', '月度计划'),
   planKind('PROJECT_PLAN', '项目计划'),
-  {
-    // Done on a computer.
-    ...{ sourceType: 'YEAR_END_STATEMENT', taskName: '年度总结' },
-    tasks: () => [{ statusShow: '待办理', businessTime: null, itemList: null }],
-  },
+  { sourceType: 'YEAR_END_STATEMENT', taskName: '年度总结', tasks: () => [{ statusShow: '待办理', businessTime: null, itemList: null }] },
 ];
 
 const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
@@ -221,10 +273,13 @@ function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName
   const approvals = waitingBills()
     .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType])
     .map(({ approvalType, approvalTypeName, dispatchId, dispatchNo, createDate }): SystemTask => ({
-      // Older tasks name the kind of record as their own.
       ...(approvalType === 'COLLAR_USE' ? { sourceType: null, taskType: approvalType } : { sourceType: approvalType }),
-      ...{ taskName: `${approvalTypeName}审批`, sourceFromId: dispatchId, businessNo: dispatchNo, businessTime: createDate },
-      ...{ statusShow: '待审批', itemList: [{ label: '业务单号', content: dispatchNo }] },
+      taskName: `${approvalTypeName}审批`,
+      sourceFromId: dispatchId,
+      businessNo: dispatchNo,
+      businessTime: createDate,
+      statusShow: '待审批',
+      itemList: [{ label: '业务单号', content: dispatchNo }],
     }));
   return [...made, ...approvals];
 }
@@ -268,7 +323,9 @@ export const tasks = {
       const count = (state: TaskState): number => all.filter(([each]) => each === state).length;
       const today = inDays(0);
       return {
-        ...{ toBeProcessed: count('WAIT_START'), inProgress: count('UNDER_WAY'), completed: count('CLOSED') },
+        toBeProcessed: count('WAIT_START'),
+        inProgress: count('UNDER_WAY'),
+        completed: count('CLOSED'),
         overdue: all.filter(([state, end]) => state !== 'CLOSED' && end && end.slice(0, 10) < today).length,
       };
     },

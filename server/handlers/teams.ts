@@ -11,7 +11,9 @@ import { page } from './page';
 
 const course = approvedBills<StoredReceipt & Body>({
   rows: teamReceipts,
-  ...{ id: 'processIngredientsReceiveId', billNo: 'billNo', state: 'status' },
+  id: 'processIngredientsReceiveId',
+  billNo: 'billNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
 });
 

@@ -25,7 +25,8 @@ const loanCourse = approvedBills({ ...names, rows: loans, states });
 const externalCourse = approvedBills({ ...names, rows: externalLoans, states });
 const scrapCourse = approvedBills({ ...names, rows: scraps, states });
 const repairCourse = approvedBills({
-  ...{ ...names, rows: repairs },
+  ...names,
+  rows: repairs,
   states: { entered: 'NOT_EDIT', waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
 });
 
@@ -111,8 +112,11 @@ export const toolingBills = {
       if (!top || findPlace(warehouseCode)?.warehouseId !== warehouseCode) return undefined;
       const isLowest = !findPlace(warehouseCode)?.childrenWarehouse.length || warehouseCode.length === 8;
       return {
-        ...{ warehouseId: top.warehouseId, warehouseName: top.warehouseName, isLowest },
-        ...{ warehouseSecondId: area?.warehouseId, warehouseSecondName: area?.warehouseName },
+        warehouseId: top.warehouseId,
+        warehouseName: top.warehouseName,
+        isLowest,
+        warehouseSecondId: area?.warehouseId,
+        warehouseSecondName: area?.warehouseName,
         ...(warehouseCode.length === 8 && { storageAreaLowId: place?.warehouseId, storageAreaLowName: place?.warehouseName }),
       };
     },

@@ -35,7 +35,5 @@ export const tradedOrders = {
     addressListSearchByCompanyIdByUser: (body, userName) =>
       page(placesOf(tradingPartner(userName)?.companyId ?? ownCompany, 'DELIVER'), body),
   },
-  account: {
-    customerReceivingAddressListSearchPlusSuperLink: ({ purchaseEnterpriseId }) => addressesOf(purchaseEnterpriseId),
-  },
+  account: { customerReceivingAddressListSearchPlusSuperLink: ({ purchaseEnterpriseId }) => addressesOf(purchaseEnterpriseId) },
 } satisfies Handlers;

@@ -24,9 +24,7 @@ export const tradingFiles = {
     saleMaterialListForBusinessMan: (body, userName) => fromSuppliers(saleMaterials[body.materialType], body, userName),
     getWelfarePage: (body, userName) => fromSuppliers(welfare[body.welfareType], body, userName),
   },
-  vodidiInspection: {
-    getSaleMaterialCustomerPage: (body, userName) => fromSuppliers(qualityFiles, body, userName),
-  },
+  vodidiInspection: { getSaleMaterialCustomerPage: (body, userName) => fromSuppliers(qualityFiles, body, userName) },
   vodidiOrder: {
     getContractSale: (body, userName) => page(search(contractFiles[tradingCompany(userName)] ?? [], body), body),
     zezevaQueryPage: (body, userName) => page(search(ofCustomers(body.fileType, userName), body).filter(isWithin(body)), body),

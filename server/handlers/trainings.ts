@@ -24,7 +24,10 @@ const names = {
 function trainings(sort: TrainingSort, rows: StoredTraining[]) {
   const { id, list, participant } = names[sort];
   const course = approvedBills({
-    ...{ rows, id, billNo: 'sqBillNo', state: 'status' },
+    rows,
+    id,
+    billNo: 'sqBillNo',
+    state: 'status',
     states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   });
   const participantsOf = (trainingId: unknown): Participant[] => course.find(trainingId)[list] ?? [];

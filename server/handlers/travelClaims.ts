@@ -22,9 +22,17 @@ function shown(claim: StoredClaim) {
   const status = claimState(claim);
   const isBooked = status === 'Already_Account' || status === 'Already_Expense';
   return {
-    ...{ id, dispatchNo, status, createUser, createDate, staffId, sumMoney, isStart, isAudit },
-    ...{ businessTripNo: trip?.billNo, dispatchDate: trip?.businessTripDeteilList[0]?.staDate },
-    // Each second one was agreed on before, in one request or in two.
+    id,
+    dispatchNo,
+    status,
+    createUser,
+    createDate,
+    staffId,
+    sumMoney,
+    isStart,
+    isAudit,
+    businessTripNo: trip?.billNo,
+    dispatchDate: trip?.businessTripDeteilList[0]?.staDate,
     otherNo:
       Number(id) % 2
         ? ''
@@ -32,8 +40,10 @@ function shown(claim: StoredClaim) {
             .slice(0, 2)
             .map(({ approveNo }) => approveNo)
             .join(','),
-    ...{ relationTypeEnum: '其他事务单号', travelCostError: claim.travelCostError ?? '正常' },
-    ...{ accountMoney: isBooked ? sumMoney : 0, submitMoney: status === 'Already_Expense' ? sumMoney : 0 },
+    relationTypeEnum: '其他事务单号',
+    travelCostError: claim.travelCostError ?? '正常',
+    accountMoney: isBooked ? sumMoney : 0,
+    submitMoney: status === 'Already_Expense' ? sumMoney : 0,
   } satisfies TravelClaim & Body;
 }
 

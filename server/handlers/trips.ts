@@ -22,7 +22,9 @@ import { page } from './page';
 
 const course = approvedBills({
   rows: trips,
-  ...{ id: 'businessTripId', billNo: 'sqBillNo', state: 'status' },
+  id: 'businessTripId',
+  billNo: 'sqBillNo',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
 });
 
@@ -75,7 +77,9 @@ const claimed = ({ businessTripWipeList: lines, businessTripAttrList: files }: C
 };
 
 const planned = ({ businessTripDeteilList, attName, attUrl }: Body, businessTripId: string) => ({
-  ...{ attName, attUrl, businessTripDeteilList: legsOf(businessTripId, businessTripDeteilList) },
+  attName,
+  attUrl,
+  businessTripDeteilList: legsOf(businessTripId, businessTripDeteilList),
 });
 
 export const businessTrips = {

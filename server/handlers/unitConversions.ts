@@ -6,7 +6,9 @@ import type { Body, Handlers } from './handler';
 
 const course = approvedBills({
   rows: conversions,
-  ...{ id: 'applyNo', billNo: 'applyNo', state: 'status' },
+  id: 'applyNo',
+  billNo: 'applyNo',
+  state: 'status',
   states: { entered: 'Wait_Edit', waiting: 'Wait_Valid', passed: 'Valid', failed: 'Invalid' },
 });
 

@@ -13,9 +13,7 @@ const accounts = [
 
 /** Goods that are sold from vehicles. */
 export const vehicleSales = {
-  account: {
-    crmCompanyAddForCustomer: (body) => void addCustomer(body),
-  },
+  account: { crmCompanyAddForCustomer: (body) => void addCustomer(body) },
   vodidiFinance: { getInternetCashAccount: (body) => page(search(accounts, body), body) },
   vodidiStorage: {
     warehouseQuery: (body) => (body.offSiteType ? search(vehicles, body) : search(warehouses, body)),

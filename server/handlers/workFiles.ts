@@ -63,9 +63,7 @@ function remove(fileId: unknown, userName: string): void {
 
 /** What people keep on the server to be read. */
 export const workFiles = {
-  common: {
-    geneDocumentToPng: ({ title, content }) => pictureOf(title, content),
-  },
+  common: { geneDocumentToPng: ({ title, content }) => pictureOf(title, content) },
   vodidiControl: {
     listWorkbenchesFilePage: ({ documentType, materialType, folderId, customerId, customerName: _name, ...asked }, userName) => {
       const inFolder = folderId ? ownFolder(folderId, userName).fileIds : [];
@@ -111,7 +109,9 @@ export const workFiles = {
     listCustomerFolderPage: ({ folderName, ...asked }: Body) =>
       page(
         search(customers, { companyName: folderName }).map(({ companyId, companyName }) => ({
-          ...{ folderId: companyId, folderName: companyName, editOrNot: mayChange(companyId) ? 'CAN' : 'NOT_ALLOWED' },
+          folderId: companyId,
+          folderName: companyName,
+          editOrNot: mayChange(companyId) ? 'CAN' : 'NOT_ALLOWED',
           filesQuantity: files.filter(({ customerId }) => customerId === companyId).length,
         })),
         asked,

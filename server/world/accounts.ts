@@ -51,8 +51,14 @@ const demoAccounts = [
   create('yuanliqun', mobileOf('yuanliqun'), {
     sysId: [1, 16],
     routes: [
-      ...['MomWholeLineReport', 'MomProcedureReport', 'MomScanReportProcess', 'MomProductionHandover', 'MomProductionChangeover'],
-      ...['MomProductionCall', 'MomDeviceCheckManage', 'MomOverviewProductionMonitor'],
+      'MomWholeLineReport',
+      'MomProcedureReport',
+      'MomScanReportProcess',
+      'MomProductionHandover',
+      'MomProductionChangeover',
+      'MomProductionCall',
+      'MomDeviceCheckManage',
+      'MomOverviewProductionMonitor',
     ],
     points: ['查询'],
     purpose: '班组长，在制造执行系统中只有少量权限',

@@ -58,15 +58,32 @@ export function orderFor(request: Requested & Body, { orderCategory, supplier, l
   const orderId = nextId();
   const since = isOld ? 0 : Date.now();
   const order = {
-    ...{ orderId, orderNo: billNumber('CG', orderId, new Date(request.createDate)), orderCategory, orderType: 'Purchase' },
-    ...{ supplierId: relationId, supplierEnterpriseId: companyId, supplierName: shortname },
-    ...{ createUser: request.createUser, staffId: request.staffId, createDate: request.createDate, tax: 0 },
-    ...{ arrivesAt: since + delivery, paidAt: since + payment },
+    orderId,
+    orderNo: billNumber('CG', orderId, new Date(request.createDate)),
+    orderCategory,
+    orderType: 'Purchase',
+    supplierId: relationId,
+    supplierEnterpriseId: companyId,
+    supplierName: shortname,
+    createUser: request.createUser,
+    staffId: request.staffId,
+    createDate: request.createDate,
+    tax: 0,
+    arrivesAt: since + delivery,
+    paidAt: since + payment,
     orderMerchandiseDTO: lines.map(({ productId, quantity, price, ...line }) => {
       const { classId, className, pic1, productCode, baseUnitName } = findGoods(productId) ?? {};
       return {
-        ...{ id: nextId(), materialId: productId, materialCode: productCode, classId, className, picturePath: pic1 },
-        ...{ ...line, unitName: line.unitName ?? baseUnitName, businessQuantity: Number(quantity), businessDealPrice: Number(price) },
+        id: nextId(),
+        materialId: productId,
+        materialCode: productCode,
+        classId,
+        className,
+        picturePath: pic1,
+        ...line,
+        unitName: line.unitName ?? baseUnitName,
+        businessQuantity: Number(quantity),
+        businessDealPrice: Number(price),
       };
     }),
   };
@@ -79,7 +96,9 @@ export const delivered = (): Body[] =>
   orders
     .filter(({ arrivesAt }) => arrivesAt <= Date.now())
     .map(({ arrivesAt: _arrivesAt, paidAt, ...order }) => ({
-      ...{ ...order, orderStatus: 'STORAGE_ORDER_STATUS', isPayed: paidAt <= Date.now() ? 'PAYED' : 'NOT_PAYED' },
+      ...order,
+      orderStatus: 'STORAGE_ORDER_STATUS',
+      isPayed: paidAt <= Date.now() ? 'PAYED' : 'NOT_PAYED',
     }));
 
 // Purchases without a contract
@@ -94,10 +113,14 @@ export const orderPurchase = (request: StoredPurchase, isOld = false): Body =>
     orderFor(
       request,
       {
-        ...{ orderCategory: 'OrderCategory_No_Contract_Order', supplier: request.customerId },
+        orderCategory: 'OrderCategory_No_Contract_Order',
+        supplier: request.customerId,
         lines: (request.notTreatyShopList ?? []).map((line) => ({
-          ...{ productId: line.productId, productName: line.productName },
-          ...{ quantity: line.shopNum, price: line.singleShopPrice, unitName: line.smallUnitName },
+          productId: line.productId,
+          productName: line.productName,
+          quantity: line.shopNum,
+          price: line.singleShopPrice,
+          unitName: line.smallUnitName,
         })),
       },
       isOld,
@@ -112,9 +135,21 @@ function packs(productId: string, count: number, price: number): RequestedGoods 
   const { classId, className, brandId, brandName, productName, productCode, baseUnitName, unitType, taxRate, pic1 } = product;
   const [packing] = product.packings;
   return {
-    ...{ productId, classId, className, brandId, brandName, productName, materialCode: productCode, unitType, taxRate, shopPic: pic1 },
-    ...{ smallUnitName: baseUnitName, shopNum: count * (packing?.packageValue ?? 1), singleShopPrice: price },
-    ...{ packingStard: packing ? packingText(packing) : '', packingUnitList: packing ? JSON.stringify([packing]) : '' },
+    productId,
+    classId,
+    className,
+    brandId,
+    brandName,
+    productName,
+    materialCode: productCode,
+    unitType,
+    taxRate,
+    shopPic: pic1,
+    smallUnitName: baseUnitName,
+    shopNum: count * (packing?.packageValue ?? 1),
+    singleShopPrice: price,
+    packingStard: packing ? packingText(packing) : '',
+    packingUnitList: packing ? JSON.stringify([packing]) : '',
   };
 }
 
@@ -125,10 +160,19 @@ function purchase(userName: string, status: RequestState, days: number, own: Par
   const supplier = sellers[purchases.length % sellers.length]!;
   const notTreatyShopList = own.notTreatyShopList ?? [packs('7002', 3, 12.5), packs('7003', 2, 260)];
   const made = {
-    ...{ ...request, dispatchNo: billNumber('FHT', request.id, daysAgo(days)), billNo: '' },
-    ...{ customerId: supplier.companyId, customerName: supplier.shortname, relationId: supplier.relationId },
-    ...{ connectionFlag: supplier.connectionFlag, relationTypeEnum: null, otherNo: '', paymentState: '预付' },
-    ...{ notTreatyShopList, money: worthOf(notTreatyShopList), ...own },
+    ...request,
+    dispatchNo: billNumber('FHT', request.id, daysAgo(days)),
+    billNo: '',
+    customerId: supplier.companyId,
+    customerName: supplier.shortname,
+    relationId: supplier.relationId,
+    connectionFlag: supplier.connectionFlag,
+    relationTypeEnum: null,
+    otherNo: '',
+    paymentState: '预付',
+    notTreatyShopList,
+    money: worthOf(notTreatyShopList),
+    ...own,
   };
   if (status === 'Already_Ratify' || status === 'Already_Fail') decide(made.dispatchNo, approver, status, daysAgo(days - 1));
   purchases.push(made);
@@ -148,7 +192,13 @@ purchase('wangfang', 'Wait_Audit', 1, { relationTypeEnum: '研发', otherNo: res
 purchase('zhoujianguo', 'Wait_Audit', 1, { ...advance, relationTypeEnum: '在建工程', otherNo: projects[2]!.projectNo });
 // Somebody else is to decide on this one, of which little is known.
 purchase('chenyu', 'Wait_Audit', 2, {
-  ...{ isStart: false, isAudit: false, customerName: null, paymentState: null, otherNo: null, notTreatyShopList: null, money: null },
+  isStart: false,
+  isAudit: false,
+  customerName: null,
+  paymentState: null,
+  otherNo: null,
+  notTreatyShopList: null,
+  money: null,
 });
 const bought = [purchase('wangfang', 'Already_Ratify', 12, { relationTypeEnum: '研发', otherNo: researchNumber(3) })];
 bought.push(purchase('linjianjun', 'Already_Ratify', 20));
@@ -167,10 +217,14 @@ export const orderSupplies = (application: StoredSupplies, isOld = false): Body 
     orderFor(
       application,
       {
-        ...{ orderCategory: 'OrderCategory_Office_Supplies_Order', supplier: application.supplierEnterpriseId },
+        orderCategory: 'OrderCategory_Office_Supplies_Order',
+        supplier: application.supplierEnterpriseId,
         lines: (application.merchandiseList ?? []).map((line) => ({
-          ...{ productId: line.materialId, productName: line.productName },
-          ...{ quantity: line.orderQuantity, price: line.dealPrice, unitName: line.unitName },
+          productId: line.materialId,
+          productName: line.productName,
+          quantity: line.orderQuantity,
+          price: line.dealPrice,
+          unitName: line.unitName,
         })),
       },
       isOld,
@@ -182,8 +236,16 @@ const piece = (productId: string, orderQuantity: number, dealPrice: number): Off
   const { productName, productCode: materialCode, classId, className, unitType, baseUnitName, pic1 } = findGoods(productId)!;
   const units = { unitId: `u${classId}`, unitName: baseUnitName, smallUnitId: `u${classId}`, smallUnitName: baseUnitName };
   return {
-    ...{ materialId: productId, materialCode, productName, classId, className, unitType, ...units },
-    ...{ picturePath: pic1, orderQuantity, dealPrice },
+    materialId: productId,
+    materialCode,
+    productName,
+    classId,
+    className,
+    unitType,
+    ...units,
+    picturePath: pic1,
+    orderQuantity,
+    dealPrice,
   };
 };
 
@@ -191,9 +253,16 @@ function supplies(userName: string, status: RequestState, days: number, own: Par
   const request = requestedBy(userName, status, days);
   const supplier = sellers[(officeSupplies.length + 4) % sellers.length]!;
   const made = {
-    ...{ ...request, applyNo: billNumber('BG', request.id, daysAgo(days)), zezevaFlag: false, connectionFlag: supplier.connectionFlag },
-    ...{ supplierEnterpriseId: supplier.companyId, supplierId: supplier.relationId, supplierName: supplier.companyName, payTerms: '3' },
-    ...{ merchandiseList: [piece('7004', 2, 45), piece('7005', 6, 8.5)], ...own },
+    ...request,
+    applyNo: billNumber('BG', request.id, daysAgo(days)),
+    zezevaFlag: false,
+    connectionFlag: supplier.connectionFlag,
+    supplierEnterpriseId: supplier.companyId,
+    supplierId: supplier.relationId,
+    supplierName: supplier.companyName,
+    payTerms: '3',
+    merchandiseList: [piece('7004', 2, 45), piece('7005', 6, 8.5)],
+    ...own,
   };
   if (status === 'Already_Ratify' || status === 'Already_Fail') decide(made.applyNo, approver, status, daysAgo(days - 1));
   officeSupplies.push(made);

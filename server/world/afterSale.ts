@@ -52,8 +52,11 @@ export function reportFault({ moduleId: _page, ...entry }: RepairEntry, date = n
 export function dispatchRepair(named: unknown, { paymentTerms, sparePartsList, ...dispatch }: RepairDispatch): void {
   const parts = sparePartsList.map((part) => ({ ...part, unitName: findGoods(part.materialId)?.baseUnitName }));
   Object.assign(findRepair(named, 'Approved'), {
-    ...{ ...dispatch, paymentTerms, payTerm: paymentTerms.payTerm },
-    ...{ sparePartsList: parts, businessStatus: 'DISPATCHED' },
+    ...dispatch,
+    paymentTerms,
+    payTerm: paymentTerms.payTerm,
+    sparePartsList: parts,
+    businessStatus: 'DISPATCHED',
   });
 }
 
@@ -66,8 +69,12 @@ export function sellAccessories(entry: AccessoryEntry, date = new Date()): Store
 }
 
 const noPayments = {
-  ...{ firstPayTime: null, firstPayMoney: null, secondPayTime: null },
-  ...{ secondPayMoney: null, thirdPayTime: null, thirdPayMoney: null },
+  firstPayTime: null,
+  firstPayMoney: null,
+  secondPayTime: null,
+  secondPayMoney: null,
+  thirdPayTime: null,
+  thirdPayMoney: null,
 };
 
 /** Instalments come as a list, or the first three under names of their own. */
@@ -90,8 +97,18 @@ function toPart(text: string): SparePart & AccessoryLine {
   const [id, quantity, price] = text.split(' ');
   const { productName, productCode, classId, className, brandId, brandName, baseUnitName, pic1, taxRate } = findGoods(id)!;
   return {
-    ...{ materialId: id, materialCode: productCode, productName, classId, className, brandId, brandName },
-    ...{ unitName: baseUnitName, picturePath: pic1, taxRate, unitPrice: price, orderQuantity: quantity },
+    materialId: id,
+    materialCode: productCode,
+    productName,
+    classId,
+    className,
+    brandId,
+    brandName,
+    unitName: baseUnitName,
+    picturePath: pic1,
+    taxRate,
+    unitPrice: price,
+    orderQuantity: quantity,
     businessDealTotalPrice: math.multiply(price, quantity).toFixed(2),
   };
 }
@@ -118,8 +135,11 @@ function seedRepair(businessStatus: RepairState, customer: number, fault: string
 }
 
 const dispatched = (names: string, parts: string, payTerm: string | null, days: number): RepairDispatch => ({
-  ...{ startDate: inDays(days), endDate: inDays(days + 1) },
-  ...{ maintenanceDispatchList: peopleOf(names), sparePartsList: toParts(parts), paymentTerms: { payTerm } },
+  startDate: inDays(days),
+  endDate: inDays(days + 1),
+  maintenanceDispatchList: peopleOf(names),
+  sparePartsList: toParts(parts),
+  paymentTerms: { payTerm },
 });
 
 seedRepair('Already_Fail', 6, '部件损坏 一般 刀轮已经磨平', 30, { deleteSign: true });
@@ -149,8 +169,13 @@ function seedSale(
 ): StoredSale {
   const sale = sellAccessories(
     {
-      ...{ purchaseEnterpriseId: repair.customerId, purchaseEnterpriseName: repair.customerName!, maintenanceNo: repair.approveNo },
-      ...{ sourceProductId: repair.productId, sourceProductName: repair.productName!, itemDTOS: toParts(parts), payTerm },
+      purchaseEnterpriseId: repair.customerId,
+      purchaseEnterpriseName: repair.customerName!,
+      maintenanceNo: repair.approveNo,
+      sourceProductId: repair.productId,
+      sourceProductName: repair.productName!,
+      itemDTOS: toParts(parts),
+      payTerm,
       maxPayDayAfterReceipt: payTerm === '2' ? 30 : '',
     },
     daysAgo(days, '15:20'),
@@ -167,8 +192,11 @@ const named = seedSale('Approval_Agree', billed!, '7004 10 30', '4', 11);
 agreeOnPayments({
   approveNo: named.approveNo,
   paymentTerms: {
-    ...{ payTerm: '4', firstPayTime: `${inMonths(1)} 00:00:00`, firstPayMoney: 100 },
-    ...{ secondPayTime: `${inMonths(2)} 00:00:00`, secondPayMoney: 200 },
+    payTerm: '4',
+    firstPayTime: `${inMonths(1)} 00:00:00`,
+    firstPayMoney: 100,
+    secondPayTime: `${inMonths(2)} 00:00:00`,
+    secondPayMoney: 200,
   },
 });
 const listed = seedSale('Approval_Wait', visited!, '7004 5 100.1', '4', 9);
@@ -188,6 +216,10 @@ seedSale('Wait_Submit', visited!, '7004 2 150, 7005 3 15.5', '4', 5);
 seedSale('Wait_Submit', billed!, '7005 3 15', '1', 4, { payTermSet: ['1', '2'] });
 // Of which little is known.
 seedSale('Wait_Submit', visited!, '', '0', 3, {
-  ...{ purchaseEnterpriseName: undefined, sourceProductName: null, maintenanceNo: null, orderNo: undefined },
-  ...{ itemDTOS: null, payTerm: null },
+  purchaseEnterpriseName: undefined,
+  sourceProductName: null,
+  maintenanceNo: null,
+  orderNo: undefined,
+  itemDTOS: null,
+  payTerm: null,
 });

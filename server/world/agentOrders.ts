@@ -37,8 +37,11 @@ states.forEach((state, index) =>
 );
 
 enter('AGENT_APPROVAL_STATUS', 2, '2001-2101', [line('7003', 20, { orderMerchandiseDTOList: [tied] }), line('7002', 40)], {
-  ...{ useCutBillFlag: '0', earnestMoney: 300, orderRemarks: '送到工地东门，找沈工签收' },
-  ...{ orderAccessory: 'goods/tiles.png', orderAccessoryName: '铺贴示意图' },
+  useCutBillFlag: '0',
+  earnestMoney: 300,
+  orderRemarks: '送到工地东门，找沈工签收',
+  orderAccessory: 'goods/tiles.png',
+  orderAccessoryName: '铺贴示意图',
 });
 enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7004', 5, remote)], {
   orderAccessory: 'sample.docx',
@@ -49,7 +52,9 @@ enter('AGENT_APPROVAL_STATUS', 3, '2001-2102', [line('7001', 4), line('7003', 2)
 enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7004', 8, remote), line('7003', 5)]);
 // The look-up of companies knows nothing of this seller.
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
-  ...{ supplierEnterpriseId: '2999', supplierName: '老街瓷器铺', supplierEnterpriseShortName: null },
+  supplierEnterpriseId: '2999',
+  supplierName: '老街瓷器铺',
+  supplierEnterpriseShortName: null,
 });
 const returned = enter('RETURN_ORDER_STATUS', 9, '2001-2101', [line('7003', 3)]);
 const byPlatform = enter('TO_BE_DELIVERED_ORDER_STATUS', 2, '2001-2101', [line('7002', 12)]);
@@ -61,9 +66,12 @@ consignmentOf(returned)['returnApplyNo'] = billNumber('TH', returned.orderId);
 const inApproval = enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7001', 30)], { useCutBillFlag: '0' });
 // With everything that an order can have: who changes one thing of it must lose none of the others.
 enter('AGENT_APPROVAL_STATUS', 1, '2001-2104', [line('7003', 20, { orderMerchandiseDTOList: [tied] }), line('7001', 40)], {
-  paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 5000, secondPayTime: inDays(40), secondPayMoney: 3278 },
-  ...{ earnestMoney: 800, itemNumber: projects[0]?.projectNo, orderRemarks: '客户自提，提前一天备好' },
-  ...{ orderAccessory: 'goods/paint.png', orderAccessoryName: '色卡' },
+  paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 5e3, secondPayTime: inDays(40), secondPayMoney: 3278 },
+  earnestMoney: 800,
+  itemNumber: projects[0]?.projectNo,
+  orderRemarks: '客户自提，提前一天备好',
+  orderAccessory: 'goods/paint.png',
+  orderAccessoryName: '色卡',
 });
 
 /** The order that somebody wants to change. One that is no longer open to it is refused, with the reason. */

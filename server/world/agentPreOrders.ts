@@ -40,14 +40,18 @@ function enter(company: PartnerRecord, customer: PartnerRecord, lines: Entered[]
   age -= 1;
   const id = nextId();
   const date = daysAgo(age, '10:20');
-  const productList = lines.map(([productId, quantity]) => ({
-    ...priced(lineOf(findGoods(productId)!, quantity), company),
-    id: nextId(),
-  }));
+  const productList = lines.map(([productId, quantity]) => ({ ...priced(lineOf(findGoods(productId)!, quantity), company), id: nextId() }));
   const order: AgentPreOrder = {
-    ...{ id, businessNo: billNumber('YD', id.slice(-4), date), orderStatus: 'SUBMIT', createDate: date.getTime() },
-    ...{ authCompanyId: company.companyId, authCompany: company.shortname, customerName: customer.shortname },
-    ...{ productList, dealTotalPrice: totalOf(productList), ...more },
+    id,
+    businessNo: billNumber('YD', id.slice(-4), date),
+    orderStatus: 'SUBMIT',
+    createDate: date.getTime(),
+    authCompanyId: company.companyId,
+    authCompany: company.shortname,
+    customerName: customer.shortname,
+    productList,
+    dealTotalPrice: totalOf(productList),
+    ...more,
   };
   preOrders.unshift(order);
   return order;

@@ -22,7 +22,12 @@ const goodsOf = (index: number, businessQuantity: number): RequestedProduct => {
   const { productName, pic1, unitPrice, baseUnitName, taxRate, packings } = goods[index]!;
   const [packing] = packings;
   return {
-    ...{ productName, picturePath: pic1, businessDealPrice: unitPrice, businessQuantity, smallUnitName: baseUnitName, taxRate },
+    productName,
+    picturePath: pic1,
+    businessDealPrice: unitPrice,
+    businessQuantity,
+    smallUnitName: baseUnitName,
+    taxRate,
     packageValueList: packing && `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
   };
 };
@@ -38,12 +43,18 @@ export const approvalRequests: StoredRequest[] = names.flatMap((approvalCategory
       const { companyId, companyName } = belonging[(index + kind) % belonging.length]!;
       const serial = 1000 * (state + 1) + 10 * kind + index;
       return {
-        ...{ approvalCategory, status, childrenCompanyId: companyId, childrenCompanyName: companyName },
-        ...{ billNo: billNumber(prefix, serial, daysAgo(days)), applyNo: billNumber(`${prefix}SQ`, serial, daysAgo(days)) },
-        ...{ customerName: people[index % people.length], picture: null, createDate: daysAgo(days, '10:20').getTime() },
+        approvalCategory,
+        status,
+        childrenCompanyId: companyId,
+        childrenCompanyName: companyName,
+        billNo: billNumber(prefix, serial, daysAgo(days)),
+        applyNo: billNumber(`${prefix}SQ`, serial, daysAgo(days)),
+        customerName: people[index % people.length],
+        picture: null,
+        createDate: daysAgo(days, '10:20').getTime(),
         ...(hasGoods
           ? { productInfoDTOS: [goodsOf(index, 40 * (index + 1)), ...(index % 2 ? [goodsOf(index + 1, 12)] : [])] }
-          : { applyMoney: 12_800.5 * (index + 1) * (kind + 1) }),
+          : { applyMoney: 12800.5 * (index + 1) * (kind + 1) }),
       };
     }),
   ),

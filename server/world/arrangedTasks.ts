@@ -29,9 +29,16 @@ export function arrange(entry: NewTask, userName: string, date = new Date()): St
   const found = classes.find((each) => each.classificationId === classificationId) ?? refuse('任务分类不存在或已被删除');
   const arrangeTaskId = nextTask();
   const added: StoredTask = {
-    ...{ ...task, arrangeTaskId, taskNo: billNumber('RW', arrangeTaskId, date), classificationName: found.classificationName },
-    ...{ unifyStatus: 'WAIT_START', operateType: 'REPORT', taskReportRecordList: [] },
-    ...{ createUser: userName, taskCreateName: findStaff(userName)?.staffName, createDate: dateTime(date) },
+    ...task,
+    arrangeTaskId,
+    taskNo: billNumber('RW', arrangeTaskId, date),
+    classificationName: found.classificationName,
+    unifyStatus: 'WAIT_START',
+    operateType: 'REPORT',
+    taskReportRecordList: [],
+    createUser: userName,
+    taskCreateName: findStaff(userName)?.staffName,
+    createDate: dateTime(date),
   };
   arrangedTasks.unshift(added);
   return added;

@@ -61,11 +61,15 @@ const collected = (plan: StockInDocument, place: number, collectQuantity: number
 /** Containers in which finished goods go round. The second holds goods of two manufacture orders. */
 const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
   {
-    ...{ containerProductId: '9801', containerProductName: '蓝色周转箱', collectSn: 'ZZX-1' },
+    containerProductId: '9801',
+    containerProductName: '蓝色周转箱',
+    collectSn: 'ZZX-1',
     containerBarcodeItemBoList: [collected(second!, 0, 60), collected(second!, 1, 24)],
   },
   {
-    ...{ containerProductId: '9802', containerProductName: '铁制周转箱', collectSn: 'ZZX-2' },
+    containerProductId: '9802',
+    containerProductName: '铁制周转箱',
+    collectSn: 'ZZX-2',
     containerBarcodeItemBoList: [collected(first!, 0, 80), collected(second!, 0, 12)],
   },
 ];

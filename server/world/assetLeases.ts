@@ -25,8 +25,13 @@ export function enterLease(kind: LeaseKind, body: Body, createUser: string, date
   return {
     ...body,
     ...(offered && { assetsName: offered.productName, assetsCategory: offered.assetsCategory, subjectName: offered.subjectName }),
-    ...{ leaseId, [id]: leaseId, applyNo: billNumber(applied, leaseId.slice(-4), date), rentStatus: 'WAIT_SUBMIT', rentNo: null },
-    ...{ createUser, createDate: dateTime(date) },
+    leaseId,
+    [id]: leaseId,
+    applyNo: billNumber(applied, leaseId.slice(-4), date),
+    rentStatus: 'WAIT_SUBMIT',
+    rentNo: null,
+    createUser,
+    createDate: dateTime(date),
   };
 }
 
@@ -63,17 +68,16 @@ const enter = (kind: LeaseKind, state: LeaseState, days: number, more: Body = {}
   const lease = enterLease(
     kind,
     {
-      ...{
-        ...asset,
-        customerId: partner.companyId,
-        customerName: partner.companyName,
-        providerName: kind === 'finance' ? '南京天工机械有限公司' : null,
-      },
-      ...{ monthRentAmount: 12_500.5, deposit: 30_000, [kind === 'letting' ? 'putPeriod' : 'paymentPeriod']: 3, rentTerm: 24 },
-      ...{
-        rentStartTime: inDays(15 - days),
-        ...(kind === 'ordinary' && { departmentId: '506', departmentName: '生产部', departmentType: 'product' }),
-      },
+      ...asset,
+      customerId: partner.companyId,
+      customerName: partner.companyName,
+      providerName: kind === 'finance' ? '南京天工机械有限公司' : null,
+      monthRentAmount: 12500.5,
+      deposit: 3e4,
+      [kind === 'letting' ? 'putPeriod' : 'paymentPeriod']: 3,
+      rentTerm: 24,
+      rentStartTime: inDays(15 - days),
+      ...(kind === 'ordinary' && { departmentId: '506', departmentName: '生产部', departmentType: 'product' }),
     },
     'wangfang',
     daysAgo(days, '14:20'),

@@ -18,17 +18,27 @@ export function purchaseOf({ productId, taxArea, buyPrice, providerId, providerN
   const isHouse = assetsCategory === 'HOUSE';
   const share = (rate: number): number => Number(math.multiply(buyPrice, rate).toFixed(2));
   return {
-    ...{ productId, subjectId, providerId, providerName, connectionFlag, buyPrice: Number(buyPrice) },
+    productId,
+    subjectId,
+    providerId,
+    providerName,
+    connectionFlag,
+    buyPrice: Number(buyPrice),
     assetsList: [{ productName, taxArea: taxArea ?? null, taxRate, subjectName }],
-    ...{ deedTax: isHouse ? share(0.03) : 0, stampTax: share(0.0005) },
+    deedTax: isHouse ? share(0.03) : 0,
+    stampTax: share(5e-4),
   };
 }
 
 export function enterPurchase(body: Body, createUser: string, date = new Date()): StoredPurchase {
   const buyId = nextId();
   return {
-    ...{ buyId, orderNo: billNumber('GDCG', buyId.slice(-4), date), assetsBuyStatus: 'WAIT_SUBMIT' as PurchaseState },
-    ...{ createUser, createDate: dateTime(date), ...purchaseOf(body) },
+    buyId,
+    orderNo: billNumber('GDCG', buyId.slice(-4), date),
+    assetsBuyStatus: 'WAIT_SUBMIT' as PurchaseState,
+    createUser,
+    createDate: dateTime(date),
+    ...purchaseOf(body),
   };
 }
 
@@ -63,15 +73,25 @@ const instalments = { payCondition: 'PERIODPAYMONEY', payStatus: 'WAIT' };
 export const purchases: StoredPurchase[] = [
   enter('8801', 3_680_000, 0, 'WAIT_SUBMIT'),
   enter('8804', 860_000, 1, 'WAIT_SUBMIT', {
-    ...{ ...instalments, firstDate: inDays(10), firstMoney: 260_000, secondDate: inDays(70), secondMoney: 600_000 },
-    ...{ deposit: 20_000, sellInfoId: '89001' },
+    ...instalments,
+    firstDate: inDays(10),
+    firstMoney: 26e4,
+    secondDate: inDays(70),
+    secondMoney: 6e5,
+    deposit: 2e4,
+    sellInfoId: '89001',
   }),
   // What the server leaves out of one that was only begun.
   enter('8807', 12_800, 2, 'WAIT_SUBMIT', { assetsList: null, providerName: null, deedTax: null, stampTax: null }),
   enter('8806', 186_000, 5, 'ALREADY_REJECT'),
   enter('8803', 420_000, 3, 'WAIT', {
-    ...{ ...instalments, firstDate: inDays(5), firstMoney: 120_000, secondDate: inDays(35), secondMoney: 100_000 },
-    ...{ lastDate: inDays(95), lastMoney: 200_000 },
+    ...instalments,
+    firstDate: inDays(5),
+    firstMoney: 12e4,
+    secondDate: inDays(35),
+    secondMoney: 1e5,
+    lastDate: inDays(95),
+    lastMoney: 2e5,
   }),
   // Somebody else decides on this one.
   enter('8805', 268_000, 4, 'WAIT', { isAudit: false, isStart: false }),

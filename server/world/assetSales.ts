@@ -18,10 +18,22 @@ export function putOnSale(asset: Body, createUser: string, date = new Date()): S
   const sellId = nextId();
   const { fixedId, assetsName, assetsNo, assetsCategory, originValue, accumulatedDepreciation, assetsReduce } = asset;
   return {
-    ...{ sellId, applyNo: billNumber('ZCCS', sellId.slice(-4), date), assetsSellStatus: 'CLEAR', sellType: saleTypeOf(assetsCategory) },
-    ...{ fixedId, assetsName, assetsNo, assetsCategory, originValue, accumulatedDepreciation, assetsReduce },
+    sellId,
+    applyNo: billNumber('ZCCS', sellId.slice(-4), date),
+    assetsSellStatus: 'CLEAR',
+    sellType: saleTypeOf(assetsCategory),
+    fixedId,
+    assetsName,
+    assetsNo,
+    assetsCategory,
+    originValue,
+    accumulatedDepreciation,
+    assetsReduce,
     assetsClearAmount: math.subtract(originValue, accumulatedDepreciation, assetsReduce),
-    ...{ createUser, createDate: dateTime(date), sellInfo: null, taxDTOS: null },
+    createUser,
+    createDate: dateTime(date),
+    sellInfo: null,
+    taxDTOS: null,
   };
 }
 
@@ -46,9 +58,7 @@ const enter = (name: string, state: SaleState, days: number, sellPrice?: number,
   return Object.assign(sale, { assetsSellStatus: state }, more);
 };
 
-const instalments = {
-  ...{ payCondition: 'PERIODPAYMONEY', firstDate: inDays(10), firstMoney: 800_000, secondDate: inDays(40), secondMoney: 700_000 },
-};
+const instalments = { payCondition: 'PERIODPAYMONEY', firstDate: inDays(10), firstMoney: 8e5, secondDate: inDays(40), secondMoney: 7e5 };
 
 export const sales: StoredSale[] = [
   enter('滨江路88号', 'CLEAR', 0),
@@ -59,9 +69,12 @@ export const sales: StoredSale[] = [
     1_500_000,
     { ...instalments, deposit: 50_000 },
     {
-      ...{ payCondition: 'PERIODPAYMONEY', payStatus: 'WAIT', deposit: 50_000, sellInfoId: '86001' },
+      payCondition: 'PERIODPAYMONEY',
+      payStatus: 'WAIT',
+      deposit: 5e4,
+      sellInfoId: '86001',
       taxDTOS: [
-        { taxType: '土地增值税', departmentName: '南京市税务局第二税务分局', taxMoney: 45_000 },
+        { taxType: '土地增值税', departmentName: '南京市税务局第二税务分局', taxMoney: 45e3 },
         { taxType: '印花税', departmentName: '南京市税务局第二税务分局', taxMoney: 750.5 },
       ],
     },

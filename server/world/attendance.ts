@@ -121,7 +121,10 @@ export function movePunch(person: StaffMember, id: unknown, place: Place, now = 
 export const toDue = (person: StaffMember, due: Due, current?: Due): DuePunch => {
   const made = punchAt(person, due);
   return {
-    ...{ punchCardType: due.type, currentPunch: due === current, shiftType: due.shiftType, time: dateTime(due.at).slice(11, 16) },
+    punchCardType: due.type,
+    currentPunch: due === current,
+    shiftType: due.shiftType,
+    time: dateTime(due.at).slice(11, 16),
     updateFlag: Boolean(made),
     punchCardAttendance: made ?? null,
   };

@@ -57,8 +57,13 @@ export function saveBill(entry: BillOrderEntry, userName: string, date = new Dat
   const id = nextId();
   const bill = {
     ...entry,
-    ...{ id, businessStatus: 'Wait_Submit', applyNo: billNumber('KD', id.slice(-4), date), date: dateTime(date) },
-    ...{ superiorStaffName: findStaff(userName)?.staffName, merchandiseList: entry.merchandiseList.map(toStored), dealTotalPrice: 0 },
+    id,
+    businessStatus: 'Wait_Submit',
+    applyNo: billNumber('KD', id.slice(-4), date),
+    date: dateTime(date),
+    superiorStaffName: findStaff(userName)?.staffName,
+    merchandiseList: entry.merchandiseList.map(toStored),
+    dealTotalPrice: 0,
   } satisfies BillOrder & { businessStatus: BillState };
   settle(bill);
   bills.unshift(bill);
@@ -123,12 +128,18 @@ function lineOf({ productId, quantity, price, isPacked }: Entered): SoldLine {
   const { productCode, productName, classId, className, unitType, baseUnitName, pic1, packings } = findGoods(productId)!;
   const [packing] = isPacked ? packings : [];
   return {
-    ...{ materialId: productId, materialCode: productCode, productName, classId, className, unitType, picturePath: pic1 },
-    ...{ unitName: packing?.bigUnitName ?? baseUnitName, smallUnitName: baseUnitName, orderQuantity: quantity, dealPrice: price },
-    ...(packing && {
-      packageValueList: packingText(packing),
-      packingUnitDTOList: [packing],
-    }),
+    materialId: productId,
+    materialCode: productCode,
+    productName,
+    classId,
+    className,
+    unitType,
+    picturePath: pic1,
+    unitName: packing?.bigUnitName ?? baseUnitName,
+    smallUnitName: baseUnitName,
+    orderQuantity: quantity,
+    dealPrice: price,
+    ...(packing && { packageValueList: packingText(packing), packingUnitDTOList: [packing] }),
   };
 }
 

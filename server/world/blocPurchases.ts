@@ -14,8 +14,12 @@ export function applyForBloc(detailDTOList: BlocLine[], userName: string, date =
   const applyNo = billNumber('JC', nextId().slice(-4), date);
   const { staffName, staffNo } = findStaff(userName)!;
   const purchase: BlocPurchase = {
-    ...{ applyNo, applicantName: staffName, applicantNo: staffNo, modifyDate: date.getTime() },
-    ...{ blocPurchaseStatus: 'Wait_Approval', detailDTOList },
+    applyNo,
+    applicantName: staffName,
+    applicantNo: staffNo,
+    modifyDate: date.getTime(),
+    blocPurchaseStatus: 'Wait_Approval',
+    detailDTOList,
   };
   askFor(applyNo);
   blocPurchases.unshift(purchase);

@@ -48,7 +48,11 @@ export function documentsOf<Row extends CapitalDocument>(prefix: string, id: key
     const verdict = verdictIn(Object.values(own));
     if (verdict) decide(billNo, approver, verdict, daysAgo(days - 1), verdict === 'Already_Fail' ? '金额需重新核对' : '');
     return {
-      ...{ id: newId, [id]: newId, billNo, createUser, createDate: dateTime(days ? daysAgo(days) : new Date()) },
+      id: newId,
+      [id]: newId,
+      billNo,
+      createUser,
+      createDate: dateTime(days ? daysAgo(days) : new Date()),
       ...own,
     } as unknown as Stored<Row>;
   };
@@ -102,7 +106,7 @@ export const books = { profit: 2_860_000.5, loss: 300_000, legal: 420_000, arbit
 export const newBonus = documentsOf<CashBonus>('LRFP', 'cashBonusId', 8800);
 
 const bonus = (type: CashBonus['type'], state: CashBonus['state'], money: number, days: number, own: Flags = {}) =>
-  newBonus({ ...{ type, state, propertyId: '61', canAllotMoney: 2_860_000.5, thisAllotMoney: money }, ...own }, days);
+  newBonus({ type, state, propertyId: '61', canAllotMoney: 2860000.5, thisAllotMoney: money, ...own }, days);
 
 export const bonuses = (['CashBonus', 'ProfitToShares'] as const).flatMap((type) => [
   bonus(type, 'WAIT_SUBMIT', 500_000, 1),
@@ -123,8 +127,11 @@ export const provisions = (['Legal', 'Arbitrarily'] as const).flatMap((surplusRe
   (['WAIT_SUBMIT', 'Wait_Audit', 'Already_Audit', 'Complete', 'Invalid'] as const).map((state, index) =>
     newProvision(
       {
-        ...{ state, surplusReservesType, propertyId: '62', provisionRatio: provisionRatios[surplusReservesType] },
-        noAllotMoney: 400_000 + 50_000 * index,
+        state,
+        surplusReservesType,
+        propertyId: '62',
+        provisionRatio: provisionRatios[surplusReservesType],
+        noAllotMoney: 4e5 + 5e4 * index,
       },
       2 + 3 * index,
     ),
@@ -145,14 +152,19 @@ export const capitalIncreases = reserveStates.map((state, index) =>
 // Investments in other companies
 
 export const investableUnits = ['苏州联创新材料有限公司', '嘉兴绿建装配科技有限公司', '南通海恒物流有限公司'].map((unitName, index) => ({
-  ...{ unitId: String(9201 + index), unitName, contactsType: 'Foreign_Investment' },
+  unitId: String(9201 + index),
+  unitName,
+  contactsType: 'Foreign_Investment',
 }));
 
 /** What the company has in others. */
 export const investments: (CustomerInvestment & { validMoney: number; validNumber: number })[] = investableUnits
   .slice(0, 2)
   .map(({ unitId, unitName }, index) => ({
-    ...{ customerId: unitId, customerName: unitName, validMoney: 800_000 + 200_000 * index, validNumber: 400_000 + 100_000 * index },
+    customerId: unitId,
+    customerName: unitName,
+    validMoney: 8e5 + 2e5 * index,
+    validNumber: 4e5 + 1e5 * index,
   }));
 
 /** Puts more into another company, or with a minus takes some of it back. */
@@ -182,7 +194,8 @@ const stakeIn = (index: number) => {
 export const cashInvestments = courses.map(({ verifyStatus, ...more }, index) =>
   newCashInvestment(
     {
-      ...{ ...stakeIn(index), verifyStatus },
+      ...stakeIn(index),
+      verifyStatus,
       ...('isDone' in more && { investmentStatus: more.isDone ? 'ALREADY_INVESTMENT' : 'WAIT_INVESTMENT' }),
     },
     1 + 3 * index,
@@ -191,7 +204,8 @@ export const cashInvestments = courses.map(({ verifyStatus, ...more }, index) =>
 export const reductions = courses.map(({ verifyStatus, ...more }, index) =>
   newReduction(
     {
-      ...{ ...stakeIn(index + 1), verifyStatus },
+      ...stakeIn(index + 1),
+      verifyStatus,
       ...('isDone' in more && { reductionStatus: more.isDone ? 'ALREADY_REDUCTION' : 'WAIT_REDUCTION' }),
     },
     2 + 3 * index,
@@ -222,16 +236,18 @@ const application = (place: number, own: Partial<AssetInvestment> & Flags, days:
   const { unitId: customerId, unitName: customerName } = investableUnits[place % investableUnits.length]!;
   return newApplication(
     {
-      ...{
-        investmentAssetsCleanId,
-        fixedAssetsId,
-        fixedAssetsName,
-        fixedAssetsType,
-        bookMoney: assetsClearAmount,
-        customerId,
-        customerName,
-      },
-      ...{ fairMoney: 66_000.25, stockAmount: 33_000, investmentStatus: 'WAIT_INVESTMENT', outStockStatus: 'WAIT_OUT_STOCK', ...own },
+      investmentAssetsCleanId,
+      fixedAssetsId,
+      fixedAssetsName,
+      fixedAssetsType,
+      bookMoney: assetsClearAmount,
+      customerId,
+      customerName,
+      fairMoney: 66000.25,
+      stockAmount: 33e3,
+      investmentStatus: 'WAIT_INVESTMENT',
+      outStockStatus: 'WAIT_OUT_STOCK',
+      ...own,
     },
     days,
   );
@@ -255,10 +271,18 @@ export const newEquityChange = documentsOf<Change>('GQBD', 'goodsId', 9600);
 
 export const contributedGoods: ContributedGoods[] = [
   { goodsRelaId: '7701', goodsName: '再生铝锭', baseUnitName: '吨', unitType: 'Weight_Unit', classId: '77' },
-  ...goods.slice(0, 24).map(({ productId, productName, className, classId, brandName, brandId, baseUnitName, unitType }, index) => ({
-    ...{ productId, classId, brandName, brandId, baseUnitName, unitType, goodsName: productName },
-    ...{ className: index % 2 ? undefined : `${className} ${productName}` },
-  })),
+  ...goods
+    .slice(0, 24)
+    .map(({ productId, productName, className, classId, brandName, brandId, baseUnitName, unitType }, index) => ({
+      productId,
+      classId,
+      brandName,
+      brandId,
+      baseUnitName,
+      unitType,
+      goodsName: productName,
+      className: index % 2 ? undefined : `${className} ${productName}`,
+    })),
 ];
 
 const equityStates = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'Wait_Audit', 'Already_Ratify', 'Already_Fail'] as const;
@@ -270,11 +294,19 @@ export const equityChanges = (['REDUCTION', 'TRANSFER', 'CASH', 'GOODS'] as cons
     const { productId, goodsRelaId = productId, ...contributed } = contributedGoods[index]!;
     return newEquityChange(
       {
-        ...{ changeType, exeStatus, stockId, stockName, stockCount: 10_000 * (index + 1) },
+        changeType,
+        exeStatus,
+        stockId,
+        stockName,
+        stockCount: 1e4 * (index + 1),
         ...(changeType === 'TRANSFER' && { inStockId: other.stockId, inStockName: other.stockName }),
-        ...(changeType === 'CASH' && { money: 25_000.5 * (index + 1) }),
+        ...(changeType === 'CASH' && { money: 25000.5 * (index + 1) }),
         ...(changeType === 'GOODS' && {
-          ...{ ...contributed, goodsRelaId, id: String(9700 + index), goodsNum: index ? 12 : 2.5, fairValue: 48_000 },
+          ...contributed,
+          goodsRelaId,
+          id: String(9700 + index),
+          goodsNum: index ? 12 : 2.5,
+          fairValue: 48e3,
           shareholderCategory: index % 2 ? 'LEGAL_PERSON' : 'NATURAL_PERSON',
         }),
       },

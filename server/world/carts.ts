@@ -20,14 +20,27 @@ export const carts: StoredCart[] = [];
 const nextId = idsAfter(74_000);
 
 const toLine = (line: Body): CartLine => ({
-  ...{ saleProductId: line['materialId'], saleProductCode: line['materialCode'], productName: line['productName'] },
-  ...{ classId: line['classId'], className: line['className'], brandId: line['brandId'], brandName: line['brandName'] },
-  ...{ orderQuantity: line['orderQuantity'], businessQuantity: line['businessQuantity'], smallestUnitName: line['smallestUnitName'] },
-  ...{ unitPrice: line['unitPrice'], totalTax: line['totalTax'], dealTotalPrice: line['dealTotalPrice'] },
-  ...{ packageRelationName: line['packageValueList'], packageRelationJson: JSON.stringify(line['packingUnitDTOList'] ?? []) },
-  ...{ policyIdList: JSON.stringify(line['selectedPolicyList'] ?? []), tyingPolicyId: line['policyId'] },
+  saleProductId: line['materialId'],
+  saleProductCode: line['materialCode'],
+  productName: line['productName'],
+  classId: line['classId'],
+  className: line['className'],
+  brandId: line['brandId'],
+  brandName: line['brandName'],
+  orderQuantity: line['orderQuantity'],
+  businessQuantity: line['businessQuantity'],
+  smallestUnitName: line['smallestUnitName'],
+  unitPrice: line['unitPrice'],
+  totalTax: line['totalTax'],
+  dealTotalPrice: line['dealTotalPrice'],
+  packageRelationName: line['packageValueList'],
+  packageRelationJson: JSON.stringify(line['packingUnitDTOList'] ?? []),
+  policyIdList: JSON.stringify(line['selectedPolicyList'] ?? []),
+  tyingPolicyId: line['policyId'],
   picturePath: line['picturePath'] ?? line['pic1'],
-  ...{ warehouseType: line['warehouseType'], warehouseId: line['warehouseId'], warehouseName: line['warehouseName'] },
+  warehouseType: line['warehouseType'],
+  warehouseId: line['warehouseId'],
+  warehouseName: line['warehouseName'],
   preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[]).map(toLine),
 });
 
@@ -35,10 +48,16 @@ const toLine = (line: Body): CartLine => ({
 export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
   const supplier = findPartner(body['customerId']);
   return {
-    ...{ businessNo, supplierId: supplier?.companyId, supplierName: supplier?.shortname, relationId: supplier?.relationId },
-    ...{ purchaserId: ownCompany, useCutBillFlag: body['useCutBillFlag'], connectionFlag: supplier?.connectionFlag },
+    businessNo,
+    supplierId: supplier?.companyId,
+    supplierName: supplier?.shortname,
+    relationId: supplier?.relationId,
+    purchaserId: ownCompany,
+    useCutBillFlag: body['useCutBillFlag'],
+    connectionFlag: supplier?.connectionFlag,
     zezevaFlag: !supplier?.zezevaFlag,
-    ...{ earnestMoney: body['earnestMoney'], payTermsJson: body['paymentTerms'] && JSON.stringify(body['paymentTerms']) },
+    earnestMoney: body['earnestMoney'],
+    payTermsJson: body['paymentTerms'] && JSON.stringify(body['paymentTerms']),
     dealTotalPrice: order['orderDealTotalPrice'],
     preOrderMerchandiseDTOList: (order['orderMerchandiseDTO'] as Body[]).map(toLine),
   };
@@ -71,16 +90,23 @@ const line = (materialId: string, orderQuantity: number): Body => ({ materialId,
 addToCart({ customerId: suppliers[5]!.relationId, useCutBillFlag: '1', orderMerchandiseDTO: [{ ...line('7005', 4), unitPrice: 14 }] });
 // Its supplier gives coupons.
 addToCart({
-  ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1', paymentTerms: { payTerm: '1' } },
+  customerId: suppliers[0]!.relationId,
+  useCutBillFlag: '1',
+  paymentTerms: { payTerm: '1' },
   orderMerchandiseDTO: [line('7001', 40), line('7002', 10)],
 });
 // Comes from another warehouse, and has something tied to it.
 addToCart({
-  ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1' },
+  customerId: suppliers[0]!.relationId,
+  useCutBillFlag: '1',
   orderMerchandiseDTO: [
     {
-      ...{ materialId: '7003', orderQuantity: 60, makeUpPrice: 0.6 },
-      ...{ warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' },
+      materialId: '7003',
+      orderQuantity: 60,
+      makeUpPrice: 0.6,
+      warehouseType: 'DIFFERENT_WAREHOUSE',
+      warehouseId: '8101',
+      warehouseName: '华东中转仓',
       orderMerchandiseDTOList: [{ materialId: '7005', orderQuantity: 2, policyType: 'Tying', policyId: '42' }],
     },
   ],

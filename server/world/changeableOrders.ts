@@ -75,7 +75,10 @@ const toChangeable = (order: StoredOrder, line: Body): ChangeableLine => ({
   warehouseType: line['warehouseType'],
   planDate: line['demandDeliveryTime'],
   itemStatusList: Object.entries(quantitiesOf(order, line)).map(([orderStatus, businessQuantity]): StateQuantity => ({
-    ...{ itemId: line['itemId'], orderStatus, businessQuantity, smallestUnitName: line['smallestUnitName'] },
+    itemId: line['itemId'],
+    orderStatus,
+    businessQuantity,
+    smallestUnitName: line['smallestUnitName'],
     operateStatus: 'UNKNOWN',
   })),
 });
@@ -84,9 +87,13 @@ export function toChangeableOrder(order: StoredOrder): ChangeableOrder & { order
   const { orderNo, orderStatus, connectionFlag, zezevaFlag, pageType, orderMerchandiseDTO: lines } = order;
   const { warehouseId, warehouseName, warehouseType } = lines[0] ?? {};
   return {
-    ...{ orderNo, connectionFlag, zezevaFlag, warehouseId, warehouseType, warehouseName: warehouseName ?? '本仓' },
+    orderNo,
+    connectionFlag,
+    zezevaFlag,
+    warehouseId,
+    warehouseType,
+    warehouseName: warehouseName ?? '本仓',
     pageType: pageType ?? 'GENERAL_ORDER',
-    // What lies ready is sent as it is.
     addFlag: !inStock.includes(orderStatus),
     orderItemList: lines.map((line) => toChangeable(order, line)),
   };
@@ -103,7 +110,9 @@ export function agree(line: Body, { quantity = line['businessQuantity'], price }
     Object.assign(line, { unitPrice: price, businessDealPrice: price, dealPrice: math.add(price, line['makeUpPrice']) });
   const dealTotalPrice = cents(math.multiply(line['dealPrice'], quantity));
   Object.assign(line, {
-    ...{ businessQuantity: quantity, orderQuantity: math.divide(quantity, packs), dealTotalPrice },
+    businessQuantity: quantity,
+    orderQuantity: math.divide(quantity, packs),
+    dealTotalPrice,
     totalMakeUpPrice: cents(math.multiply(line['makeUpPrice'], quantity)),
     totalTax: taxIn(Big(dealTotalPrice), line['taxRate']).toNumber(),
   });

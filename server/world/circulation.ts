@@ -29,19 +29,18 @@ function seed(state: PartState, place: number, more: Partial<StoredPart> = {}): 
   const { productId, productName, baseUnitName } = findGoods(goods[place % goods.length])!;
   const [taskId, date] = [nextId(), daysAgo(Math.floor(place / 6), '10:20')];
   return {
-    ...{ taskId, taskNo: billNumber('LZ', taskId, date), state, createDate: dateTime(date) },
-    ...{
-      lineId: productionLineId,
-      lineName: productionLineName,
-      processName: steps[step]?.processName,
-      nextProcessName: steps[step + 1]?.processName,
-    },
-    ...{
-      circulationPartsProductId: productId,
-      circulationPartsProductName: productName,
-      quantity: 40 + 12 * place,
-      unitName: baseUnitName,
-    },
+    taskId,
+    taskNo: billNumber('LZ', taskId, date),
+    state,
+    createDate: dateTime(date),
+    lineId: productionLineId,
+    lineName: productionLineName,
+    processName: steps[step]?.processName,
+    nextProcessName: steps[step + 1]?.processName,
+    circulationPartsProductId: productId,
+    circulationPartsProductName: productName,
+    quantity: 40 + 12 * place,
+    unitName: baseUnitName,
     ...more,
   };
 }

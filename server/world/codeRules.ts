@@ -31,11 +31,17 @@ const scope = (...types: string[]) => ({ ruleScopeList: types.map((typeName) => 
 
 export const codeRules: StoredRule[] = [
   ruleOf('DOCUMENT_CODE', 'ALREADY_RELEASE', 40, {
-    ...{ ...files, ...scope('作业指导书', '质量记录'), suffixPlaces: 4, given: 12 },
+    ...files,
+    ...scope('作业指导书', '质量记录'),
+    suffixPlaces: 4,
+    given: 12,
     codeSegmentsList: [text(1, 'PREFIX', 'QS'), text(2, 'FIXED_LETTER', 'WJ'), month(3), text(4, 'DRAFTING_PERSON_PINYIN', '启用')],
   }),
   ruleOf('DOCUMENT_CODE', 'ALREADY_RELEASE', 38, {
-    ...{ ...regulations, ...scope('管理制度'), suffixPlaces: 3, given: 5 },
+    ...regulations,
+    ...scope('管理制度'),
+    suffixPlaces: 3,
+    given: 5,
     codeSegmentsList: [text(1, 'PREFIX', 'QS'), text(2, 'FIXED_LETTER', 'ZD'), text(3, 'TIME_FIELD', 'YEAR_MONTH_DAY')],
   }),
   ruleOf('DOCUMENT_CODE', 'WAIT_SUBMIT', 2, { ...files, ...scope('图纸'), codeSegmentsList: [text(1, 'PREFIX', 'TZ')], suffixPlaces: 4 }),
@@ -44,11 +50,16 @@ export const codeRules: StoredRule[] = [
   ruleOf('DOCUMENT_VERSION_CODE', 'ALREADY_RELEASE', 40, { ...files, ...scope('作业指导书', '质量记录'), ...version }),
   ruleOf('DOCUMENT_VERSION_CODE', 'WAIT_RELEASE', 3, { ...regulations, ...scope('管理制度'), ...version }),
   ruleOf('CONTRACT_NUMBER', 'ALREADY_RELEASE', 60, {
-    ...{ ...others, suffixPlaces: 4, given: 8, codeUrl: 'sample.pdf' },
+    ...others,
+    suffixPlaces: 4,
+    given: 8,
+    codeUrl: 'sample.pdf',
     codeSegmentsList: [text(1, 'PREFIX', 'QTHT'), text(2, 'FIXED_LETTER', ''), month(3), text(4, 'DRAFTING_PERSON_PINYIN', '不启用')],
   }),
   ruleOf('CONTRACT_NUMBER', 'ALREADY_REJECT', 4, {
-    ...{ codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则', suffixPlaces: 3 },
+    codeCategory: 'LABOUR',
+    codeCategoryName: '劳动合同编码规则',
+    suffixPlaces: 3,
     codeSegmentsList: [text(1, 'PREFIX', 'LD'), text(3, 'TIME_FIELD', 'YEAR_MONTH_DAY'), text(4, 'DRAFTING_PERSON_PINYIN', '启用')],
   }),
   ruleOf('CONTRACT_NUMBER', 'INVALID', 90, { ...others, codeSegmentsList: [text(1, 'PREFIX', 'HT')], suffixPlaces: 6 }),

@@ -31,8 +31,14 @@ function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: En
     ) ?? refuse('订单中没有该商品，请重新选择');
   const { productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName } = delivery.product;
   const line: ComplaintLine = {
-    ...{ productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName },
-    ...{ ...said, dealWithFalg: 0 },
+    productName,
+    brandName,
+    materialCode,
+    picturePath,
+    packageValueList,
+    smallestUnitName,
+    ...said,
+    dealWithFalg: 0,
     ...(orderType === 'Sale' ? { saleOrderNo: orderNo } : { purchaseOrderNo: orderNo }),
   };
   const { companyId, shortname } = findPartner(delivery.partnerId)!;
@@ -53,7 +59,12 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
   const id = nextId();
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
   const complaint: StoredComplaint = {
-    ...{ ...content, id, complaintBillNo, orderType, workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`, createDate: date.getTime() },
+    ...content,
+    id,
+    complaintBillNo,
+    orderType,
+    workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`,
+    createDate: date.getTime(),
     judgedFrom: orderType === 'Sale' ? date.getTime() : undefined,
     complaintBillDetailDTOList: [{ ...line, id: `${id}1`, complaintBillNo }],
   };

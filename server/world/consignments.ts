@@ -39,8 +39,9 @@ export function setConsignmentState(consignment: Consignment, orderStatus: Order
 const planOf = new Map<Consignment, StockOutPlan>();
 
 const vehicleOf = ({ logisticsCompanyType, numberPlate, driverName, driverPhone: driverTel }: Consignment): Body => ({
-  ...{ logisticsCompanyType, driverName, driverTel },
-  // The platform's own logistics sends a vehicle by itself.
+  logisticsCompanyType,
+  driverName,
+  driverTel,
   plateNumber: numberPlate || (isPlatformLogistics(logisticsCompanyType) ? '沪A·K5508' : undefined),
 });
 
@@ -50,8 +51,14 @@ function partiesOf(consignment: Consignment): Body {
   const place = partnerAddresses.find(({ addressId }) => addressId === String(consignment['receiverAddressId']));
   const [longitude, latitude] = place?.['coordinate'].split(',') ?? [];
   return {
-    ...{ senderName, senderTel, senderAddress, receiverName, receiverTel, receiverAddress },
-    ...{ receiverLatitude: longitude, receiverLongitude: latitude },
+    senderName,
+    senderTel,
+    senderAddress,
+    receiverName,
+    receiverTel,
+    receiverAddress,
+    receiverLatitude: longitude,
+    receiverLongitude: latitude,
   };
 }
 
@@ -65,8 +72,12 @@ export function planIssue(consignment: Consignment): void {
     ...(partner && partyOf(partner)),
     ...partiesOf(consignment),
     ...vehicleOf(consignment),
-    ...{ consignType: 'CONSIGN', sourceType: 'SALES_ORDER', plateStatus: 'CAR_NOT_ARRIVED' },
-    ...{ sourceFromNumber: consignment.deliveryApplyNo, since, createDate: since },
+    consignType: 'CONSIGN',
+    sourceType: 'SALES_ORDER',
+    plateStatus: 'CAR_NOT_ARRIVED',
+    sourceFromNumber: consignment.deliveryApplyNo,
+    since,
+    createDate: since,
   });
   planOf.set(consignment, plan);
 }
@@ -133,8 +144,12 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
     rest.set(line, left - quantity);
     return {
-      ...{ ...line, orderNo: order.orderNo, shippedFrom: order.orderStatus, businessQuantity: quantity },
-      ...{ orderConsignmentBillId: nextId(), orderMerchandiseDTOList: [] },
+      ...line,
+      orderNo: order.orderNo,
+      shippedFrom: order.orderStatus,
+      businessQuantity: quantity,
+      orderConsignmentBillId: nextId(),
+      orderMerchandiseDTOList: [],
     };
   });
   // Only now nothing is refused any more.
@@ -205,10 +220,7 @@ function endOf(end: 'sender' | 'receiver', address: Body): Body {
 /** Sends all of an order away. The consignment stays in this state until somebody moves it on. */
 export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0): Consignment {
   const { orderNo, createDate } = order;
-  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({
-    orderMerchandiseId: id,
-    shipmentsQuantity: businessQuantity,
-  }));
+  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({ orderMerchandiseId: id, shipmentsQuantity: businessQuantity }));
   const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
   const isSale = order.orderType === 'Sale';
   const placeOf = (companyId: unknown, use: string): Body =>
@@ -218,7 +230,8 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
   const consignment = ship({
     orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
     ...driver,
-    ...{ numberPlate: plateNumber, numberPlateId: vehicleId },
+    numberPlate: plateNumber,
+    numberPlateId: vehicleId,
     ...endOf('sender', sender),
     ...endOf('receiver', receiver),
   });

@@ -133,11 +133,15 @@ export function charge(projectNo: string | null | undefined, amount: number): vo
 // What is there at first
 
 const inside = (implementUnit: string, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
-  ...{ implementWays: 'INSIDE_WAYS', implementUnit, employeeName: null },
+  implementWays: 'INSIDE_WAYS',
+  implementUnit,
+  employeeName: null,
   ...more,
 });
 const outside = (implementUnit: string, employeeName: string | null, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
-  ...{ implementWays: 'OTHER_WAYS', implementUnit, employeeName },
+  implementWays: 'OTHER_WAYS',
+  implementUnit,
+  employeeName,
   ...more,
 });
 
@@ -149,7 +153,11 @@ function itemsOf(implementId: string, projectId: string, count: number): Handlin
   const { staffId, staffName, staffNo, departmentId, departmentName, departmentProperty } = findStaff('renzhiyuan')!;
   const person = { employeeId: staffId, employeeName: staffName, employeeNo: staffNo, departmentId, departmentName };
   return ['现场勘测', '基础施工', '竣工清理'].map((content, index) => ({
-    ...{ conductId: `${implementId}${index + 1}`, content, implementId, projectId, staffId: null },
+    conductId: `${implementId}${index + 1}`,
+    content,
+    implementId,
+    projectId,
+    staffId: null,
     ...(index < count ? { ...person, departmentType: departmentProperty } : { employeeName: null }),
   }));
 }
@@ -167,15 +175,26 @@ function seed(
   const period = { projectStartDate: inDays(10 - days), projectEndDate: inDays(100 - days) };
   const state = work[projectState] ?? 'CONFIRM';
   constructionProjects.push({
-    ...{ projectId, projectType, projectState, applyNo, projectNo, ...period },
-    ...{ createUser: days % 2 ? 'renzhiyuan' : 'cuiyongsheng', createDate: daysAgo(days, '10:20').getTime() },
+    projectId,
+    projectType,
+    projectState,
+    applyNo,
+    projectNo,
+    ...period,
+    createUser: days % 2 ? 'renzhiyuan' : 'cuiyongsheng',
+    createDate: daysAgo(days, '10:20').getTime(),
     parts: parts.map((part, index) => {
       const implementId = nextId();
       const isOwn = part.implementWays === 'INSIDE_WAYS';
       const done = state === 'END' ? 3 : state === 'UNDERWAY' ? 1 : 0;
       const son = projectType.endsWith('Project') && { sonProjectId: implementId, sonProjectNo: `${projectNo}-${index + 1}` };
       return {
-        ...{ implementId, projectId, state, ...son, ...period, budgetAmount: 60_000 + 20_000 * index },
+        implementId,
+        projectId,
+        state,
+        ...son,
+        ...period,
+        budgetAmount: 6e4 + 2e4 * index,
         ...(state === 'CONFIRM' ? {} : spent),
         items: isOwn ? itemsOf(implementId, projectId, done) : [],
         ...part,
@@ -190,7 +209,10 @@ function seed(
 const crane = { equipmentName: '桥式起重机', equipmentNo: 'SB-0101' };
 const compressor = { equipmentName: '螺杆空气压缩机 37kW 变频', equipmentNo: 'SB-0102' };
 const accepted = {
-  ...{ residualsRate: 0.05, useTime: 36, departmentName: '生产部', staffName: '董卫东' },
+  residualsRate: 0.05,
+  useTime: 36,
+  departmentName: '生产部',
+  staffName: '董卫东',
   attList: [{ attName: '竣工验收报告.pdf', attUrl: 'sample.pdf' }],
 };
 

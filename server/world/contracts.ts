@@ -62,9 +62,17 @@ function enter(contractName: string, partner: PartnerRecord, orderCount: number,
   const contractNoDetailDTOS = chosen.map((order) => ({ money: order['orderDealTotalPrice'] as number, orderNo: order.orderNo }));
   const date = daysAgo(days);
   signContract({
-    ...{ contractTypeEnum: 'Sales_Contract', contractType: 'UPLOAD', billTypeId: 128 },
-    ...{ contractName, contractNo: nextContractNo(date), version: 'V1.0', customerId, customerName, contractNoDetailDTOS },
-    ...{ signedAt: '上海市', signedDate: date.toLocaleDateString('sv') },
+    contractTypeEnum: 'Sales_Contract',
+    contractType: 'UPLOAD',
+    billTypeId: 128,
+    contractName,
+    contractNo: nextContractNo(date),
+    version: 'V1.0',
+    customerId,
+    customerName,
+    contractNoDetailDTOS,
+    signedAt: '上海市',
+    signedDate: date.toLocaleDateString('sv'),
     orderJosn: JSON.stringify(contractNoDetailDTOS),
     orderNo: chosen.map(({ orderNo }) => orderNo).join(','),
     wordPath: 'contracts/框架协议.docx',
@@ -81,7 +89,13 @@ enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"o
 enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
 // The platform writes null for what a contract does not say.
 enter('旧合同补录', customers[4]!, 0, 33, {
-  ...{ version: null, signedAt: null, signedDate: null, wordPath: null, orderJosn: null, orderNo: null, customerName: null },
+  version: null,
+  signedAt: null,
+  signedDate: null,
+  wordPath: null,
+  orderJosn: null,
+  orderNo: null,
+  customerName: null,
 });
 enter('年度涂料采购框架合同', customers[0]!, 1, 12, { signedDate: daysAgo(12).getTime() });
 enter('展厅装修材料合同', customers[14]!, 2, 5);

@@ -23,7 +23,9 @@ const offered: [product: CraftProduct & { productId: string }, supplierIds: stri
 ];
 
 export const craftProducts: CraftProduct[] = offered.map(([product]) => ({
-  ...{ classId: product.unitType === 'Weight_Unit' ? '512' : '511', unitType: 'Quantity_Unit', productName: product.goodsName },
+  classId: product.unitType === 'Weight_Unit' ? '512' : '511',
+  unitType: 'Quantity_Unit',
+  productName: product.goodsName,
   ...product,
 }));
 

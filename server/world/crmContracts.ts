@@ -20,17 +20,25 @@ const contractOf = (index: number): StoredContract => {
   const executeType = workflowFlag === 'Approval_Agree' ? executeTypes[index % 3] : undefined;
   const done = { EXECUTE_WAIT: 0, EXECUTING: 0.35, EXECUTED: 1 }[executeType ?? 'EXECUTE_WAIT'];
   return {
-    ...{ contractId: String(8701 + index), contractNo: billNumber('KHHT', 8701 + index, daysAgo(index)), workflowFlag, executeType },
-    ...{ contractName: index % 5 ? '年度供货合同' : '样板工程材料采购及现场技术服务框架合同', companyId, companyName, logoUrl, phone },
-    ...{ departId, departName, staffName, contractMoney, executedMoney: Math.round(contractMoney * done) },
-    ...{
-      createDate: daysAgo(index, '14:10').getTime(),
-      signDate: inDays(-index - 3),
-      startDate: inDays(-index),
-      endDate: inDays(365 - index),
-    },
+    contractId: String(8701 + index),
+    contractNo: billNumber('KHHT', 8701 + index, daysAgo(index)),
+    workflowFlag,
+    executeType,
+    contractName: index % 5 ? '年度供货合同' : '样板工程材料采购及现场技术服务框架合同',
+    companyId,
+    companyName,
+    logoUrl,
+    phone,
+    departId,
+    departName,
+    staffName,
+    contractMoney,
+    executedMoney: Math.round(contractMoney * done),
+    createDate: daysAgo(index, '14:10').getTime(),
+    signDate: inDays(-index - 3),
+    startDate: inDays(-index),
+    endDate: inDays(365 - index),
     remark: index % 2 ? null : '货到验收合格后三十日内付款',
-    // Somebody else is to decide on this one.
     ...(index === 1 && { isAudit: false }),
   };
 };

@@ -38,16 +38,24 @@ const stages: LifeStage[] = [
 ];
 
 const supervises = ({ staffName, staffId }: StaffMember, trackDeadline?: string | number): SaleSupervisor => ({
-  ...{ saleSupervisor: staffName, saleSupervisorId: staffId, staffStatusEnum: 'INCUMBENCY', trackDeadline },
+  saleSupervisor: staffName,
+  saleSupervisorId: staffId,
+  staffStatusEnum: 'INCUMBENCY',
+  trackDeadline,
 });
 
 /** The one who tracks a customer, as its record names them. */
 const trackedBy = ({ staffName, staffId, staffNo, phone }: StaffMember) => ({
-  ...{ saleSupervisor: staffName, saleSupervisorId: staffId, saleSupervisorCode: staffNo, saleSupervisorPhone: phone },
+  saleSupervisor: staffName,
+  saleSupervisorId: staffId,
+  saleSupervisorCode: staffNo,
+  saleSupervisorPhone: phone,
 });
 
 const trackingOf = (person: StaffMember, days: number, nextInDays: number, serial: number): Tracking => ({
-  ...{ saleSupervisor: person.staffName, createUser: person.userName, createDate: daysAgo(days, '15:20').getTime() },
+  saleSupervisor: person.staffName,
+  createUser: person.userName,
+  createDate: daysAgo(days, '15:20').getTime(),
   clueMethod: at(methods, serial),
   nextClueTime: dateTime(daysAgo(-nextInDays, '10:00')),
   clueResult: at(['对样品满意，等待报价', '下月开工，届时再谈用量', '希望先看同类工程', '负责人出差，改日再联系'], serial),
@@ -92,8 +100,14 @@ function said(partner: PartnerRecord): Omit<CrmCustomer, 'companyId' | 'crmCompa
   const person = staff.find(({ staffId }) => staffId === String(saleSupervisorId));
   return {
     source: customerSources.find(({ value }) => value === source)?.label ?? source,
-    ...{ recommendPerson, industrySubdivision, market, saleSupervisorDTOS: person ? [supervises(person)] : [] },
-    ...{ saleSupervisor, saleSupervisorId, saleSupervisorCode, saleSupervisorPhone },
+    recommendPerson,
+    industrySubdivision,
+    market,
+    saleSupervisorDTOS: person ? [supervises(person)] : [],
+    saleSupervisor,
+    saleSupervisorId,
+    saleSupervisorCode,
+    saleSupervisorPhone,
   };
 }
 
@@ -103,13 +117,24 @@ function enter(partner: PartnerRecord, index: number): CrmRecord {
   const { companyId, createDate = daysAgo(300 + (index % 60)).getTime() } = partner;
   const person = at(sellers, index);
   const record: CrmRecord = {
-    ...{ companyId, crmCompanyId: `7${companyId}`, companyName: '', longitude: 0, latitude: 0, createDate, updateDate: createDate },
+    companyId,
+    crmCompanyId: `7${companyId}`,
+    companyName: '',
+    longitude: 0,
+    latitude: 0,
+    createDate,
+    updateDate: createDate,
     ...(isEntered(partner)
       ? { ...said(partner), trackings: [] }
       : {
-          ...{ source: at(sources, index), recommendPerson: index % 4 ? null : '沈立', market: at(markets, index) },
-          ...{ industrySubdivision: at(industries, index), saleSupervisorDTOS: [supervises(person)], ...trackedBy(person) },
-          ...{ customerLifeStatus: at(stages, index), trackings: trackingsOf(person, index) },
+          source: at(sources, index),
+          recommendPerson: index % 4 ? null : '沈立',
+          market: at(markets, index),
+          industrySubdivision: at(industries, index),
+          saleSupervisorDTOS: [supervises(person)],
+          ...trackedBy(person),
+          customerLifeStatus: at(stages, index),
+          trackings: trackingsOf(person, index),
         }),
   };
   known.set(companyId, record);
@@ -139,13 +164,26 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
   const person = at([findStaff('chenjing')!, ...sellers], index);
   const isAssigned = status !== 'TO_BE_ASSIGNED';
   return {
-    ...{ companyId: String(id), crmCompanyId: `7${id}`, companyName: `${city.replace('市', '')}${name}有限公司`, status },
-    ...{ customerType: index % 9 === 4 ? 'SELF_CUSTOMER' : 'COMPANY_CUSTOMER', logoUrl: null },
-    ...{ concatName: at(['季明', '卢小雨', '崔永康'], index), phone: index % 7 === 3 ? null : `1370000${id}` },
-    ...{ province, city: cityCode, area, address, longitude, latitude },
-    ...{ source: at(sources, index), recommendPerson: index % 4 ? null : '沈立' },
-    ...{ industrySubdivision: at(industries, index), market: at(markets, index) },
-    ...{ createDate: daysAgo(index * 2, '11:05').getTime(), updateDate: daysAgo(index, '16:40').getTime() },
+    companyId: String(id),
+    crmCompanyId: `7${id}`,
+    companyName: `${city.replace('市', '')}${name}有限公司`,
+    status,
+    customerType: index % 9 === 4 ? 'SELF_CUSTOMER' : 'COMPANY_CUSTOMER',
+    logoUrl: null,
+    concatName: at(['季明', '卢小雨', '崔永康'], index),
+    phone: index % 7 === 3 ? null : `1370000${id}`,
+    province,
+    city: cityCode,
+    area,
+    address,
+    longitude,
+    latitude,
+    source: at(sources, index),
+    recommendPerson: index % 4 ? null : '沈立',
+    industrySubdivision: at(industries, index),
+    market: at(markets, index),
+    createDate: daysAgo(index * 2, '11:05').getTime(),
+    updateDate: daysAgo(index, '16:40').getTime(),
     ...(isAssigned && trackedBy(person)),
     saleSupervisorDTOS: isAssigned ? [supervises(person, index % 5 ? 7 + (index % 3) * 8 : 'null')] : [],
     trackings: isAssigned ? trackingsOf(person, index) : [],

@@ -30,13 +30,17 @@ export function addLead({ source, saleSupervisorId, ...entry }: LeadEntry, userN
   const companyId = String(nextId());
   const now = Date.now();
   const lead: CrmRecord = {
-    ...{ ...entry, companyId, crmCompanyId: `7${companyId}`, longitude: 0, latitude: 0, createDate: now, updateDate: now },
-    ...{
-      source: customerSources.find(({ value }) => value === source)?.label,
-      status: 'TO_BE_ASSIGNED',
-      saleSupervisorDTOS: [],
-      trackings: [],
-    },
+    ...entry,
+    companyId,
+    crmCompanyId: `7${companyId}`,
+    longitude: 0,
+    latitude: 0,
+    createDate: now,
+    updateDate: now,
+    source: customerSources.find(({ value }) => value === source)?.label,
+    status: 'TO_BE_ASSIGNED',
+    saleSupervisorDTOS: [],
+    trackings: [],
   };
   enteredBy.set(companyId, staff.find((member) => member.userName === userName)?.staffId ?? '');
   if (saleSupervisorId) assign(lead, saleSupervisorId);
@@ -49,9 +53,15 @@ const incentiveOf = (
   approvalStatus: IncentiveState,
   own: Partial<LeadIncentive> = {},
 ): LeadIncentive => ({
-  ...{ incentiveId: String(8801 + index), incentiveNo: billNumber('XSJL', 8801 + index, daysAgo(index)), approvalStatus },
-  ...{ companyName: leads[index]?.companyName, incentiveReason: '提供有效线索', money: 300 + index * 150, remark: null },
-  ...{ createUser, createDate: daysAgo(index, '14:10').getTime() },
+  incentiveId: String(8801 + index),
+  incentiveNo: billNumber('XSJL', 8801 + index, daysAgo(index)),
+  approvalStatus,
+  companyName: leads[index]?.companyName,
+  incentiveReason: '提供有效线索',
+  money: 300 + index * 150,
+  remark: null,
+  createUser,
+  createDate: daysAgo(index, '14:10').getTime(),
   ...own,
 });
 

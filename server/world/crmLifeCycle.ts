@@ -38,7 +38,14 @@ export const offeredGoods = ({
   brandName,
   baseUnitName,
 }: Goods): OfferedProduct => ({
-  ...{ productId, productCode, productName, classId, className, brandName, unitId: `u${baseUnitName}`, unitName: baseUnitName },
+  productId,
+  productCode,
+  productName,
+  classId,
+  className,
+  brandName,
+  unitId: `u${baseUnitName}`,
+  unitName: baseUnitName,
 });
 
 /** Names alone are sent of products: the others say what they are. */
@@ -68,11 +75,11 @@ export const peopleOf = ({ companyId, concatName, phone = null }: CrmRecord): Cu
     const serial = Number(companyId) + index * 3;
     const born = inDays((serial * 37) % 365).slice(4);
     return {
-      ...{ staffId: `${companyId}${index}`, staffName: (index === 1 && concatName) || at(names, serial), positionName },
-      ...{
-        phone: index === 1 ? phone : `1381234${String(serial).padStart(4, '0')}`,
-        birthday: index === 3 ? null : 1968 + (serial % 30) + born,
-      },
+      staffId: `${companyId}${index}`,
+      staffName: (index === 1 && concatName) || at(names, serial),
+      positionName,
+      phone: index === 1 ? phone : `1381234${String(serial).padStart(4, '0')}`,
+      birthday: index === 3 ? null : 1968 + (serial % 30) + born,
     };
   });
 
@@ -133,7 +140,10 @@ defined.forEach((customer, index) => {
       demandProductList: [
         {
           ...offeredGoods(product),
-          ...{ purchaseIntention: '强烈', estimatedOrderTime: inDays(20), minPrice: '45', maxPrice: '60' },
+          purchaseIntention: '强烈',
+          estimatedOrderTime: inDays(20),
+          minPrice: '45',
+          maxPrice: '60',
         } as NonNullable<Definition['demandProductList']>[number],
       ],
     },
@@ -145,13 +155,20 @@ inStage('TARGET_CUSTOMER').forEach(({ crmCompanyId }, index) => {
   const products = [at(goods, index * 5), at(goods, index * 5 + 1)].map(offeredGoods);
   const { customerAnalysisDetailId } = definitions.find((each) => each.crmCompanyId === crmCompanyId)!;
   targets.set(crmCompanyId, {
-    ...{ customerAnalysisDetailId, purchaseIntention: '强烈', estimatedOrderTime: inDays(15 + index), targetProductList: products },
+    customerAnalysisDetailId,
+    purchaseIntention: '强烈',
+    estimatedOrderTime: inDays(15 + index),
+    targetProductList: products,
   });
   // What was settled at first stands for one of them.
   if (!index) return;
   targetChanges.push({
-    ...{ crmCompanyId, updateDate: daysAgo(6).getTime(), operateStaffName: person(index) },
-    ...{ purchaseIntention: '一般', estimatedOrderTime: inDays(30), targetProductList: products.slice(0, 1) },
+    crmCompanyId,
+    updateDate: daysAgo(6).getTime(),
+    operateStaffName: person(index),
+    purchaseIntention: '一般',
+    estimatedOrderTime: inDays(30),
+    targetProductList: products.slice(0, 1),
   });
 });
 
@@ -219,8 +236,15 @@ export const problemCustomers: (ProblemCustomer & { id: string })[] = crmCustome
     const [problemType, problemInfo] = at(problems, index);
     const isHandled = index % 3 === 2;
     return {
-      ...{ id: nextId(), companyName, logoUrl, phone, saleSupervisorDTOS, problemType, problemInfo: index ? problemInfo : null },
-      ...{ createDate: daysAgo(index + 1, '10:20').getTime(), status: isHandled ? 'ASSIGNED' : 'TO_BE_ALLOCATED' },
+      id: nextId(),
+      companyName,
+      logoUrl,
+      phone,
+      saleSupervisorDTOS,
+      problemType,
+      problemInfo: index ? problemInfo : null,
+      createDate: daysAgo(index + 1, '10:20').getTime(),
+      status: isHandled ? 'ASSIGNED' : 'TO_BE_ALLOCATED',
       ...(isHandled && { handlerName: person(index), handlingResult: '已上门沟通，换货处理', handleDate: daysAgo(1).getTime() }),
     };
   });

@@ -14,8 +14,14 @@ export const memberOf = (customer: CrmRecord): Member & { customerId: string } =
   const { companyId: customerId, companyName: customerName, logoUrl, phone, createDate } = customer;
   const score = scoreOf(customer);
   return {
-    ...{ customerId, customerName, logoUrl, phone, createDate, memberLevel: levels[Number(customerId) % 4] },
-    ...{ points: score * 120, yearAmount: score % 7 ? score * 5310.5 : null },
+    customerId,
+    customerName,
+    logoUrl,
+    phone,
+    createDate,
+    memberLevel: levels[Number(customerId) % 4],
+    points: score * 120,
+    yearAmount: score % 7 ? score * 5310.5 : null,
   };
 };
 
@@ -42,7 +48,11 @@ export const welfares: StoredWelfare[] = crmCustomers()
     const people = peopleOf(customer).slice(0, 1 + (index % 3));
     const welfare = welfareWith(
       {
-        ...{ customerId, customerName, logoUrl, memberCategory, ...offeredGoods(goods[index * 2]!) },
+        customerId,
+        customerName,
+        logoUrl,
+        memberCategory,
+        ...offeredGoods(goods[index * 2]!),
         memberWelfareDetailDTOS: people.map(({ staffId, staffName }) => ({
           employeeId: staffId,
           employeeName: staffName,
@@ -64,8 +74,15 @@ export const points: (PointRecord & { purchaserId: string; staffId: string })[] 
     const { staffId, staffName } = sellers[place % sellers.length]!;
     const date = daysAgo(count * 12 + place);
     return {
-      ...{ id: `${companyId}${count}`, purchaserId: companyId, purchaserName, logoUrl, staffId, staffName, createDate: date.getTime() },
-      ...{ points: 100 * count + place, reason: count === 3 ? '活动赠送' : '订单积分' },
+      id: `${companyId}${count}`,
+      purchaserId: companyId,
+      purchaserName,
+      logoUrl,
+      staffId,
+      staffName,
+      createDate: date.getTime(),
+      points: 100 * count + place,
+      reason: count === 3 ? '活动赠送' : '订单积分',
       orderNo: count === 3 ? null : billNumber('XSDD', Number(companyId) + count, date),
     };
   }),
@@ -73,8 +90,17 @@ export const points: (PointRecord & { purchaserId: string; staffId: string })[] 
 
 export const exchanges: (PointExchange & { purchaserId: string })[] = crmCustomers().flatMap(
   ({ companyId, companyName: purchaserName, logoUrl }, place) =>
-    ['工地手套', '保温水壶'].slice(place % 2).map((exchangeName, index) => ({
-      ...{ id: `${companyId}${index}`, purchaserId: companyId, purchaserName, logoUrl, createDate: daysAgo(place + index * 9).getTime() },
-      ...{ exchangeName, quantity: index + 1, unitName: index ? '个' : '箱', points: 200 + index * 50 },
-    })),
+    ['工地手套', '保温水壶']
+      .slice(place % 2)
+      .map((exchangeName, index) => ({
+        id: `${companyId}${index}`,
+        purchaserId: companyId,
+        purchaserName,
+        logoUrl,
+        createDate: daysAgo(place + index * 9).getTime(),
+        exchangeName,
+        quantity: index + 1,
+        unitName: index ? '个' : '箱',
+        points: 200 + index * 50,
+      })),
 );

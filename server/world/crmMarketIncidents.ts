@@ -45,8 +45,14 @@ function earlier(kind: IncidentKind, monthsAgo: number): Incident[] {
     const product = at(goods, index * 7 + monthsAgo);
     const quantity = 1 + (index % 4);
     return {
-      ...{ kind, createDate: date.getTime(), billNo: billNumber(kind.slice(0, 2), index + 1, date), customerId, customerName },
-      ...{ className: product.className, item: at(kind === 'SERVICE' ? serviceTypes : items, index + monthsAgo), quantity },
+      kind,
+      createDate: date.getTime(),
+      billNo: billNumber(kind.slice(0, 2), index + 1, date),
+      customerId,
+      customerName,
+      className: product.className,
+      item: at(kind === 'SERVICE' ? serviceTypes : items, index + monthsAgo),
+      quantity,
       money: Math.round(quantity * Number(product.unitPrice) * 100 + 56) / 100,
     };
   }).filter(({ createDate }) => createDate <= Date.now());
@@ -62,31 +68,62 @@ const documents = (): Incident[] => [
     .filter(({ orderType }) => orderType === 'Sale')
     .flatMap(({ purchaseEnterpriseId, complaintBillNo: billNo, createDate, complaintBillDetailDTOList: lines }) =>
       lines.map(({ productName, complaintItem }): Incident => ({
-        ...{ kind: 'COMPLAINT', createDate, billNo, ...named(purchaseEnterpriseId), quantity: 1, money: 0 },
-        ...{ className: classNameOf(productName ?? ''), item: complaintItem ?? '' },
+        kind: 'COMPLAINT',
+        createDate,
+        billNo,
+        ...named(purchaseEnterpriseId),
+        quantity: 1,
+        money: 0,
+        className: classNameOf(productName ?? ''),
+        item: complaintItem ?? '',
       })),
     ),
   ...repairs.flatMap(({ purchaseEnterpriseId, repairBillNo: billNo = '', createDate, repairBillDetailDTOList: lines }) =>
     (lines ?? []).map(({ productName, complaintItem, plannedRepairQuantity }): Incident => ({
-      ...{ kind: 'REPAIR', createDate: Number(createDate), billNo, ...named(purchaseEnterpriseId), money: 0 },
-      ...{ className: classNameOf(productName ?? ''), item: complaintItem ?? '', quantity: Number(plannedRepairQuantity) },
+      kind: 'REPAIR',
+      createDate: Number(createDate),
+      billNo,
+      ...named(purchaseEnterpriseId),
+      money: 0,
+      className: classNameOf(productName ?? ''),
+      item: complaintItem ?? '',
+      quantity: Number(plannedRepairQuantity),
     })),
   ),
   ...returns
     .filter(({ orderType, state }) => orderType === 'Sale' && !/_(Expired|Remove)$/.test(state))
     .flatMap(({ partnerId, returnNo: billNo, createDate, lines }) =>
       lines.map(({ product, price, quantity }): Incident => ({
-        ...{ kind: 'RETURN', createDate, billNo, ...named(partnerId), quantity, money: price * quantity },
-        ...{ className: classNameOf(String(product['productName'])), item: '退货' },
+        kind: 'RETURN',
+        createDate,
+        billNo,
+        ...named(partnerId),
+        quantity,
+        money: price * quantity,
+        className: classNameOf(String(product['productName'])),
+        item: '退货',
       })),
     ),
   ...services.map(({ customerId, billNo, createDate, productList }): Incident => ({
-    ...{ kind: 'SERVICE', createDate: Number(createDate), billNo, ...named(customerId), quantity: 1, money: 0 },
-    ...{ className: classNameOf(productList?.[0]?.productName ?? ''), item: '安装' },
+    kind: 'SERVICE',
+    createDate: Number(createDate),
+    billNo,
+    ...named(customerId),
+    quantity: 1,
+    money: 0,
+    className: classNameOf(productList?.[0]?.productName ?? ''),
+    item: '安装',
   })),
   ...grumbles.map(({ id, purchaserId: customerId, purchaserName, complainObject, createDate }): Incident => ({
-    ...{ kind: 'GRUMBLE', createDate: Number(createDate), billNo: String(id), customerId, customerName: purchaserName ?? '' },
-    ...{ className: '', item: complainObject ?? '', quantity: 1, money: 0 },
+    kind: 'GRUMBLE',
+    createDate: Number(createDate),
+    billNo: String(id),
+    customerId,
+    customerName: purchaserName ?? '',
+    className: '',
+    item: complainObject ?? '',
+    quantity: 1,
+    money: 0,
   })),
 ];
 

@@ -28,7 +28,11 @@ export const preferences: BuyPreference[] = crmCustomers()
     const { classId, className } = at(classes, index);
     const time = daysAgo(index, '14:30').getTime();
     return {
-      ...{ customerId, customerName, logoUrl, classId, className },
+      customerId,
+      customerName,
+      logoUrl,
+      classId,
+      className,
       customerPreferencesList:
         index === 2
           ? null
@@ -53,11 +57,21 @@ export const geographicMarkets: GeographicMarket[] = [...markets, '宁波钢材�
     );
     const isWhole = index !== 4;
     return {
-      ...{ id: nextId(), marketName, status: index > 5 ? 'invalid' : 'open', logoUrl: null, createDate: daysAgo(90 - index).getTime() },
+      id: nextId(),
+      marketName,
+      status: index > 5 ? 'invalid' : 'open',
+      logoUrl: null,
+      createDate: daysAgo(90 - index).getTime(),
       geographicIndustryRelationDTOS: index === 5 ? null : [at(industryIds, index), at(industryIds, index + 1)],
-      ...{ province: provinceName, provinceCode, city: cityName, cityCode },
+      province: provinceName,
+      provinceCode,
+      city: cityName,
+      cityCode,
       ...(isWhole && { district: areaName, districtCode: areaCode }),
-      ...{ fullAddress: address, longitude, latitude, updateDate: index % 2 ? daysAgo(index).getTime() : null },
+      fullAddress: address,
+      longitude,
+      latitude,
+      updateDate: index % 2 ? daysAgo(index).getTime() : null,
     };
   },
 );
@@ -68,7 +82,8 @@ export const addMarket = (market: GeographicMarket): void =>
 // What advertising costs
 
 export const costSubjects = ['户外广告费', '展会费', '宣传品制作费', '网络推广费', '门店形象费'].map((subjectName, index) => ({
-  ...{ subjectName, subjectId: 660_101 + index },
+  subjectName,
+  subjectId: 660101 + index,
 }));
 
 export type StoredExpense = AdvertisingExpense & { id: string; applyNo: string; status: ExpenseState };
@@ -86,14 +101,25 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
   const money = 8000 + ((index * 7919) % 90_000);
   const isAtOnce = index % 4 === 1;
   return {
-    ...{ id, status, applyNo: billNumber('GGFY', id, date), ...(index % 7 === 2 ? {} : at(costSubjects, index)) },
+    id,
+    status,
+    applyNo: billNumber('GGFY', id, date),
+    ...(index % 7 === 2 ? {} : at(costSubjects, index)),
     payApplyNo: status === 'PAY_WAIT_APPROVAL' && index > 5 ? billNumber('FKSQ', id, date) : null,
-    ...{ customerId: customer.companyId, customerName: customer.companyName, money },
+    customerId: customer.companyId,
+    customerName: customer.companyName,
+    money,
     ...(index % 3 ? { relevancyId: other.companyId, relevancyName: other.companyName } : { relevancyId: null, relevancyName: null }),
-    ...{ onePayTime: paidOn(10), onePayMoney: isAtOnce ? money : 3000, twoPayTime: isAtOnce ? null : paidOn(40) },
-    ...{ twoPayMoney: isAtOnce ? 0 : 5000, threePayTime: null, threePayMoney: null },
-    ...{ approvalStaff: index % 6 === 5 ? null : '沈国平', addUser: at(sellers, index).staffName },
-    ...{ time: index % 5 === 4 ? null : date.getTime(), createDate: date.getTime() },
+    onePayTime: paidOn(10),
+    onePayMoney: isAtOnce ? money : 3e3,
+    twoPayTime: isAtOnce ? null : paidOn(40),
+    twoPayMoney: isAtOnce ? 0 : 5e3,
+    threePayTime: null,
+    threePayMoney: null,
+    approvalStaff: index % 6 === 5 ? null : '沈国平',
+    addUser: at(sellers, index).staffName,
+    time: index % 5 === 4 ? null : date.getTime(),
+    createDate: date.getTime(),
   };
 });
 
@@ -112,8 +138,14 @@ export const grumbles: (Grumble & { purchaserId: string })[] = Array.from({ leng
   const { companyId: purchaserId, companyName: purchaserName, concatName } = at(crmCustomers(), index * 2);
   const [complainObject, content] = at(complaints, index);
   return {
-    ...{ id: nextId(), purchaserId, purchaserName, customerName: concatName || purchaserName, supplierLogo: null },
-    ...{ supplierName: companies[0]!.shortname, complainObject, content },
+    id: nextId(),
+    purchaserId,
+    purchaserName,
+    customerName: concatName || purchaserName,
+    supplierLogo: null,
+    supplierName: companies[0]!.shortname,
+    complainObject,
+    content,
     createDate: daysAgo(Math.round(index ** 2 * 0.7), '16:05').getTime(),
     pictureAddress: index % 5 ? '' : 'goods/tiles.png;goods/tools.png',
     contentList:

@@ -27,7 +27,14 @@ export const moneyOf = (lines: SoldLine[]): number => toCents(lines.reduce((sum,
 /** Everything that was sold in a time. */
 export const soldIn = (asked: Body = {}): SoldLine[] =>
   sales(asked).map(({ customerId, customerName, orderNo, createDate, product: { classId, className, brandName }, money }) => ({
-    ...{ customerId, customerName, orderNo, createDate, classId, className, brandName, money },
+    customerId,
+    customerName,
+    orderNo,
+    createDate,
+    classId,
+    className,
+    brandName,
+    money,
     channel: at(channels, Number(customerId)),
   }));
 
@@ -43,10 +50,7 @@ export function grouped(lines: SoldLine[], keyOf: (line: SoldLine) => string): G
   const groups = new Map<string, SoldLine[]>();
   for (const line of lines) groups.set(keyOf(line), [...(groups.get(keyOf(line)) ?? []), line]);
   return [...groups.values()]
-    .map((own) => ({
-      ...{ lines: own, first: own[0]!, saleMoney: moneyOf(own) },
-      orderTimes: new Set(own.map(({ orderNo }) => orderNo)).size,
-    }))
+    .map((own) => ({ lines: own, first: own[0]!, saleMoney: moneyOf(own), orderTimes: new Set(own.map(({ orderNo }) => orderNo)).size }))
     .sort((one, other) => other.saleMoney - one.saleMoney);
 }
 
@@ -88,12 +92,16 @@ export function portraitOf(customerId: unknown, period: PortraitPeriod): Portrai
   ];
   const credit = creditOf({ companyId: String(customerId) });
   return {
-    ...{ orderSize, brandValue, comprehensiveValue, rfmValue },
+    orderSize,
+    brandValue,
+    comprehensiveValue,
+    rfmValue,
     creditType: { value: credit, maxValue: 0, minValue: credit && -45 },
-    // Prices have not changed: nobody can tell yet who minds.
     priceSensitivity: { value: 1, maxValue: 1, minValue: 1 },
-    ...{ orderSizeStr: `${grade(orderSize.value, orderSize.maxValue)}下单规模`, priceSensitivityStr: null },
-    ...{ brandValueStr: `${brandValue.value}个品牌`, rfmValueStr: `${grade(rfmValue.value, rfmValue.maxValue)}频次客户` },
+    orderSizeStr: `${grade(orderSize.value, orderSize.maxValue)}下单规模`,
+    priceSensitivityStr: null,
+    brandValueStr: `${brandValue.value}个品牌`,
+    rfmValueStr: `${grade(rfmValue.value, rfmValue.maxValue)}频次客户`,
     comprehensiveValueStr: `${grade(comprehensiveValue.value, comprehensiveValue.maxValue)}价值客户`,
     creditTypeStr: creditTypes(credit),
   };

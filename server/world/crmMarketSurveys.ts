@@ -26,8 +26,10 @@ export function surveyShares({ surveyManagementId, classId }: { surveyManagement
   const number = place % 3 ? 8 - (place % 4) : targets.length;
   const turned = targets.map((_target, index) => targets[(index + place) % targets.length]);
   const most = rates.slice(0, number).reduce((sum, rate) => sum + rate, 0);
-  return turned.slice(0, number).map((surveyTargetName, index) => ({
-    surveyTargetName: place === 1 && index === 2 ? null : surveyTargetName,
-    rate: Math.round((rates[index]! / most) * 1000) / 10,
-  }));
+  return turned
+    .slice(0, number)
+    .map((surveyTargetName, index) => ({
+      surveyTargetName: place === 1 && index === 2 ? null : surveyTargetName,
+      rate: Math.round((rates[index]! / most) * 1000) / 10,
+    }));
 }

@@ -58,8 +58,12 @@ export const costs = (): Dated<CustomerCost>[] => [
     return customerId ? [{ customerId, customerName, dealType: 'REIMBURSEMENT', billNo, money, createDate: Number(createDate) }] : [];
   }),
   ...incidents('RETURN').map(({ customerId, customerName, billNo, money, createDate, quantity }) => ({
-    // Some are dealt with in a way that phones have no name for.
-    ...{ customerId, customerName, dealType: quantity === 4 ? 'OFFSET' : 'CUT_BILL', billNo, money, createDate },
+    customerId,
+    customerName,
+    dealType: quantity === 4 ? 'OFFSET' : 'CUT_BILL',
+    billNo,
+    money,
+    createDate,
   })),
 ];
 
@@ -68,7 +72,12 @@ const telephone = (): Dated<Retention>[] =>
     trackings
       .filter(({ clueMethod }) => clueMethod === '电话')
       .map(({ saleSupervisor: staffName, clueResult: content, createDate }) => ({
-        ...{ customerId, customerName, retentionType: 'TELEPHONE', staffName, content, createDate: Number(createDate) },
+        customerId,
+        customerName,
+        retentionType: 'TELEPHONE',
+        staffName,
+        content,
+        createDate: Number(createDate),
       })),
   );
 
@@ -78,7 +87,12 @@ export const retentions = (): Dated<Retention>[] => [
   ...visits
     .filter(({ status }) => status === 'FINISH')
     .map(({ customerId, customerName, staffName, purpose: content, createDate }) => ({
-      ...{ customerId: String(customerId), customerName, retentionType: 'CUSTOMER_VISIT', staffName, content, createDate },
+      customerId: String(customerId),
+      customerName,
+      retentionType: 'CUSTOMER_VISIT',
+      staffName,
+      content,
+      createDate,
     })),
   ...taskCustomers.flatMap(({ customerName, signinType, taskId }) => {
     const task = tasks.find((each) => each.taskId === taskId);
@@ -89,8 +103,12 @@ export const retentions = (): Dated<Retention>[] => [
   }),
   ...(['COMPLAINT', 'RETURN'] as const).flatMap((kind) =>
     incidents(kind).map(({ customerId, customerName, className, item, createDate }) => ({
-      ...{ customerId, customerName, retentionType: kind === 'RETURN' ? 'RETURN_GOODS' : kind, staffName: null },
-      ...{ content: `${className} ${item}`, createDate },
+      customerId,
+      customerName,
+      retentionType: kind === 'RETURN' ? 'RETURN_GOODS' : kind,
+      staffName: null,
+      content: `${className} ${item}`,
+      createDate,
     })),
   ),
 ];

@@ -42,12 +42,24 @@ export function messages(): Message[] {
     ...orders
       .filter(({ orderType }) => orderType === 'Sale')
       .map(({ orderNo, createDate: dateTime, purchaseEnterpriseId: customerId, customerName }) => ({
-        ...{ newsType: 'ORDER' as const, orderNo, customerId, customerName, dateTime },
+        newsType: 'ORDER' as const,
+        orderNo,
+        customerId,
+        customerName,
+        dateTime,
       })),
-    ...visits.filter(isTold).map(({ id, customerId, customerName, staffName, createDate, status, source }) => ({
-      ...{ newsType: 'VISIT' as const, id, customerId, customerName, staffName, dateTime: createDate },
-      ...{ businessTripStatusEnum: status, visitSource: source },
-    })),
+    ...visits
+      .filter(isTold)
+      .map(({ id, customerId, customerName, staffName, createDate, status, source }) => ({
+        newsType: 'VISIT' as const,
+        id,
+        customerId,
+        customerName,
+        staffName,
+        dateTime: createDate,
+        businessTripStatusEnum: status,
+        visitSource: source,
+      })),
     ...tracked(customers, 'CUSTOMER', 'HAS_COOPERATION'),
     ...tracked(leads, 'CLUE', 'CLUE'),
     ...others(customers),

@@ -20,11 +20,18 @@ export const opportunities: (Opportunity & { relationId?: string })[] = (['RELEA
     types.map((opportunityType, index) => {
       const { staffId: addPeopleId, staffName: addPeopleName } = at(sellers, index + place);
       return {
-        ...{ id: nextTaskRecord(), opportunityType, opportunityStatus, opportunityContent: contents[index], addPeopleId, addPeopleName },
+        id: nextTaskRecord(),
+        opportunityType,
+        opportunityStatus,
+        opportunityContent: contents[index],
+        addPeopleId,
+        addPeopleName,
         ...(place === 1
           ? { source: 'CUSTOMER_INTRODUCTION', recommendPeopleName: '沈立' }
           : { source: place ? null : at(['MEETING', 'EXHIBITION', 'ADVERTISING'], index), recommendPeopleName: null }),
-        ...{ createDate: daysAgo(9 + index).getTime(), updateDate: place ? daysAgo(index).getTime() : null, logoUrl: null },
+        createDate: daysAgo(9 + index).getTime(),
+        updateDate: place ? daysAgo(index).getTime() : null,
+        logoUrl: null,
         ...(place !== 1 && { relationId: tasks[0]!.taskId }),
       };
     }),

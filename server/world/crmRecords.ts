@@ -50,7 +50,11 @@ export function rolesFor({ companyId, saleSupervisorDTOS }: CrmRecord): Customer
   const serving = staff
     .filter(({ staffId }) => people.includes(staffId))
     .map(({ staffId, staffName, departmentName: departName }, index) => ({
-      ...{ staffId, staffName, departName, staffRoleId: `${companyId}${index}`, businessRoleType: index ? null : '销售' },
+      staffId,
+      staffName,
+      departName,
+      staffRoleId: `${companyId}${index}`,
+      businessRoleType: index ? null : '销售',
     }));
   roles.set(companyId, serving);
   return serving;
@@ -93,7 +97,9 @@ export function ranked(field: 'recMoney' | 'saleTotalMoney', startTime?: string,
     .map((customer) => ({ customer, money: bought(customer) }))
     .sort((one, other) => other.money - one.money)
     .map(({ customer: { companyName: customerName, logoUrl }, money }, index) => ({
-      ...{ customerName, logoUrl, ranking: index + 1 },
+      customerName,
+      logoUrl,
+      ranking: index + 1,
       [field]: money,
     }));
 }
@@ -110,8 +116,20 @@ const toCommon = (customer: CrmRecord, bought: (customer: CrmRecord) => number):
   const { companyId, crmCompanyId, companyName: customerName, logoUrl, concatName, phone, province, city, area } = customer;
   const { address, latitude, longitude } = customer;
   return {
-    ...{ companyId, crmCompanyId, customerName, logoUrl, concatName, phone, province, city, area, address, latitude, longitude },
-    ...{ businessDealTotalPrice: leads.includes(customer) ? null : bought(customer), isVisit: wasVisited(customer) },
+    companyId,
+    crmCompanyId,
+    customerName,
+    logoUrl,
+    concatName,
+    phone,
+    province,
+    city,
+    area,
+    address,
+    latitude,
+    longitude,
+    businessDealTotalPrice: leads.includes(customer) ? null : bought(customer),
+    isVisit: wasVisited(customer),
   };
 };
 
@@ -128,7 +146,11 @@ export const customersAround = (place: Position, radius: number, name = ''): Pla
   crmCustomers()
     .filter((customer) => customer.companyName.includes(name) && distanceBetween(place, customer) <= radius)
     .map(({ companyId, companyName, address, latitude, longitude }) => ({
-      ...{ companyId, shortname: findPartner(companyId)?.shortname ?? companyName, address: address ?? '', latitude, longitude },
+      companyId,
+      shortname: findPartner(companyId)?.shortname ?? companyName,
+      address: address ?? '',
+      latitude,
+      longitude,
     }));
 
 // Their projects
@@ -145,13 +167,24 @@ export const projects: CrmProject[] = Array.from({ length: 26 }, (_project, inde
   const { companyId: customerId, companyName: customerName, concatName, phone, address, latitude, longitude } = customer;
   const designer = { customerId: at(crmCustomers(), index * 2 + 1).companyId, customerName: at(crmCustomers(), index * 2 + 1).companyName };
   return {
-    ...{
-      projectId: nextProject(),
-      projectName: `${customerName.slice(0, 6)}${at(titles, index)}`,
-      createDate: daysAgo(index * 6).getTime(),
-    },
-    ...{ staffId, staffName, staffNo, departmentId, departmentName, province, city, area, address, latitude, longitude },
-    ...{ provinceCode: customer.province, cityCode: customer.city, areaCode: customer.area, demand: at(demands, index) },
+    projectId: nextProject(),
+    projectName: `${customerName.slice(0, 6)}${at(titles, index)}`,
+    createDate: daysAgo(index * 6).getTime(),
+    staffId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
+    province,
+    city,
+    area,
+    address,
+    latitude,
+    longitude,
+    provinceCode: customer.province,
+    cityCode: customer.city,
+    areaCode: customer.area,
+    demand: at(demands, index),
     projectCustomerList: [
       {
         customerId,
@@ -166,7 +199,9 @@ export const projects: CrmProject[] = Array.from({ length: 26 }, (_project, inde
         : [{ ...designer, customerRole: 'STAKEHOLDER' as const, staffName: '罗设计', staffPhone: '13800002299', staffRole: '设计' }]),
     ],
     projectProductList: [at(goods, index), at(goods, index + 3)].map(({ productId, productName, baseUnitName: unitName }) => ({
-      ...{ productId, productName, unitName },
+      productId,
+      productName,
+      unitName,
     })),
     projectProposalList:
       index % 4 ? null : [{ proposalAddress: 'files/proposal.pdf', proposalName: '立项书.pdf', proposalNameEdit: '立项申请书' }],

@@ -27,7 +27,11 @@ const classes = [...new Set(products.map(({ classId }) => classId))].map((classI
 );
 
 const buyerOf = ({ companyId: customerId, companyName: customerName, logoUrl, province, city }: CrmRecord) => ({
-  ...{ customerId, customerName, logoUrl, province: String(province), city: String(city) },
+  customerId,
+  customerName,
+  logoUrl,
+  province: String(province),
+  city: String(city),
 });
 
 /** The third of a month, so many months ago. */

@@ -84,14 +84,19 @@ export const tasks: StoredTask[] = Object.entries(names).flatMap(([kind, titles]
     const person = at(sellers, serial);
     const state = at(course, index);
     return {
-      ...{ taskId, type, status: states[type][state]!, activityName, [idNames[type] ?? 'id']: taskId },
-      ...{ activityNo: billNumber('HD', serial, daysAgo(20 + serial)), staffId: person.staffId, staffName: person.staffName },
+      taskId,
+      type,
+      status: states[type][state]!,
+      activityName,
+      [idNames[type] ?? 'id']: taskId,
+      activityNo: billNumber('HD', serial, daysAgo(20 + serial)),
+      staffId: person.staffId,
+      staffName: person.staffName,
       startTime: daysAgo([-6, 4, 30][state]! + index).getTime(),
       endTime: daysAgo([-12, -9, 18][state]! + index, '18:00').getTime(),
       address: index === 2 ? null : at(crmCustomers(), serial).address,
       createDate: daysAgo(40 + index).getTime(),
-      // The second one has no budget.
-      ...(index !== 1 && { budget: index ? 28_600 : 1001.4 }),
+      ...(index !== 1 && { budget: index ? 28600 : 1001.4 }),
       customerIds: Array.from({ length: 6 }, (_customer, place) => at(crmCustomers(), serial + place * 5).companyId),
       productIds: [goods[0]!, goods[1]!, goods[2]!, goods[4]!, at(goods, 8 + serial)].map(({ productId }) => productId),
       people: [findStaff('chenjing')!, at(sellers, serial), at(sellers, serial + 1)],
@@ -124,8 +129,15 @@ export const toOrderLine = (
   { productId, productName, brandName, className, pic1, unitPrice, baseUnitName }: Goods,
   orderQuantity: number,
 ): TaskOrderLine => ({
-  ...{ materialId: productId, productName, brandName, className, productImg: pic1 },
-  ...{ unitPrice, unitName: baseUnitName, baseUnitName, orderQuantity },
+  materialId: productId,
+  productName,
+  brandName,
+  className,
+  productImg: pic1,
+  unitPrice,
+  unitName: baseUnitName,
+  baseUnitName,
+  orderQuantity,
 });
 
 /** What lines cost together, in yuan. */
@@ -142,13 +154,16 @@ const orderOf = ({ taskId, type, people, customerIds, productIds }: StoredTask, 
     ),
   );
   return {
-    // Whoever develops a market looks for new customers only.
-    ...{ taskId, aim: place && type !== 'MARKET_DEVELOPMENT' ? 'OLD_SALES' : 'NEW_SALES' },
-    ...{ staffId: person.staffId, customerId: customerIds[place] },
+    taskId,
+    aim: place && type !== 'MARKET_DEVELOPMENT' ? 'OLD_SALES' : 'NEW_SALES',
+    staffId: person.staffId,
+    customerId: customerIds[place],
     orderNo: billNumber('XS', number, daysAgo(place)),
     purchaseEnterpriseName: crmCustomers().find(({ companyId }) => companyId === customerIds[place])!.companyName,
-    ...{ createDate: daysAgo(place, '10:20').getTime(), bossName: place === 2 ? null : '王芳' },
-    ...{ orderMerchandiseDTO: lines, orderDealTotalPrice: sumOf(lines) },
+    createDate: daysAgo(place, '10:20').getTime(),
+    bossName: place === 2 ? null : '王芳',
+    orderMerchandiseDTO: lines,
+    orderDealTotalPrice: sumOf(lines),
   };
 };
 
@@ -165,8 +180,15 @@ const bearer = ({ customerIds }: StoredTask, place: number): string =>
 
 export const taskUses: InTask<TaskUse>[] = activities.flatMap((task) =>
   [goods[4]!, goods[2]!].map(({ productName, brandName, className, baseUnitName, pic1 }, place) => ({
-    ...{ taskId: task.taskId, productName, brandName: place ? null : brandName, className, baseUnitName, shopPic: pic1 },
-    ...{ customerName: bearer(task, place), shopNum: 20 + place, receiveShopNum: place ? null : 12 },
+    taskId: task.taskId,
+    productName,
+    brandName: place ? null : brandName,
+    className,
+    baseUnitName,
+    shopPic: pic1,
+    customerName: bearer(task, place),
+    shopNum: 20 + place,
+    receiveShopNum: place ? null : 12,
   })),
 );
 
@@ -177,18 +199,28 @@ export const taskPurchases: InTask<TaskPurchase>[] = activities.flatMap(({ taskI
       return { ...entry, shopPic: product.pic1, shopNum: entry.orderQuantity };
     });
     return {
-      ...{ taskId, dispatchNo: billNumber('SG', nextTaskRecord(), daysAgo(place)), customerName: at(suppliers, index + place).companyName },
-      ...{ createDate: daysAgo(place, '14:00').getTime(), staffName: people[0]!.staffName, bossName: '王芳' },
+      taskId,
+      dispatchNo: billNumber('SG', nextTaskRecord(), daysAgo(place)),
+      customerName: at(suppliers, index + place).companyName,
+      createDate: daysAgo(place, '14:00').getTime(),
+      staffName: people[0]!.staffName,
+      bossName: '王芳',
       auditStaffDTOS: place ? null : [{ staffName: '王芳' }, { staffName: '陈静' }],
-      ...{ notTreatyShopList: lines, money: sumOf(lines) },
+      notTreatyShopList: lines,
+      money: sumOf(lines),
     };
   }),
 );
 
 export const taskExpenses: InTask<TaskExpense>[] = activities.flatMap((task) =>
   ['场地费', '手续费'].map((subjectName, place) => ({
-    ...{ taskId: task.taskId, approveNo: billNumber('BX', nextTaskRecord(), daysAgo(place)), createDate: daysAgo(place).getTime() },
-    ...{ customerName: bearer(task, place), subjectName, invoiceNumber: place + 1, money: place ? 36.5 : 4800 },
+    taskId: task.taskId,
+    approveNo: billNumber('BX', nextTaskRecord(), daysAgo(place)),
+    createDate: daysAgo(place).getTime(),
+    customerName: bearer(task, place),
+    subjectName,
+    invoiceNumber: place + 1,
+    money: place ? 36.5 : 4800,
     staffName: task.people[place]!.staffName,
   })),
 );
@@ -200,7 +232,11 @@ export const taskFiles: InTask<TaskFile & { isPlanned?: boolean }>[] = ofTypes('
     { ...own, fileName: '活动方案.pdf', filePath: 'files/proposal.pdf', fileSize: 2_306_867, isPlanned: true },
     { ...own, fileName: '场地合同（尚未上传）', filePath: null, fileSize: null, isPlanned: true },
     {
-      ...{ ...own, fileName: '现场照片', filePath: 'goods/tiles.png', fileUrl: 'goods/tiles.png', fileSize: 5120 },
+      ...own,
+      fileName: '现场照片',
+      filePath: 'goods/tiles.png',
+      fileUrl: 'goods/tiles.png',
+      fileSize: 5120,
       blurb: '开幕当天的展台，左侧是新品区，右侧是洽谈区。人流集中在上午十点到十一点半，下次展台可以往入口方向移动，并多准备一倍的样册。',
     },
   ];
@@ -209,8 +245,12 @@ export const taskFiles: InTask<TaskFile & { isPlanned?: boolean }>[] = ofTypes('
 /** Most have no result yet. */
 export const taskProjects: InTask<TaskProject>[] = activities.flatMap(({ taskId, people }) =>
   ['布置展台', '接待客户', '回访客户'].map((checkName, place) => ({
-    ...{ taskId, marketActivityUserId: nextTaskRecord(), staffId: people[place]!.staffId, checkName },
-    ...{ handlingResults: place ? null : '已按方案布置完毕', createDate: daysAgo(5).getTime() },
+    taskId,
+    marketActivityUserId: nextTaskRecord(),
+    staffId: people[place]!.staffId,
+    checkName,
+    handlingResults: place ? null : '已按方案布置完毕',
+    createDate: daysAgo(5).getTime(),
   })),
 );
 
@@ -231,8 +271,13 @@ export const serviceStaff: ServiceStaff[] = tasks
   .flatMap((task) =>
     task.people.flatMap(({ staffId, staffName }, place) =>
       at([['上门查看', '交付验收'], ['联系客户'], ['准备物料']], place).map((serviceContent) => ({
-        ...{ id: nextTaskRecord(), otherServiceId: task.taskId, staffId, staffName, serviceContent },
-        ...{ handlingResult: place === 1 && isBegun(task) ? '客户约定周五上午' : null, createDate: daysAgo(6).getTime() },
+        id: nextTaskRecord(),
+        otherServiceId: task.taskId,
+        staffId,
+        staffName,
+        serviceContent,
+        handlingResult: place === 1 && isBegun(task) ? '客户约定周五上午' : null,
+        createDate: daysAgo(6).getTime(),
       })),
     ),
   );

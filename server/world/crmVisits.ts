@@ -38,16 +38,33 @@ function visitTo(customer: CrmRecord, userName: string, status: VisitState, sour
   const id = nextVisit();
   const { companyId: customerId, companyName: customerName, concatName } = customer;
   return {
-    ...{ id, status, source, staffId, staffName, customerId, customerName, createUser: userName },
-    ...{ visitNo: billNumber('CC', id, daysAgo(days)), createDate: daysAgo(days, '08:30').getTime(), startTime: daysAgo(days).getTime() },
-    ...{ interviewee: concatName ?? '前台', intervieweeList: concatName ? [concatName, '前台'] : [], ...placeOf(customer) },
-    ...{ purpose: source && days % 2 ? null : '了解年度用量，介绍新品', sign: 'SIGN_IN', signs: {} },
+    id,
+    status,
+    source,
+    staffId,
+    staffName,
+    customerId,
+    customerName,
+    createUser: userName,
+    visitNo: billNumber('CC', id, daysAgo(days)),
+    createDate: daysAgo(days, '08:30').getTime(),
+    startTime: daysAgo(days).getTime(),
+    interviewee: concatName ?? '前台',
+    intervieweeList: concatName ? [concatName, '前台'] : [],
+    ...placeOf(customer),
+    purpose: source && days % 2 ? null : '了解年度用量，介绍新品',
+    sign: 'SIGN_IN',
+    signs: {},
   };
 }
 
 const place = (customer: CrmRecord): SignRecord => ({
-  ...{ inAddressDetail: customer.address, outAddressDetail: customer.address },
-  ...{ inLongitude: customer.longitude, inLatitude: customer.latitude, outLongitude: customer.longitude, outLatitude: customer.latitude },
+  inAddressDetail: customer.address,
+  outAddressDetail: customer.address,
+  inLongitude: customer.longitude,
+  inLatitude: customer.latitude,
+  outLongitude: customer.longitude,
+  outLatitude: customer.latitude,
 });
 
 /** One that is over: somebody was there from half past nine on. */
@@ -71,8 +88,14 @@ function record(visit: StoredVisit, report: VisitReport, more: Kept = {}): void 
   const id = nextRecord();
   const isDetailed = Boolean(report.visitDetailDTOS);
   const stored: StoredRecord = {
-    ...{ id, visitId: visit.id, recordNumber: numberOf(id), templateType: isDetailed ? 'DETAILED' : 'SIMPLIFIED' },
-    ...{ time: Date.now(), updateFlag: true, ...report, ...more },
+    id,
+    visitId: visit.id,
+    recordNumber: numberOf(id),
+    templateType: isDetailed ? 'DETAILED' : 'SIMPLIFIED',
+    time: Date.now(),
+    updateFlag: true,
+    ...report,
+    ...more,
   };
   visitRecords.unshift(stored);
   visit.isVisitResult = true;
@@ -83,8 +106,13 @@ const details: VisitDetail[] = [
   { visitDetailType: 'PARTICIPANT_INFO', staffId: '601', staffName: '陈静', job: '副总经理', phone: '13900138037' },
   { visitDetailType: 'VISIT_CONTENT', content: '看了新展厅，确定三季度的用量' },
   {
-    ...{ visitDetailType: 'FOLLOW_UP_PLAN', todoContent: '送样品', staffName: '陈静', staffId: '601', priority: '高' },
-    ...{ planCompletionTime: dateTime(daysAgo(-7)).slice(0, 10), content: '新款瓷砖两箱' },
+    visitDetailType: 'FOLLOW_UP_PLAN',
+    todoContent: '送样品',
+    staffName: '陈静',
+    staffId: '601',
+    priority: '高',
+    planCompletionTime: dateTime(daysAgo(-7)).slice(0, 10),
+    content: '新款瓷砖两箱',
   },
 ];
 
@@ -92,7 +120,12 @@ const details: VisitDetail[] = [
 const reports: ((day: string) => [report: VisitReport, more?: Kept])[] = [
   (dataStr) => [
     {
-      ...{ dataStr, timeStr: '09:30 ~ 11:00', visitType: '其他', visitOther: '陪同验厂', productName: '瓷砖', result: 'ALL_CONCLUDE' },
+      dataStr,
+      timeStr: '09:30 ~ 11:00',
+      visitType: '其他',
+      visitOther: '陪同验厂',
+      productName: '瓷砖',
+      result: 'ALL_CONCLUDE',
       visitDetailDTOS: details,
     },
   ],
@@ -188,9 +221,19 @@ export function addVisit(entered: Partial<StoredVisit>, userName: string): void 
   const id = nextVisit();
   const now = Date.now();
   visits.unshift({
-    ...{ id, staffId, staffName, status: 'UNDERWAY', source: 1, createUser: userName, createDate: now, startTime: now },
-    // Whoever was only named is known from now on.
-    ...{ visitNo: billNumber('WC', id), sign: 'SIGN_IN', signs: {}, customerId: `9${id}`, ...entered },
+    id,
+    staffId,
+    staffName,
+    status: 'UNDERWAY',
+    source: 1,
+    createUser: userName,
+    createDate: now,
+    startTime: now,
+    visitNo: billNumber('WC', id),
+    sign: 'SIGN_IN',
+    signs: {},
+    customerId: `9${id}`,
+    ...entered,
   });
 }
 

@@ -31,7 +31,9 @@ const materials = (names: string) =>
   names.split(' ').map((customMateriaName, index) => ({ customMateriaId: `65${index}`, customMateriaName }));
 const colors = (names: string) => names.split(' ').map((colorName, index) => ({ colorId: `66${index}`, colorName }));
 const limit = (customSizeTypeEnum: string, customMinSize: number, customMaxSize: number) => ({
-  ...{ customSizeTypeEnum, customMinSize, customMaxSize },
+  customSizeTypeEnum,
+  customMinSize,
+  customMaxSize,
 });
 
 const board: MaterialFeature = { productId: '7701', attrId: '36', featureId: '1', productName: '生态板 17mm' };
@@ -39,25 +41,35 @@ const hinge: MaterialFeature = { productId: '7202', attrId: '32', featureId: '2'
 
 export const customTypes: (CustomType & { classId: string })[] = [
   {
-    ...{ classId: '601', customTypeId: '611', customTypeName: '一字型', sizeType: 'LENGTH_WIDTH_HIGH' },
+    classId: '601',
+    customTypeId: '611',
+    customTypeName: '一字型',
+    sizeType: 'LENGTH_WIDTH_HIGH',
     sizeCustomList: [limit('LENGTH', 600, 4800), limit('WIDTH', 450, 650), limit('HIGH', 700, 2400)],
     materialCustomList: materials('胡桃木饰面 白橡木饰面 烤漆'),
     colorCustomList: colors('原木色 象牙白 深灰'),
     materialFeatureDTOList: [board, hinge],
   },
   {
-    // Its height is not limited, and whatever it is made of is settled later.
-    ...{ classId: '601', customTypeId: '612', customTypeName: '转角型', sizeType: 'LENGTH_HIGH' },
+    classId: '601',
+    customTypeId: '612',
+    customTypeName: '转角型',
+    sizeType: 'LENGTH_HIGH',
     sizeCustomList: [limit('LENGTH', 900, 3200)],
-    ...{ materialCustomList: null, colorCustomList: null, materialFeatureDTOList: null },
+    materialCustomList: null,
+    colorCustomList: null,
+    materialFeatureDTOList: null,
   },
   {
-    ...{ classId: '602', customTypeId: '621', customTypeName: '平开门', sizeType: 'WIDTH_HIGH_THICK' },
+    classId: '602',
+    customTypeId: '621',
+    customTypeName: '平开门',
+    sizeType: 'WIDTH_HIGH_THICK',
     sizeCustomList: [limit('WIDTH', 600, 1200), limit('HIGH', 1800, 2600), limit('THICK', 38, 60)],
     materialCustomList: materials('白橡木 红松'),
     materialFeatureDTOList: [],
   },
-  { ...{ classId: '603', customTypeId: '631', customTypeName: '木器漆' }, colorCustomList: colors('天青 赭石 象牙白') },
+  { classId: '603', customTypeId: '631', customTypeName: '木器漆', colorCustomList: colors('天青 赭石 象牙白') },
 ];
 
 const offered: Record<string, string> = { '36': 'E0级 E1级 ENF级', '32': '缓冲型 普通型' };
@@ -65,7 +77,9 @@ const offered: Record<string, string> = { '36': 'E0级 E1级 ENF级', '32': '缓
 /** The values of raw materials. */
 export const valuesOf = (features: MaterialFeature[]): MaterialAttribute[] =>
   features.map(({ productId, attrId, featureId }) => ({
-    ...{ productId, attrId, featureId },
+    productId,
+    attrId,
+    featureId,
     attrList: (offered[String(attrId)] ?? '').split(' ').map((attrName, index) => ({ attrName, attrValueId: `${attrId}${index}` })),
   }));
 
@@ -83,12 +97,18 @@ export function enterCustom(
   const { classId, className, customTypeName } = line;
   const base = bases[String(classId)] ?? refuse('品名不存在');
   const order = enterSpecial({
-    ...{ orderCategory: customCategory, approvalType, customerId: String(entry.customerId), ...entering },
+    orderCategory: customCategory,
+    approvalType,
+    customerId: String(entry.customerId),
+    ...entering,
     lines: [[[base, Number(line.orderQuantity), Number(line.unitPrice)]]],
   });
   const { unitName } = customClasses.find((each) => each.classId === String(classId))!;
   Object.assign(order.orderMerchandiseDTO[0]!, line, {
-    ...{ unitName, smallestUnitName: unitName, productName: [className, customTypeName].filter(Boolean).join(' '), brandName: null },
+    unitName,
+    smallestUnitName: unitName,
+    productName: [className, customTypeName].filter(Boolean).join(' '),
+    brandName: null,
   });
   Object.assign(order, {
     businessStatus: 'Wait_Submit',
@@ -115,37 +135,66 @@ export function changeCustom(entry: CustomOrderEntry): void {
 // Orders in every state
 
 const cupboard: CustomLine = {
-  ...{ classId: '601', className: '定制橱柜', customTypeId: '611', customTypeName: '一字型', sizeType: 'LENGTH_WIDTH_HIGH' },
-  ...{ customLength: 3200, customWidth: 600, customHigh: 850, customMateriaId: '650', customMateriaName: '胡桃木饰面' },
-  ...{ colorId: '660', colorName: '原木色', stardName: '带水槽', modelName: 'YZ-32', demandDeliveryTime: midnightIn(25) },
+  classId: '601',
+  className: '定制橱柜',
+  customTypeId: '611',
+  customTypeName: '一字型',
+  sizeType: 'LENGTH_WIDTH_HIGH',
+  customLength: 3200,
+  customWidth: 600,
+  customHigh: 850,
+  customMateriaId: '650',
+  customMateriaName: '胡桃木饰面',
+  colorId: '660',
+  colorName: '原木色',
+  stardName: '带水槽',
+  modelName: 'YZ-32',
+  demandDeliveryTime: midnightIn(25),
   materialFeatureDTOList: [
     { ...board, attrValueId: '362', attrName: 'ENF级' },
     { ...hinge, attrValueId: '320', attrName: '缓冲型' },
   ],
-  ...{ orderQuantity: 2, unitPrice: 6850 },
+  orderQuantity: 2,
+  unitPrice: 6850,
 };
 const door: CustomLine = {
-  ...{ classId: '602', className: '定制木门', customTypeId: '621', customTypeName: '平开门', sizeType: 'WIDTH_HIGH_THICK' },
-  ...{
-    customWidth: 900,
-    customHigh: 2100,
-    customThick: 42.5,
-    customMateriaId: '650',
-    customMateriaName: '白橡木',
-    demandDeliveryTime: midnightIn(30),
-  },
-  ...{ orderQuantity: 12, unitPrice: 1280 },
+  classId: '602',
+  className: '定制木门',
+  customTypeId: '621',
+  customTypeName: '平开门',
+  sizeType: 'WIDTH_HIGH_THICK',
+  customWidth: 900,
+  customHigh: 2100,
+  customThick: 42.5,
+  customMateriaId: '650',
+  customMateriaName: '白橡木',
+  demandDeliveryTime: midnightIn(30),
+  orderQuantity: 12,
+  unitPrice: 1280,
 };
 /** Comes to 300.30, and says hardly anything. */
 const paint: CustomLine = {
-  ...{ classId: '603', className: '定制色漆', customTypeId: '631', customTypeName: '木器漆', colorId: '661', colorName: '赭石' },
-  ...{ orderQuantity: 7.15, unitPrice: 42, stardName: null, modelName: null, demandDeliveryTime: null },
+  classId: '603',
+  className: '定制色漆',
+  customTypeId: '631',
+  customTypeName: '木器漆',
+  colorId: '661',
+  colorName: '赭石',
+  orderQuantity: 7.15,
+  unitPrice: 42,
+  stardName: null,
+  modelName: null,
+  demandDeliveryTime: null,
 };
 
 const onDelivery = { payTerm: '2', maxPayDayAfterReceipt: 15 };
 const beforeShipping = { payTerm: '1' };
 const inTwo = (first: number, second: number) => ({
-  ...{ payTerm: '4', firstPayTime: midnightIn(10), firstPayMoney: first, secondPayTime: midnightIn(40), secondPayMoney: second },
+  payTerm: '4',
+  firstPayTime: midnightIn(10),
+  firstPayMoney: first,
+  secondPayTime: midnightIn(40),
+  secondPayMoney: second,
 });
 
 let age = 28;

@@ -37,18 +37,20 @@ const made = (productId: string, typeId: string, more: Partial<CustomProduct> = 
   const { classId, customTypeName, sizeType, sizeCustomList } = customTypes.find(({ customTypeId }) => customTypeId === typeId)!;
   const { className = '', unitType, unitName } = customClasses.find((each) => each.classId === classId)!;
   return {
-    ...{
-      productId,
-      productCode,
-      pic1,
-      taxRate,
-      classId,
-      className,
-      productName: `${className} ${customTypeName}`,
-      sizeType,
-      sizeCustomList,
-    },
-    ...{ unitType: unitType ?? undefined, baseUnitName: unitName ?? '', smallestUnitName: unitName ?? '', lowVolume: 1, ...more },
+    productId,
+    productCode,
+    pic1,
+    taxRate,
+    classId,
+    className,
+    productName: `${className} ${customTypeName}`,
+    sizeType,
+    sizeCustomList,
+    unitType: unitType ?? undefined,
+    baseUnitName: unitName ?? '',
+    smallestUnitName: unitName ?? '',
+    lowVolume: 1,
+    ...more,
   };
 };
 
@@ -83,8 +85,11 @@ export function customPrice({ productId, materialName, customLength, ...sizes }:
   const rate = materialName?.startsWith('白橡木') ? 0.95 : 1;
   const standardUnitPrice = cents(metres.times(prices[String(productId)]!));
   return {
-    ...{ standardUnitPrice, unitPrice: cents(Big(standardUnitPrice).times(rate)), customRate: rate },
-    ...{ customDiscountFormula: 'P*R', floatingDiscountFormula: 'P*R' },
+    standardUnitPrice,
+    unitPrice: cents(Big(standardUnitPrice).times(rate)),
+    customRate: rate,
+    customDiscountFormula: 'P*R',
+    floatingDiscountFormula: 'P*R',
   };
 }
 
@@ -92,15 +97,19 @@ export function customPrice({ productId, materialName, customLength, ...sizes }:
 const offerFor = (line: Body & CustomLine): CustomOffer => {
   const standardUnitPrice = cents(Big(line.unitPrice ?? 0).times(0.75));
   return {
-    ...{
-      productId: line.materialId,
-      productCode: line.materialCode,
-      materialId: line.customMateriaId,
-      materialName: line.customMateriaName,
-    },
+    productId: line.materialId,
+    productCode: line.materialCode,
+    materialId: line.customMateriaId,
+    materialName: line.customMateriaName,
     ...Object.fromEntries(sizeNames.map((name) => [name, line[name]])),
-    ...{ customDriftSizeTwo: sizeText(line), regularSizeValue: null, customDiscountFormula: 'P*R', floatingDiscountFormula: 'P*R' },
-    ...{ dealUnitPrice: standardUnitPrice, standardUnitPrice, customRate: 1, orderQuantity: line.businessQuantity },
+    customDriftSizeTwo: sizeText(line),
+    regularSizeValue: null,
+    customDiscountFormula: 'P*R',
+    floatingDiscountFormula: 'P*R',
+    dealUnitPrice: standardUnitPrice,
+    standardUnitPrice,
+    customRate: 1,
+    orderQuantity: line.businessQuantity,
   };
 };
 
@@ -123,7 +132,14 @@ function describe(line: Body): Body {
   } = customProducts.find(({ productId }) => productId === line['materialId'])!;
   return {
     ...line,
-    ...{ productName, unitName, smallestUnitName: unitName, baseUnitName: unitName, unitType, lowVolume, sizeType, brandName: null },
+    productName,
+    unitName,
+    smallestUnitName: unitName,
+    baseUnitName: unitName,
+    unitType,
+    lowVolume,
+    sizeType,
+    brandName: null,
     customMateriaName: line['customMateriaName'] ?? line['customMaterialName'],
     customMateriaId: line['customMateriaId'] ?? line['customMaterialId'],
     customDriftSizeTwo: line['customDriftSizeTwo'] || sizeText(line),
@@ -145,8 +161,11 @@ function createPurchase(body: Body, placing: Placing): StoredOrder {
   const order = createOrder(body, 'Purchase', { ...placing, pricing: 'offered' });
   return Object.assign(order, {
     orderMerchandiseDTO: order.orderMerchandiseDTO.map(describe),
-    ...{ orderCategory: purchaseCategory, approvalType: 'CustomPurchanse', discountTotalPrice: order['orderDealTotalPrice'] },
-    ...{ transferOrderNo: body['transferOrderNo'], customizeInstallAddressDTO: body['customizeInstallAddressDTO'] },
+    orderCategory: purchaseCategory,
+    approvalType: 'CustomPurchanse',
+    discountTotalPrice: order['orderDealTotalPrice'],
+    transferOrderNo: body['transferOrderNo'],
+    customizeInstallAddressDTO: body['customizeInstallAddressDTO'],
   });
 }
 
@@ -189,12 +208,18 @@ export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName:
 
 /** Sales orders as buyers see them until they have found a supplier. */
 export const toBeBought = (): Body[] =>
-  specialOrders.filter(isToBeBought).map((order) => ({
-    ...order,
-    ...{ orderType: 'Purchase', orderCategory: purchaseCategory, customOrderType: typeNumbers.FromBySale, businessStatus: undefined },
-    ...{ supplierName: null, supplierEnterpriseId: null },
-    orderMerchandiseDTO: order.orderMerchandiseDTO.map((line) => ({ ...line, customDriftSizeTwo: sizeText(line) })),
-  }));
+  specialOrders
+    .filter(isToBeBought)
+    .map((order) => ({
+      ...order,
+      orderType: 'Purchase',
+      orderCategory: purchaseCategory,
+      customOrderType: typeNumbers.FromBySale,
+      businessStatus: undefined,
+      supplierName: null,
+      supplierEnterpriseId: null,
+      orderMerchandiseDTO: order.orderMerchandiseDTO.map((line) => ({ ...line, customDriftSizeTwo: sizeText(line) })),
+    }));
 
 // Orders in every state
 
@@ -215,8 +240,15 @@ const doors = { ...door, orderQuantity: 36, unitPrice: 860 };
 const site = (contactPerson: string, city: string, index: number): InstallAddress => {
   const { provinceName, provinceCode, cityName, cityCode, areaName, areaCode, address } = addressIn(city, index);
   return {
-    ...{ contactPerson, contactPhone: `1390000${7300 + index}`, address },
-    ...{ province: provinceName, provinceCode, city: cityName, cityCode, area: areaName, areaCode },
+    contactPerson,
+    contactPhone: `1390000${7300 + index}`,
+    address,
+    province: provinceName,
+    provinceCode,
+    city: cityName,
+    cityCode,
+    area: areaName,
+    areaCode,
   };
 };
 
@@ -263,7 +295,8 @@ own.decided('ACCEPT_ORDER_STATUS', '3007', [cupboards, paint]);
 own.enter('3006', [doors]).orderMerchandiseDTO[0]!['approvalFlag'] = false;
 own.enter('3003', [paint], { earnestMoney: 100 });
 own.enter('3007', [cupboards, doors], {
-  ...{ itemNumber: projects[0]?.projectNo, earnestMoney: 2000 },
+  itemNumber: projects[0]?.projectNo,
+  earnestMoney: 2e3,
   customizeInstallAddressDTO: site('顾海峰', '上海市', 5),
 });
 
@@ -272,6 +305,7 @@ findPartner('2010')!.payment = { codeListId: '', codeListName: '' };
 
 /** One sales order says where its goods are installed, the other one doesn't. */
 Object.assign(specialOrders.find(isToBeBought) ?? {}, {
-  ...{ itemNumber: projects[0]?.projectNo, earnestMoney: 3000 },
+  itemNumber: projects[0]?.projectNo,
+  earnestMoney: 3e3,
   customizeInstallAddressDTO: site('钱玉梅', '南京市', 7),
 });

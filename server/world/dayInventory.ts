@@ -16,8 +16,12 @@ export function record(userName: string, entry: CountEntry, date = new Date()): 
   const id = nextNumber();
   const added: DayInventory = {
     ...entry,
-    ...{ id, inventoryCloseId: `c${id}`, inventorySn: billNumber('PD', id, date), status: 'WAIT_SUBMIT' },
-    ...{ staff: findStaff(userName), createDate: dateTime(date) },
+    id,
+    inventoryCloseId: `c${id}`,
+    inventorySn: billNumber('PD', id, date),
+    status: 'WAIT_SUBMIT',
+    staff: findStaff(userName),
+    createDate: dateTime(date),
   };
   counts.unshift(added);
   withhold(added.inventorySn!);
@@ -37,7 +41,10 @@ export function findCount(name: unknown, ...states: CountState[]): DayInventory 
 }
 
 const placeOf = ({ sourceProductId, warehouseId, batch, stockType, gradeProductId }: DayInventory) => ({
-  ...{ productId: String(sourceProductId), placeId: String(warehouseId), batch: batch ?? '', stockType },
+  productId: String(sourceProductId),
+  placeId: String(warehouseId),
+  batch: batch ?? '',
+  stockType,
   gradeProductId: Number(gradeProductId) ? String(gradeProductId) : undefined,
 });
 
@@ -77,8 +84,12 @@ function fill(): void {
   seed('UN_APPROVAL', 1, '7004', { inventoryCategory: 'LOSS', inventoryNum: 900 });
   seed('UN_APPROVAL', 1, '7002', { inventoryCategory: 'LOSS', inventoryNum: 3, batch: 'B1201' });
   seed('WAIT_SUBMIT', 0, '7305', {
-    ...{ inventoryCategory: 'PROFIT', inventoryNum: 8, batch: 'B1201', unitPrice: '58' },
-    ...{ diameterRangeStr: '25mm~27mm', lengthRangeStr: '3m~4m' },
+    inventoryCategory: 'PROFIT',
+    inventoryNum: 8,
+    batch: 'B1201',
+    unitPrice: '58',
+    diameterRangeStr: '25mm~27mm',
+    lengthRangeStr: '3m~4m',
   });
 }
 

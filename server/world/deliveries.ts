@@ -40,8 +40,13 @@ export function deliveries(): Delivery[] {
     .filter(hasArrived)
     .flatMap((consignment) =>
       consignment.orderMerchandiseDTOS.map((line): Delivery => ({
-        ...{ id: `T${line['orderConsignmentBillId']}`, orderType: consignment.orderType, orderNo: line['orderNo'] },
-        ...{ partnerId: partnerOf(consignment), product: line, price: Number(line['dealPrice']), quantity: line['businessQuantity'] },
+        id: `T${line['orderConsignmentBillId']}`,
+        orderType: consignment.orderType,
+        orderNo: line['orderNo'],
+        partnerId: partnerOf(consignment),
+        product: line,
+        price: Number(line['dealPrice']),
+        quantity: line['businessQuantity'],
       })),
     );
   return [...earlier, ...arrived].filter(isPaid);
@@ -57,8 +62,14 @@ function deliver(orderType: OrderType, partner: string, days: number, goods: str
   order.orderMerchandiseDTO.forEach((product, index) => {
     const { itemId, dealPrice, businessQuantity } = product;
     earlier.push({
-      ...{ id: itemId, orderType, orderNo: order.orderNo, partnerId: findPartner(partner)!.companyId, product },
-      ...{ price: dealPrice, quantity: businessQuantity, invoiceNo: given[index]?.[3] },
+      id: itemId,
+      orderType,
+      orderNo: order.orderNo,
+      partnerId: findPartner(partner)!.companyId,
+      product,
+      price: dealPrice,
+      quantity: businessQuantity,
+      invoiceNo: given[index]?.[3],
     });
   });
 }

@@ -53,9 +53,13 @@ const staffRecords = recordsOf<StoredStaffPlan>('YGJH', 'id', 7960);
 function staffPlan(type: PlanType, userName: string, status: PlanState, plan: WorkPlan, own: Partial<StaffPlan> = {}) {
   const { monthlyPlanId, projectPlanId, planNo: number, departmentName, monthly: planned, projectName } = plan;
   return staffRecords.about(userName, status, 3, {
-    ...{ type, planNo: number, monthlyProjectPlanId: monthlyPlanId ?? projectPlanId, planStaffId: findStaff(userName)!.staffId },
+    type,
+    planNo: number,
+    monthlyProjectPlanId: monthlyPlanId ?? projectPlanId,
+    planStaffId: findStaff(userName)!.staffId,
     ...(type === 'MONTHLY_PLAN' ? { monthlyPlan: { departmentName, monthly: planned } } : { projectPlan: { projectName } }),
-    ...{ projectStartTime: plan.planStartTime, projectEndTime: plan.planEndTime },
+    projectStartTime: plan.planStartTime,
+    projectEndTime: plan.planEndTime,
     ...own,
   });
 }

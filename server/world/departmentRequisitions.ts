@@ -22,16 +22,34 @@ export function requisitionOf(userName: string, status: RequestState, days: numb
   const id = nextId();
   const { departmentId, departmentName } = findStaff(userName)!;
   return {
-    ...{ receiveDepartId: departmentId, receiveDepartName: departmentName, ...own },
-    ...{ id, receiveNo: billNumber('LYSP', id, daysAgo(days)), status, createUser: userName, createDate: dateTime(daysAgo(days)) },
+    receiveDepartId: departmentId,
+    receiveDepartName: departmentName,
+    ...own,
+    id,
+    receiveNo: billNumber('LYSP', id, daysAgo(days)),
+    status,
+    createUser: userName,
+    createDate: dateTime(daysAgo(days)),
   };
 }
 
 const line = (productId: string, shopNum: number): RequisitionLine => {
   const { productName, productCode, classId, className, brandId, brandName, baseUnitName, unitType, pic1 } = findGoods(productId)!;
   return {
-    ...{ productId, productName, materialCode: productCode, classId, className, brandId, brandName, unitType, shopNum, shopPic: pic1 },
-    ...{ smallUnitName: baseUnitName, unitName: baseUnitName, unitId: `u${classId}`, unitJson: '' },
+    productId,
+    productName,
+    materialCode: productCode,
+    classId,
+    className,
+    brandId,
+    brandName,
+    unitType,
+    shopNum,
+    shopPic: pic1,
+    smallUnitName: baseUnitName,
+    unitName: baseUnitName,
+    unitId: `u${classId}`,
+    unitJson: '',
   };
 };
 

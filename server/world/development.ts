@@ -47,8 +47,9 @@ const kinds = [
 
 const materials: (BomMaterial & { kind: number })[] = kinds.flatMap((names, kind) =>
   names.map((productName, place) => ({
-    ...{ kind, productId: `79${kind}${place}`, productName },
-    // Nobody has said how this one is measured.
+    kind,
+    productId: `79${kind}${place}`,
+    productName,
     ...(productName === '膨润土' ? { unitName: null, unitType: null } : { unitName: '千克', unitType: 'Weight_Unit' }),
     pickingRelation: 'REPLACE',
   })),
@@ -71,8 +72,15 @@ export const deviatingProducts = (): DeviatingProduct[] =>
     .filter(({ status }) => status !== 'CLOSED')
     .flatMap(({ manufactureSn, items }) =>
       items.map(({ customerId, customerName, orderSn, productId, productName, manufactureItemId, materials: parts }) => ({
-        ...{ customerId, customerName, orderSn, manufactureSn, productId: productId ?? undefined, productName },
-        ...{ bomId: parts?.length ? manufactureItemId : null, productDealMethod: '自制', subjectType: findGoods(productId)?.className },
+        customerId,
+        customerName,
+        orderSn,
+        manufactureSn,
+        productId: productId ?? undefined,
+        productName,
+        bomId: parts?.length ? manufactureItemId : null,
+        productDealMethod: '自制',
+        subjectType: findGoods(productId)?.className,
       })),
     )
     .filter(({ orderSn }) => orderSn);
@@ -107,13 +115,22 @@ function deviate(changeState: Deviation['changeState'], place: number, days: num
   const [part] = partsOf(bomId);
   const [substitute] = substitutesFor(part?.productId);
   const deviation: StoredDeviation = {
-    ...{ ...made('PCSQ', 'wangyang', days), ...product, changeState: changeState! },
+    ...made('PCSQ', 'wangyang', days),
+    ...product,
+    changeState: changeState!,
     itemList: [
       {
-        ...{ changeType: 'MATERIAL_CHANGE', replaceMaterialsId: part?.productId, replaceMaterialsName: part?.productName },
-        ...{ replaceMaterialsNameNumber: '120', replaceUnitName: part?.unitName },
-        ...{ afterMaterialsId: substitute?.productId, afterMaterialsName: substitute?.productName },
-        ...{ afterMaterialsNameNumber: '118.5', afterUnitName: substitute?.unitName, supplierId: '', supplierName: '' },
+        changeType: 'MATERIAL_CHANGE',
+        replaceMaterialsId: part?.productId,
+        replaceMaterialsName: part?.productName,
+        replaceMaterialsNameNumber: '120',
+        replaceUnitName: part?.unitName,
+        afterMaterialsId: substitute?.productId,
+        afterMaterialsName: substitute?.productName,
+        afterMaterialsNameNumber: '118.5',
+        afterUnitName: substitute?.unitName,
+        supplierId: '',
+        supplierName: '',
       },
     ],
     ...own,
@@ -171,16 +188,19 @@ export function publish(change: StoredChange): void {
 function changeProduct(status: StoredChange['status'], productId: string, days: number, own: Partial<StoredChange> = {}): void {
   const { revisionNo: oldRevisionNo, ...product } = designedProducts().find((each) => each.productId === productId)!;
   const change: StoredChange = {
-    ...{
-      ...made('CPBG', 'wangyang', days),
-      ...product,
-      status,
-      oldRevisionNo,
-      revisionNo: `${oldRevisionNo[0]}${Number(oldRevisionNo[1]) + 1}`,
-    },
-    ...{ productChangeType: 'PRODUCT_DESIGN', productDesignType: 'DESIGN', changeName: '边角倒圆加大' },
-    ...{ changeContent: '四边倒圆由 0.5 改为 1.0，背纹加深', changeReason: '运输中崩边的投诉较多' },
-    ...{ twoDimensionalPlan: 'sample.pdf', threeDimensionalDrawing: 'sample-2.png', schematicDiagram: 'sample.png' },
+    ...made('CPBG', 'wangyang', days),
+    ...product,
+    status,
+    oldRevisionNo,
+    revisionNo: `${oldRevisionNo[0]}${Number(oldRevisionNo[1]) + 1}`,
+    productChangeType: 'PRODUCT_DESIGN',
+    productDesignType: 'DESIGN',
+    changeName: '边角倒圆加大',
+    changeContent: '四边倒圆由 0.5 改为 1.0，背纹加深',
+    changeReason: '运输中崩边的投诉较多',
+    twoDimensionalPlan: 'sample.pdf',
+    threeDimensionalDrawing: 'sample-2.png',
+    schematicDiagram: 'sample.png',
     ...own,
   };
   productChanges.push(change);
@@ -193,8 +213,14 @@ changeProduct('APPROVED', '7002', 4);
 changeProduct('PUBLISHED', '7100', 15, { threeDimensionalDrawing: null });
 // The platform writes null for what a change does not say.
 changeProduct('EXPIRED', '7003', 20, {
-  ...{ revisionNo: null, productChangeType: null, changeName: null, changeContent: null, changeReason: null },
-  ...{ twoDimensionalPlan: null, threeDimensionalDrawing: null, schematicDiagram: null },
+  revisionNo: null,
+  productChangeType: null,
+  changeName: null,
+  changeContent: null,
+  changeReason: null,
+  twoDimensionalPlan: null,
+  threeDimensionalDrawing: null,
+  schematicDiagram: null,
 });
 
 // Reviews

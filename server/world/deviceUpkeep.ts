@@ -28,23 +28,30 @@ const nextId = idsAfter(92_000);
 /** All that is maintained, by the main departments. */
 export const maintainedAssets: MaintainedAsset[] = [
   ...devices.map(({ assetsName, assetsNo }) => ({
-    ...{ assetsName, assetsNo, assetsImage: null, departmentId: '506', departmentName: '生产部', departmentType: 'product' },
+    assetsName,
+    assetsNo,
+    assetsImage: null,
+    departmentId: '506',
+    departmentName: '生产部',
+    departmentType: 'product',
   })),
   ...[
     ['电动叉车', 'CCH-01'],
     ['仓储部一号库与二号库共用的重型货物升降平台', 'SJ-01'],
   ].map(([assetsName, assetsNo]) => ({
-    ...{ assetsName, assetsNo, assetsImage: 'sample.png', departmentId: '504', departmentName: '仓储部', departmentType: 'storage' },
+    assetsName,
+    assetsNo,
+    assetsImage: 'sample.png',
+    departmentId: '504',
+    departmentName: '仓储部',
+    departmentType: 'storage',
   })),
 ];
 
 const deviceOf = (number: string) => {
   const { assetsName, assetsImage, ...place } = maintainedAssets.find(({ assetsNo }) => assetsNo === number)!;
   const { departmentId, departmentName, departmentType } = place;
-  return {
-    ...{ equipmentName: assetsName, equipmentNo: number, equipmentImage: assetsImage },
-    ...{ departmentId, departmentName, departmentType },
-  };
+  return { equipmentName: assetsName, equipmentNo: number, equipmentImage: assetsImage, departmentId, departmentName, departmentType };
 };
 
 export const causes: FaultCause[] = [
@@ -84,7 +91,10 @@ const people = (...names: string[]): Principal[] =>
 
 const [company] = paidUnits('修理费');
 const byOthers = {
-  ...{ implementUint: company?.unitName, implementUintNo: company?.unitId, invoicetype: company?.invoiceType, taxRate: company?.rate },
+  implementUint: company?.unitName,
+  implementUintNo: company?.unitId,
+  invoicetype: company?.invoiceType,
+  taxRate: company?.rate,
   budgetAmount: '1200',
 };
 
@@ -120,14 +130,14 @@ function repair(repairStatus: RepairState, number: string, days: number, more: P
   const isOutside = more.repairWays === 'OUT_REPAIR';
   const made = repairOf(
     {
-      ...{
-        repairWays: 'INSIDE_REPAIR',
-        repairStatus,
-        ...deviceOf(number),
-        ...causes[days % 2],
-        comments: days % 2 ? '尽量安排在午休时' : null,
-      },
-      ...{ repairStartDate: inDays(1 - days), repairEndDate: inDays(3 - days), arrRepairRecord: repairing('101 102') },
+      repairWays: 'INSIDE_REPAIR',
+      repairStatus,
+      ...deviceOf(number),
+      ...causes[days % 2],
+      comments: days % 2 ? '尽量安排在午休时' : null,
+      repairStartDate: inDays(1 - days),
+      repairEndDate: inDays(3 - days),
+      arrRepairRecord: repairing('101 102'),
       ...(isOutside && byOthers),
       ...more,
     },
@@ -199,11 +209,13 @@ export function upkeepOf(entered: Upkeep, isOutside: boolean, date = new Date())
   const projects = (arrMaintainRecord ?? []).map((project) => ({ maintainRecordId: nextId(), ...project }));
   return {
     ...upkeep,
-    ...{ applyNo: billNumber('BYSQ', id, date), createDate: dateTime(date) },
+    applyNo: billNumber('BYSQ', id, date),
+    createDate: dateTime(date),
     ...(isOutside
       ? { maintainForeignId: id, arrMaintainRecord: projects }
       : {
-          ...{ maintainInsideId: id, maintainType: entered.maintainType ?? 'WITHOUTDAY' },
+          maintainInsideId: id,
+          maintainType: entered.maintainType ?? 'WITHOUTDAY',
           arrMaintainProject: projects.map((project) => ({ ...project, maintainInsideId: id })),
         }),
   };

@@ -48,7 +48,11 @@ const planOf = (
   createDate: PurchasePlan['createDate'],
   wanted: [unknown, PlanLine['planQuantity']][],
 ) => ({
-  ...{ id: billNo, billNo, createDate, childrenCompanyId: companyId, childrenCompanyName: findMember(companyId)?.companyName },
+  id: billNo,
+  billNo,
+  createDate,
+  childrenCompanyId: companyId,
+  childrenCompanyName: findMember(companyId)?.companyName,
   distributionPlanItemEntityList: wanted.map(([productId, quantity], index) => planLine(billNo, index + 1, productId, quantity)),
 });
 
@@ -136,21 +140,29 @@ function buy(
   const rate = Number(productTax && typeof productTax === 'object' ? productTax.rate : productTax) || 0;
   const totalMoney = math.multiply(planQuantity, unitPrice);
   return {
-    ...{ id, billNo: billNumber('FP', id.slice(-4), date), status: 'PENDING_SUBMIT', createUser, createDate: date.getTime() },
-    ...{ childrenCompanyId, childrenCompanyName, ...supplier, maxPayDayAfterReceipt: days ?? null, totalMoney, covered },
+    id,
+    billNo: billNumber('FP', id.slice(-4), date),
+    status: 'PENDING_SUBMIT',
+    createUser,
+    createDate: date.getTime(),
+    childrenCompanyId,
+    childrenCompanyName,
+    ...supplier,
+    maxPayDayAfterReceipt: days ?? null,
+    totalMoney,
+    covered,
     totalTax: Number((totalMoney - totalMoney / (1 + rate / 100)).toFixed(2)),
     distributionPlanItemEntityList: [
       {
-        ...{
-          ...product,
-          id: `${id}-1`,
-          distributionQuantity: planQuantity,
-          planQuantity,
-          packagingQuantity,
-          packageValueList,
-          packingUnitDTOList,
-        },
-        ...{ unitPrice, productTax: String(rate) },
+        ...product,
+        id: `${id}-1`,
+        distributionQuantity: planQuantity,
+        planQuantity,
+        packagingQuantity,
+        packageValueList,
+        packingUnitDTOList,
+        unitPrice,
+        productTax: String(rate),
       },
     ],
   };
@@ -214,7 +226,8 @@ export function submitDistributions(ids: unknown[]): void {
 export function decideOnDistribution(id: unknown, isApproved: boolean, userName: string, date = new Date()): void {
   const found = findDistribution(id, 'PENDING_APPROVAL');
   const step = {
-    ...{ realStaffName: findStaff(userName)?.staffName, approvalStatus: isApproved ? 'Already_Ratify' : 'Already_Fail' },
+    realStaffName: findStaff(userName)?.staffName,
+    approvalStatus: isApproved ? 'Already_Ratify' : 'Already_Fail',
     approvalDate: dateTime(date),
   };
   Object.assign(found, { status: isApproved ? 'EFFECTIVE' : 'INVALID', modifyDate: date.getTime(), approvalDTOList: [step] });
@@ -229,8 +242,12 @@ export const receivedBy = (companyId: unknown): Distribution[] =>
       ...distribution,
       detailDTOList:
         distributionPlanItemEntityList?.map(({ productId, productName, productImg, unitType, unitName, planQuantity }) => ({
-          ...{ productId, productName: productName ?? undefined, pic1: productImg ?? undefined, unitType: unitType ?? undefined },
-          ...{ unitName: unitName ?? undefined, planPurchaseQuantity: planQuantity ?? 0 },
+          productId,
+          productName: productName ?? undefined,
+          pic1: productImg ?? undefined,
+          unitType: unitType ?? undefined,
+          unitName: unitName ?? undefined,
+          planPurchaseQuantity: planQuantity ?? 0,
         })) ?? null,
     }));
 
@@ -248,12 +265,23 @@ function enter(
   const { companyId: suppierId, companyName: suppierName, relationId, zezevaFlag } = suppliers[supplier]!;
   const [made] = distribute(
     {
-      ...{ childrenCompanyId: companyId, childrenCompanyName: plan.childrenCompanyName, productId, planQuantity },
+      childrenCompanyId: companyId,
+      childrenCompanyName: plan.childrenCompanyName,
+      productId,
+      planQuantity,
       planItemIdList: plan.distributionPlanItemEntityList.filter((line) => line.productId === productId).map(({ id }) => id),
       distributionPurchaseItemDTOS: [
         {
-          ...{ suppierId, suppierName, relationId, zezevaFlag, payCategory, productId, planQuantity, packagingQuantity: planQuantity },
-          ...{ unitPrice: findGoods(productId)!.unitPrice, productTax: { rate: 13 } },
+          suppierId,
+          suppierName,
+          relationId,
+          zezevaFlag,
+          payCategory,
+          productId,
+          planQuantity,
+          packagingQuantity: planQuantity,
+          unitPrice: findGoods(productId)!.unitPrice,
+          productTax: { rate: 13 },
         },
       ],
     },
@@ -272,16 +300,23 @@ approved(
 );
 approved(
   enter(11, ['1001', '7001'], 200, [0, 'CashOnDelivery'], {
-    ...{ status: 'PENDING_APPROVAL', maxPayDayAfterReceipt: 30, comments: '送到三号库', appendix: 'sample.pdf' },
-    // It has been renamed since.
+    status: 'PENDING_APPROVAL',
+    maxPayDayAfterReceipt: 30,
+    comments: '送到三号库',
+    appendix: 'sample.pdf',
     suppierName: '杭州青禾瓷砖厂',
   }),
   9,
 );
 enter(6, ['1001', '7001'], 400, [1, 'Installment'], { ...twoPayments, status: 'PENDING_APPROVAL' });
 enter(5, ['1002', '7001'], 160, [0, 'Installment'], {
-  ...{ status: 'PENDING_APPROVAL', firstPayTime: midnightIn(5), firstPayMoney: 1000, secondPayTime: midnightIn(35), secondPayMoney: 1000 },
-  ...{ thirdPayTime: midnightIn(65), thirdPayMoney: 960 },
+  status: 'PENDING_APPROVAL',
+  firstPayTime: midnightIn(5),
+  firstPayMoney: 1e3,
+  secondPayTime: midnightIn(35),
+  secondPayMoney: 1e3,
+  thirdPayTime: midnightIn(65),
+  thirdPayMoney: 960,
 });
 enter(4, ['1012', '7005'], 60, [4, 'CashPay']);
 // These two can be submitted together.
@@ -293,7 +328,22 @@ enter(3, ['1011', '7002'], 180, [5, 'CashShip'], { createUser: 'luyutong' });
 enter(2, ['1002', '7004'], 5, [4, 'CashShip'], { status: 'INVALID' });
 // The platform writes null for what nobody has entered.
 distributions.push({
-  ...{ id: '2', childrenCompanyId: ownCompany, childrenCompanyName: null, status: 'EFFECTIVE', createUser: 'chenjing', covered: [] },
-  ...{ billNo: null, orderNo: null, suppierName: null, createDate: null, modifyDate: null, payCategory: null, comments: null },
-  ...{ appendix: null, totalMoney: null, totalTax: null, distributionPlanItemEntityList: null, approvalDTOList: null },
+  id: '2',
+  childrenCompanyId: ownCompany,
+  childrenCompanyName: null,
+  status: 'EFFECTIVE',
+  createUser: 'chenjing',
+  covered: [],
+  billNo: null,
+  orderNo: null,
+  suppierName: null,
+  createDate: null,
+  modifyDate: null,
+  payCategory: null,
+  comments: null,
+  appendix: null,
+  totalMoney: null,
+  totalTax: null,
+  distributionPlanItemEntityList: null,
+  approvalDTOList: null,
 });

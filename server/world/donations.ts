@@ -38,8 +38,18 @@ export function donationOf(userName: string, status: DonationState, days: number
   if (isDecided) decide(billNo, approver, status === 'Invalid' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
   const [{ unitId: donationUnitId, unitName: donationUnitName } = { unitId: '', unitName: '' }] = donationUnits;
   return {
-    ...{ donationId, billNo, status, createUser: userName, createDate: dateTime(daysAgo(days)), donationUnitId, donationUnitName },
-    ...{ productId: '7003', price: '12.8', number: 200, taxType: 'Before_Tax', ...donated('7003', 200, '12.8') },
+    donationId,
+    billNo,
+    status,
+    createUser: userName,
+    createDate: dateTime(daysAgo(days)),
+    donationUnitId,
+    donationUnitName,
+    productId: '7003',
+    price: '12.8',
+    number: 200,
+    taxType: 'Before_Tax',
+    ...donated('7003', 200, '12.8'),
     ...own,
   };
 }

@@ -23,7 +23,8 @@ export const drawingsOf = (processId: unknown): Drawing[] => {
   const isLast = processes[processes.indexOf(process!) + 1]?.productionLineId !== process?.productionLineId;
   if (!process || isLast) return [];
   return ['工艺卡', '作业指导书', '设备参数表', '安全操作规程与异常处置流程（含应急联系人）'].map((kind, index) => ({
-    ...{ id: `${process.processId}${index}`, drawingName: `${process.processName}${kind}` },
+    id: `${process.processId}${index}`,
+    drawingName: `${process.processName}${kind}`,
   }));
 };
 
@@ -31,8 +32,11 @@ export function planOf({ blueprintDeliveryPlanDrawingEntities: called, ...call }
   const blueprintDeliveryPlanId = nextId();
   return {
     ...call,
-    ...{ blueprintDeliveryPlanId, planNo: billNumber('TZ', blueprintDeliveryPlanId, date), createDate: dateTime(date) },
-    ...{ blueprintDeliveryTaskEntity: { blueprintDeliveryTaskId: nextId() }, status: 'PENDING_DELIVERY' },
+    blueprintDeliveryPlanId,
+    planNo: billNumber('TZ', blueprintDeliveryPlanId, date),
+    createDate: dateTime(date),
+    blueprintDeliveryTaskEntity: { blueprintDeliveryTaskId: nextId() },
+    status: 'PENDING_DELIVERY',
     drawings: called.map(({ drawingName }) => ({ id: nextId(), drawingName })),
   };
 }
@@ -40,8 +44,14 @@ export function planOf({ blueprintDeliveryPlanDrawingEntities: called, ...call }
 function seed(status: DrawingWorkState, place: number, days: number, count: number, more: Partial<StoredPlan> = {}): StoredPlan {
   const { processId, processName, productionLineId, productionLineName, groupId, groupName }: Process = processes[place]!;
   const call: DrawingCall = {
-    ...{ lineId: productionLineId, lineName: productionLineName, processId, processName, teamId: groupId, teamName: groupName },
-    ...{ urgent: count > 2 ? 'URGENT' : 'ORDINARY', requiredArrivalTime: '30' },
+    lineId: productionLineId,
+    lineName: productionLineName,
+    processId,
+    processName,
+    teamId: groupId,
+    teamName: groupName,
+    urgent: count > 2 ? 'URGENT' : 'ORDINARY',
+    requiredArrivalTime: '30',
     blueprintDeliveryPlanDrawingEntities: drawingsOf(processId)
       .slice(0, count)
       .map(({ drawingName }) => ({ drawingName: drawingName ?? undefined })),

@@ -33,7 +33,9 @@ const probationOf = (
   const hasSelf = !['WAIT_SUBMIT', 'SELF_REVIEW'].includes(status);
   const hasMarks = hasSelf && status !== 'MARK';
   return probationRecords.about(userName, status, days, {
-    ...{ positionName: findStaff(userName)!.positionName, startDate: inDays(-90 - days), endDate: inDays(10 - days) },
+    positionName: findStaff(userName)!.positionName,
+    startDate: inDays(-90 - days),
+    endDate: inDays(10 - days),
     summary: status === 'WAIT_SUBMIT' ? null : '三个月来熟悉了产品与流程，已能独立处理日常工作。',
     standardList: standards.map((standard) => ({
       ...standard,
@@ -139,13 +141,14 @@ export const nextAgreementNo = (): string => `LDHT-${new Date().getFullYear()}-$
 
 const agreementOf = (userName: string, status: Agreement['status'], days: number, years: [from: number, to: number], own = {}) =>
   agreementRecords.about(userName, status, days, {
-    ...{ contractNumber: nextAgreementNo(), sourceType: 0, version: 'V1.0', agreementImg: 'sample.pdf' },
-    ...{
-      signTime: daysAgo(days).getTime(),
-      signAddress: '上海市青浦区',
-      staTime: midnight(inDays(years[0])),
-      endTime: endOfDay(inDays(years[1])),
-    },
+    contractNumber: nextAgreementNo(),
+    sourceType: 0,
+    version: 'V1.0',
+    agreementImg: 'sample.pdf',
+    signTime: daysAgo(days).getTime(),
+    signAddress: '上海市青浦区',
+    staTime: midnight(inDays(years[0])),
+    endTime: endOfDay(inDays(years[1])),
     ...own,
   });
 

@@ -10,8 +10,17 @@ import { type Body, idsAfter, refuse } from './record';
 export const equipmentCategory = 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
 
 const device = (productId: string, productName: string, specificationName: string | null, more: Body = {}): Body => ({
-  ...{ productId, productCode: `SB-${productId}`, productName, specificationName, subjectId: '620201', subjectName: '机器设备' },
-  ...{ unitName: '台', baseUnitName: '台', unitType: 'Quantity_Unit', pic1: '', taxRate: 13 },
+  productId,
+  productCode: `SB-${productId}`,
+  productName,
+  specificationName,
+  subjectId: '620201',
+  subjectName: '机器设备',
+  unitName: '台',
+  baseUnitName: '台',
+  unitType: 'Quantity_Unit',
+  pic1: '',
+  taxRate: 13,
   ...more,
 });
 
@@ -34,9 +43,18 @@ export function placeEquipmentOrder(body: Body, createUser: string, date = new D
   const orderId = nextId();
   const order = {
     ...toEquipmentOrder(body),
-    ...{ orderId, orderNo: billNumber('SBCG', orderId.slice(-4), date), orderCategory: equipmentCategory, orderType: 'Purchase' },
-    ...{ orderStatus: 'PENDING_REVIEW_ORDER_STATUS' satisfies OrderState, payTerm: 'UnKnown', isPayed: 'NOT_PAYED' },
-    ...{ ordercutbillTotalPrice: 0, earnestMoney: null, itemNumber: null, createUser, createDate: date.getTime() },
+    orderId,
+    orderNo: billNumber('SBCG', orderId.slice(-4), date),
+    orderCategory: equipmentCategory,
+    orderType: 'Purchase',
+    orderStatus: 'PENDING_REVIEW_ORDER_STATUS' satisfies OrderState,
+    payTerm: 'UnKnown',
+    isPayed: 'NOT_PAYED',
+    ordercutbillTotalPrice: 0,
+    earnestMoney: null,
+    itemNumber: null,
+    createUser,
+    createDate: date.getTime(),
   };
   equipmentOrders.unshift(order);
   return order;
@@ -53,8 +71,13 @@ function receive(order: Body, date: Date): void {
   const time = dateTime(date);
   for (const { productName, subjectName, businessDealPrice, businessQuantity } of order['orderMerchandiseDTO'] as Body[]) {
     const piece = {
-      ...{ assetsName: productName, subjectName, assetsCategory: 'MACHINE', originValue: businessDealPrice },
-      ...{ providerName: order['supplierName'], accountTime: time, createDate: time },
+      assetsName: productName,
+      subjectName,
+      assetsCategory: 'MACHINE',
+      originValue: businessDealPrice,
+      providerName: order['supplierName'],
+      accountTime: time,
+      createDate: time,
     };
     deliveredEquipment.push(...Array.from({ length: businessQuantity }, () => piece));
   }
@@ -82,12 +105,18 @@ function fill(): void {
   enter(first, [['7951', 1, 236_000]], 80, { orderStatus: 'INVALID_ORDER_STATUS' });
   enter(second, [['7953', 2, 41_500]], 50, { orderStatus: 'STORAGE_ORDER_STATUS', payTerm: 'CashShip', isPayed: 'PAYED' });
   enter(second, [['7953', 1, 41_500]], 15, {
-    ...{ orderStatus: 'ON_THE_WAY_ORDER_STATUS', payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 30 },
+    orderStatus: 'ON_THE_WAY_ORDER_STATUS',
+    payTerm: 'CashOnDelivery',
+    maxPayDayAfterReceipt: 30,
     itemNumber: constructionProjects.find(({ projectState }) => projectState === 'UNDERWAY')?.projectNo,
   });
   enter(first, [['7952', 1, 398_000]], 4, {
-    ...{ payTerm: 'Installment', firstPayTime: inDays(20), firstPayMoney: 198_000, secondPayTime: inDays(50), secondPayMoney: 200_000 },
-    earnestMoney: 20_000,
+    payTerm: 'Installment',
+    firstPayTime: inDays(20),
+    firstPayMoney: 198e3,
+    secondPayTime: inDays(50),
+    secondPayMoney: 2e5,
+    earnestMoney: 2e4,
   });
   enter(
     first,
@@ -99,7 +128,12 @@ function fill(): void {
   );
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [['7954', 1, 1280.5]], 1, {
-    ...{ payTerm: null, supplierName: null, orderMerchandiseDTO: null, isPayed: null, tax: null, discountTotalPrice: null },
+    payTerm: null,
+    supplierName: null,
+    orderMerchandiseDTO: null,
+    isPayed: null,
+    tax: null,
+    discountTotalPrice: null,
     createUser: null,
   });
 }

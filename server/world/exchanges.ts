@@ -21,15 +21,31 @@ export function expectGoods(returnType: ReturnType, inboundCategory: string, ite
   const serial = nextNumber();
   const sourceRelationOrderSn = more['sourceRelationOrderSn'] ?? billNumber('TH', serial, daysAgo(6));
   const plan: StockInDocument = {
-    ...{ kind: 'plan', inboundCategory, returnType, receivedAs: exchange, status: 'INTEND' },
-    ...{ storageInputPlanId: serial, id: serial, since: dateTime(), createDate: dateTime(), dispatchs: [] },
-    ...{ warehousingPlanSnHead: '入库计划单号', warehousingPlanSn: billNumber('RJ', serial) },
-    ...{ sourceRelationOrderSnHead: orderNames[inboundCategory], customerTypeEnum: returnType === 'Sale' ? 'CUSTOMER' : 'SUPPLIER' },
+    kind: 'plan',
+    inboundCategory,
+    returnType,
+    receivedAs: exchange,
+    status: 'INTEND',
+    storageInputPlanId: serial,
+    id: serial,
+    since: dateTime(),
+    createDate: dateTime(),
+    dispatchs: [],
+    warehousingPlanSnHead: '入库计划单号',
+    warehousingPlanSn: billNumber('RJ', serial),
+    sourceRelationOrderSnHead: orderNames[inboundCategory],
+    customerTypeEnum: returnType === 'Sale' ? 'CUSTOMER' : 'SUPPLIER',
     ...more,
     items: items.map(({ planCount: planQuantity, ...item }) => ({
       ...item,
-      ...{ storageInputPlanItemId: nextNumber(), sourceRelationOrderSn, subjectId: 58, planQuantity, noInboundQuantity: planQuantity },
-      ...{ inboundQuantity: 0, qualifiedQuantity: 0, returnQuantity: 0 },
+      storageInputPlanItemId: nextNumber(),
+      sourceRelationOrderSn,
+      subjectId: 58,
+      planQuantity,
+      noInboundQuantity: planQuantity,
+      inboundQuantity: 0,
+      qualifiedQuantity: 0,
+      returnQuantity: 0,
     })),
     sourceRelationOrderSn,
   };
@@ -157,8 +173,14 @@ const ownSender = { senderName: '周建国', senderTel: '13800001002', senderAdd
 /** Partners with whom it is known how the goods travel, and one with whom it isn't. */
 const known = (partner: PartnerRecord): Body => ({ ...partyOf(partner), ...ownSender });
 const sentBy = ({ linkmanName: senderName, phone: senderTel, address: senderAddress, ...partner }: PartnerRecord): Body => ({
-  ...{ senderName, senderTel, senderAddress, customerId: partner.companyId, customerName: partner.companyName },
-  ...{ receiverName: ownSender.senderName, receiverTel: ownSender.senderTel, receiverAddress: ownSender.senderAddress },
+  senderName,
+  senderTel,
+  senderAddress,
+  customerId: partner.companyId,
+  customerName: partner.companyName,
+  receiverName: ownSender.senderName,
+  receiverTel: ownSender.senderTel,
+  receiverAddress: ownSender.senderAddress,
 });
 const unknown = ({ companyId: customerId, companyName: customerName }: PartnerRecord): Body => ({ customerId, customerName });
 

@@ -91,8 +91,15 @@ const cost = (
   const { departmentId: costDepartId, departmentName: costDepartName, departmentProperty } = office;
   return {
     ...applied('FY', userName, status, days),
-    ...{ customerId: firstUnit!.companyId, customerName: firstUnit!.companyName, costName: '办公费', subjectName: '管理费用-办公费' },
-    ...{ subjectId: '5501', costDepartId, costDepartName, departmentProperty, money: 1280.5 },
+    customerId: firstUnit!.companyId,
+    customerName: firstUnit!.companyName,
+    costName: '办公费',
+    subjectName: '管理费用-办公费',
+    subjectId: '5501',
+    costDepartId,
+    costDepartName,
+    departmentProperty,
+    money: 1280.5,
     ...own,
   };
 };
@@ -149,14 +156,25 @@ const prepayment = (
   own: Partial<Stored<PrepaymentApplication>> = {},
 ): Stored<PrepaymentApplication> => ({
   ...applied('YF', userName, status, days),
-  ...{ customerId: firstUnit!.companyId, customerName: firstUnit!.companyName, customerType: 'DOMESTIC', money: 30_000 },
-  ...{ prePayState: 'GoodsMoney', prePayStateName: '货款', costCategory: '140301', costCategoryName: '原材料', remark: '按合同预付三成' },
+  customerId: firstUnit!.companyId,
+  customerName: firstUnit!.companyName,
+  customerType: 'DOMESTIC',
+  money: 3e4,
+  prePayState: 'GoodsMoney',
+  prePayStateName: '货款',
+  costCategory: '140301',
+  costCategoryName: '原材料',
+  remark: '按合同预付三成',
   ...own,
 });
 
 const toAbroad = {
-  ...{ customerId: abroad.customerId, customerName: abroad.customerName, customerType: 'INTERNATIONAL' },
-  ...{ currencyId: 1, currencyUnit: '美元', money: 5200 },
+  customerId: abroad.customerId,
+  customerName: abroad.customerName,
+  customerType: 'INTERNATIONAL',
+  currencyId: 1,
+  currencyUnit: '美元',
+  money: 5200,
 };
 
 export const prepayments = [
@@ -176,7 +194,10 @@ export const prepayments = [
 
 const excess = (userName: string, status: ExpenseState, days: number, own: Partial<Stored<ExcessCost>> = {}): Stored<ExcessCost> => ({
   ...applied('CB', userName, status, days),
-  ...{ costName: '住宿费', standardMoney: 350, money: 428, remark: '展会期间酒店价格上浮' },
+  costName: '住宿费',
+  standardMoney: 350,
+  money: 428,
+  remark: '展会期间酒店价格上浮',
   ...own,
 });
 
@@ -208,7 +229,13 @@ const freight = (
   const moved = consignments.find((consignment) => consignment.orderType === orderType) ?? consignments[0]!;
   const { deliveryApplyNo, driverName, driverPhone, numberPlate, numberPlateId } = moved;
   return {
-    ...{ ...applied('YS', userName, status, days), ...carrier, deliveryApplyNo, driverName, driverPhone, numberPlate, numberPlateId },
+    ...applied('YS', userName, status, days),
+    ...carrier,
+    deliveryApplyNo,
+    driverName,
+    driverPhone,
+    numberPlate,
+    numberPlateId,
     transportType: orderType === 'Sale' ? 'SALETRANSPORT' : 'PURCHASETRANSPORT',
     ...partyOf(moved),
     money: 860,
@@ -223,7 +250,11 @@ export const freightCosts = [
   freight('wangfang', 'Wait_Audit', 1, 'Purchase', { isStart: false, isAudit: false }),
   // The company's own van: nobody has written down who drove.
   freight('wangfang', 'Already_Ratify', 8, 'Sale', {
-    ...{ transportType: 'REMOTETRANSFER', driverName: null, driverPhone: null, numberPlate: null, numberPlateId: null },
+    transportType: 'REMOTETRANSFER',
+    driverName: null,
+    driverPhone: null,
+    numberPlate: null,
+    numberPlateId: null,
   }),
   freight('zhoujianguo', 'Already_Fail', 15, 'Purchase', { deleteSign: true }),
 ];

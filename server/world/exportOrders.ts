@@ -47,11 +47,23 @@ export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: st
   const exportOrderId = nextId();
   const billNo = billNumber('CK', exportOrderId.slice(-4), date);
   const order: StoredExport = {
-    ...{ ...entry, exportOrderId, billNo, createUser, createDate: date.getTime() },
+    ...entry,
+    exportOrderId,
+    billNo,
+    createUser,
+    createDate: date.getTime(),
     orderItems: items.map(({ baseQuantity: quantity, foreignPrice, total: _total, packingUnitDTO, ...product }) => ({
-      ...{ ...product, packingUnitDTO, itemId: nextItemId(), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
+      ...product,
+      packingUnitDTO,
+      itemId: nextItemId(),
+      billNo,
+      customerId: entry.customerId,
+      exportOrderStatus: 'PENGING',
       ...packed(packingUnitDTO),
-      ...{ quantity, price: foreignPrice, goodUnit: entry.currencyMark, pic: product.pic1 },
+      quantity,
+      price: foreignPrice,
+      goodUnit: entry.currencyMark,
+      pic: product.pic1,
     })),
   };
   exportOrders.unshift(order);

@@ -10,7 +10,11 @@ interface StoredUnit extends FeeUnit {
 }
 
 const unit = (unitId: string, unitName: string, cost: string, rate = 6, more?: Partial<StoredUnit>): StoredUnit => ({
-  ...{ unitId, unitName, cost, rate, invoiceType: '增值税专用发票' },
+  unitId,
+  unitName,
+  cost,
+  rate,
+  invoiceType: '增值税专用发票',
   ...more,
 });
 const office = (unitId: string, unitName: string, cost: string): StoredUnit =>

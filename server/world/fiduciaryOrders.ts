@@ -26,7 +26,8 @@ function complete(order: StoredOrder): void {
   nameUnits(order);
   Object.assign(order, {
     orderCategory,
-    ...{ purchaseEnterpriseName: partner?.companyName, purchaseEnterpriseShortName: partner?.shortname },
+    purchaseEnterpriseName: partner?.companyName,
+    purchaseEnterpriseShortName: partner?.shortname,
     discountTotalPrice: order['orderDealTotalPrice'],
   });
 }
@@ -37,7 +38,8 @@ export function entrust(body: Body, { createUser, createDate = Date.now() }: Ent
   const order = createOrder(body, 'Sale', { createUser, createDate });
   complete(order);
   Object.assign(order, {
-    ...{ approvalType: fiduciaryKinds[0].approvalType, saleProcessNo: numberOf(order) },
+    approvalType: fiduciaryKinds[0].approvalType,
+    saleProcessNo: numberOf(order),
     staffDTOS: [{ staffName: findStaff(createUser)?.staffName }],
     ...(body['paymentTerms'] && termsOf(body['paymentTerms'])),
   });
@@ -56,7 +58,8 @@ export function changeEntrusted(body: Body): void {
 export function enterProcessing(body: Body, { createUser, createDate }: Entering): StoredOrder {
   const order = enterMade(body, { ...fiduciaryKinds[1], createUser, createDate });
   return Object.assign(order, {
-    ...{ customOrderType: madeToOrder, saleProcessNo: numberOf(order) },
+    customOrderType: madeToOrder,
+    saleProcessNo: numberOf(order),
     purchaseEnterpriseShortName: findPartner(body['customerId'])?.shortname,
   });
 }
@@ -85,7 +88,8 @@ function inFour(order: StoredOrder): void {
   const total: number = order['orderDealTotalPrice'];
   const quarter = Math.floor(total / 4);
   const payDetailList = [1, 2, 3, 4].map((payNumber) => ({
-    ...{ payNumber, payTime: inDays(30 * payNumber) },
+    payNumber,
+    payTime: inDays(30 * payNumber),
     payMoney: payNumber < 4 ? quarter : Number((total - 3 * quarter).toFixed(2)),
   }));
   Object.assign(order, termsOf({ payTerm: 'Installment', payDetailList }));
@@ -108,12 +112,19 @@ function decided(state: StoredOrder['orderStatus'], order: StoredOrder): StoredO
 }
 
 const slab = {
-  ...{ classId: '501', className: '瓷砖', brandName: '来图定制', stardName: '抛光', customBaseSize: '900×1800', colorName: '深灰' },
+  classId: '501',
+  className: '瓷砖',
+  brandName: '来图定制',
+  stardName: '抛光',
+  customBaseSize: '900×1800',
+  colorName: '深灰',
   customFeatureList: [
     { featureName: '倒角方式', attrValueName: '45度倒角' },
     { featureName: '背面刻字', attrValueName: '江湾' },
   ],
-  ...{ unitPrice: 100.1, businessQuantity: 3, demandDeliveryTime: midnightIn(21) },
+  unitPrice: 100.1,
+  businessQuantity: 3,
+  demandDeliveryTime: midnightIn(21),
 };
 /** Of a class without attributes. */
 const tool = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 46, businessQuantity: 8, demandDeliveryTime: null };
@@ -137,8 +148,12 @@ decided(
 );
 // Its customer's company is unknown.
 Object.assign(submitted(work('3109', [{ ...antique, orderQuantity: 25 }])), {
-  ...{ purchaseEnterpriseId: '9999', purchaseEnterpriseShortName: null, purchaseEnterpriseName: null },
-  ...{ earnestMoney: null, staffDTOS: null, tax: null },
+  purchaseEnterpriseId: '9999',
+  purchaseEnterpriseShortName: null,
+  purchaseEnterpriseName: null,
+  earnestMoney: null,
+  staffDTOS: null,
+  tax: null,
 });
 inFour(submitted(work('3112', [{ ...tiles, orderQuantity: 100 }])));
 submitted(

@@ -42,7 +42,7 @@ export function financeGoods(product: Goods) {
   const { productId, classId, brandId, baseUnitName, unitType, pic1 } = product;
   const { specificationName, dimension } = { specificationName: undefined, dimension: undefined, ...namesOf(product) };
   const names = { productName: product.productName, className: product.className, brandName: product.brandName };
-  return { ...{ productId, classId, brandId, baseUnitName, unitType, pic1 }, ...names, stardName: specificationName ?? dimension ?? null };
+  return { productId, classId, brandId, baseUnitName, unitType, pic1, ...names, stardName: specificationName ?? dimension ?? null };
 }
 
 function surplusLine(productId: string, checkAmount: number, unitPrice: number): SurplusLine {
@@ -58,19 +58,22 @@ const surplus = (
 ): Stored<InventorySurplus> => {
   const { id, stamp } = madeAgo('PY', days);
   return {
-    ...{ inventorySurplusId: id, verifyStatus, sourceNature: 'OUR_COMPANY' as const, reason: '月末盘点多出' },
-    ...{
-      customerId: null,
-      customerName: null,
-      inventorySurplusDetailList: [surplusLine('7001', 12, 16.37), surplusLine('7003', 2.5, 11.33)],
-    },
+    inventorySurplusId: id,
+    verifyStatus,
+    sourceNature: 'OUR_COMPANY' as const,
+    reason: '月末盘点多出',
+    customerId: null,
+    customerName: null,
+    inventorySurplusDetailList: [surplusLine('7001', 12, 16.37), surplusLine('7003', 2.5, 11.33)],
     ...own,
     ...stamp,
   };
 };
 
 const ofSupplier = {
-  ...{ sourceNature: 'SUPPLIER' as const, customerId: suppliers[0]!.companyId, customerName: suppliers[0]!.companyName },
+  sourceNature: 'SUPPLIER' as const,
+  customerId: suppliers[0]!.companyId,
+  customerName: suppliers[0]!.companyName,
   reason: '供应商多送，经双方核对确认不再退回，按最近一次采购的未税单价入账',
 };
 
@@ -94,8 +97,12 @@ export const entryCurrencies = [
 ];
 
 const amount = (subjectPath: string, subjectName: string, money: number, currency = entryCurrencies[0]!): EntryAmount => ({
-  ...{ subjectPath, subjectName, money },
-  ...{ currencyId: currency.currencyId, currencyName: currency.currencyName, groupNo: currency.rate },
+  subjectPath,
+  subjectName,
+  money,
+  currencyId: currency.currencyId,
+  currencyName: currency.currencyName,
+  groupNo: currency.rate,
 });
 
 /** Projects that wait for their acceptance. */
@@ -109,12 +116,14 @@ const staffMember = findStaff('wangfang')!;
 const entry = (status: SpecialEntry['status'], days: number, own: Partial<SpecialEntry> = {}): Stored<SpecialEntry> => {
   const { id, stamp } = madeAgo('TSFL', days);
   return {
-    ...{ specialEntryId: id, status, billTypeName: '费用报销', sourceId: '4101', sourceNo: '费用报销单 BX0012' },
-    ...{
-      currentType: 'INNER_CURRENT' as const,
-      currentId: staffMember.staffId,
-      currentName: `${staffMember.staffName} ${staffMember.staffNo}`,
-    },
+    specialEntryId: id,
+    status,
+    billTypeName: '费用报销',
+    sourceId: '4101',
+    sourceNo: '费用报销单 BX0012',
+    currentType: 'INNER_CURRENT' as const,
+    currentId: staffMember.staffId,
+    currentName: `${staffMember.staffName} ${staffMember.staffNo}`,
     borrowList: [amount('5/181', '管理费用', 320), amount('5/182', '销售费用', 180.5)],
     loanList: [amount('1/11', '库存现金', 500.5)],
     ...own,
@@ -123,18 +132,28 @@ const entry = (status: SpecialEntry['status'], days: number, own: Partial<Specia
 };
 
 const abroad = {
-  ...{ billTypeName: '往来调账', sourceId: '4201', sourceNo: '往来调账单 TZ0007' },
-  ...{ currentType: 'OUTTER_CURRENT' as const, currentId: suppliers[1]!.companyId, currentName: suppliers[1]!.companyName },
-  ...{ customerType: 'SUPPLIER', borrowList: [amount('2/148', '应付账款', 100, entryCurrencies[1])] },
+  billTypeName: '往来调账',
+  sourceId: '4201',
+  sourceNo: '往来调账单 TZ0007',
+  currentType: 'OUTTER_CURRENT' as const,
+  currentId: suppliers[1]!.companyId,
+  currentName: suppliers[1]!.companyName,
+  customerType: 'SUPPLIER',
+  borrowList: [amount('2/148', '应付账款', 100, entryCurrencies[1])],
   loanList: [amount('1/12/1201', '建设银行', 712.35)],
 };
 
 const [ended] = constructionProjects.filter(({ projectState }) => projectState === 'END');
 const ofProject = {
-  ...{ billTypeName: '在建工程', sourceId: ended!.projectNo, sourceNo: ended!.projectNo },
-  ...{ currentType: 'OUTTER_CURRENT' as const, currentId: suppliers[2]!.companyId, currentName: suppliers[2]!.companyName },
+  billTypeName: '在建工程',
+  sourceId: ended!.projectNo,
+  sourceNo: ended!.projectNo,
+  currentType: 'OUTTER_CURRENT' as const,
+  currentId: suppliers[2]!.companyId,
+  currentName: suppliers[2]!.companyName,
   customerType: 'SUPPLIER',
-  ...{ borrowList: [amount(`1/80/${ended!.projectId}`, ended!.projectName!, 86_000)], loanList: [amount('2/148', '应付账款', 86_000)] },
+  borrowList: [amount(`1/80/${ended!.projectId}`, ended!.projectName!, 86e3)],
+  loanList: [amount('2/148', '应付账款', 86e3)],
 };
 
 export const entries = [
@@ -151,7 +170,8 @@ export const entries = [
 
 export const receiptTypes = [
   {
-    ...{ label: '应收票据', value: '31' },
+    label: '应收票据',
+    value: '31',
     children: [
       { label: '银行承兑汇票', value: '3101' },
       { label: '商业承兑汇票', value: '3102' },
@@ -166,11 +186,20 @@ const billRecord = (state: BillRecord['state'], days: number, own: Partial<BillR
   const { id, stamp } = madeAgo('PJ', days);
   const customer = customers[days % customers.length]!;
   return {
-    ...{ receiptPaymentId: id, state },
-    ...{ customerId: customer.companyId, customerName: customer.companyName, contactsType: 'CUSTOMER' },
-    ...{ businessId: banks[0]!.value, businessName: banks[0]!.label },
-    ...{ receiptTypeId: '31', receiptTypeName: '应收票据 / 银行承兑汇票' },
-    ...{ money: 120_000, deposit: 0, receiptTerm: 180, yearRate: 0.0435, receiptNo: null },
+    receiptPaymentId: id,
+    state,
+    customerId: customer.companyId,
+    customerName: customer.companyName,
+    contactsType: 'CUSTOMER',
+    businessId: banks[0]!.value,
+    businessName: banks[0]!.label,
+    receiptTypeId: '31',
+    receiptTypeName: '应收票据 / 银行承兑汇票',
+    money: 12e4,
+    deposit: 0,
+    receiptTerm: 180,
+    yearRate: 0.0435,
+    receiptNo: null,
     ...own,
     ...stamp,
   };
@@ -184,8 +213,11 @@ export const billRecords = [
   passed(billRecord('Already_Ratify', 6)),
   passed(
     billRecord('Already_Ratify', 30, {
-      ...{ receiptNo: '130429000027320261115', receiptOutDay: '2026-11-15', receiptEndDay: '2027-05-14' },
-      ...{ inAccountId: '902', inAccountName: '建设银行 6217' },
+      receiptNo: '130429000027320261115',
+      receiptOutDay: '2026-11-15',
+      receiptEndDay: '2027-05-14',
+      inAccountId: '902',
+      inAccountName: '建设银行 6217',
     }),
   ),
   failed(billRecord('Invalid', 20, { businessName: null, yearRate: undefined, money: undefined })),
@@ -200,12 +232,16 @@ const cashBill = <State>(
   const { id, stamp } = madeAgo(letters, days);
   const party = (letters === 'SK' ? customers : suppliers)[days % 20]!;
   return {
-    ...{ cashBillId: id, status, customerName: party.companyName, money: 1250.5 * (days + 1), accountName: '建设银行 6217' },
-    ...{
-      billTypeName: letters === 'SK' ? '销售订单' : '采购订单',
-      sourceNo: billNumber(letters === 'SK' ? 'XS' : 'CG', id, daysAgo(days + 2)),
-    },
-    ...{ remark: null, ...own, ...stamp },
+    cashBillId: id,
+    status,
+    customerName: party.companyName,
+    money: 1250.5 * (days + 1),
+    accountName: '建设银行 6217',
+    billTypeName: letters === 'SK' ? '销售订单' : '采购订单',
+    sourceNo: billNumber(letters === 'SK' ? 'XS' : 'CG', id, daysAgo(days + 2)),
+    remark: null,
+    ...own,
+    ...stamp,
   };
 };
 
@@ -228,8 +264,14 @@ export const payments = [
 const cost = (status: ElectricityCost['status'], days: number, own: Partial<ElectricityCost> = {}): Stored<ElectricityCost> => {
   const { id, stamp } = madeAgo('DF', days);
   return {
-    ...{ elecCostingId: id, status, costingType: '电费', receCompanyId: '61', receCompanyName: '国网上海市电力公司' },
-    ...{ price: '0.7215', useQuantity: '18620.5', money: 13_434.69 },
+    elecCostingId: id,
+    status,
+    costingType: '电费',
+    receCompanyId: '61',
+    receCompanyName: '国网上海市电力公司',
+    price: '0.7215',
+    useQuantity: '18620.5',
+    money: 13434.69,
     ...own,
     ...stamp,
   };

@@ -39,11 +39,17 @@ const widest: Record<string, AssetsCategory | undefined> = { 6201: 'TRANSPORT', 
 
 /** What an accounting subject says of an asset. */
 export const categoryOf = (subjectId: unknown): Pick<StoredAsset, 'subjectName' | 'assetsCategory'> => ({
-  ...{ subjectName: subjectName(subjectId), assetsCategory: widest[String(subjectId).slice(0, 4)] ?? 'OTHER' },
+  subjectName: subjectName(subjectId),
+  assetsCategory: widest[String(subjectId).slice(0, 4)] ?? 'OTHER',
 });
 
 const offer = (productId: string, productName: string, subjectId: string, assetsCategory: AssetsCategory, taxRate: number | null) => ({
-  ...{ productId, productName, subjectId, assetsCategory, taxRate, subjectName: subjectName(subjectId) },
+  productId,
+  productName,
+  subjectId,
+  assetsCategory,
+  taxRate,
+  subjectName: subjectName(subjectId),
 });
 
 /** What can be bought or rented. */
@@ -75,8 +81,12 @@ export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | 
   const fixedId = nextId();
   const { originValue, depreciationTerm, remainsRate } = own;
   const asset = {
-    ...{ fixedId, assetsNo: `GD${fixedId}`, useStatus: 'WAITUSE', assetsSource: 'BUY' },
-    ...{ accountTime: dateTime(), createDate: dateTime() },
+    fixedId,
+    assetsNo: `GD${fixedId}`,
+    useStatus: 'WAITUSE',
+    assetsSource: 'BUY',
+    accountTime: dateTime(),
+    createDate: dateTime(),
     ...valuesOf(Number(originValue), Number(depreciationTerm) || undefined, 0, Number(remainsRate ?? 0.05)),
     ...own,
   };
@@ -96,7 +106,9 @@ export function ledgerAssets(): StoredAsset[] {
   enterEquipment();
   const vehicles = forklifts.map((forklift: Body) => ({
     ...(forklift as StoredAsset),
-    ...{ assetsSource: forklift['sourceInformation'], assetsCategory: 'TRANSPORT', accountTime: forklift['createDate'] },
+    assetsSource: forklift['sourceInformation'],
+    assetsCategory: 'TRANSPORT',
+    accountTime: forklift['createDate'],
   }));
   return [...fixedAssets, ...vehicles];
 }
@@ -125,20 +137,33 @@ const own = (
   const date = dateTime(daysAgo(years * 365));
   const { originValue = 100_000, term = 120, ...fields } = more as Body;
   enterAsset({
-    ...{ assetsName, assetsCategory, subjectName: subjectName(subjectId), accountTime: date, createDate: date, useStatus: 'USING' },
+    assetsName,
+    assetsCategory,
+    subjectName: subjectName(subjectId),
+    accountTime: date,
+    createDate: date,
+    useStatus: 'USING',
     ...valuesOf(originValue, term, years * 12),
-    ...{ providerName: '南京天工机械有限公司', departmentName: '生产部', staffName: '许大勇', ...fields },
+    providerName: '南京天工机械有限公司',
+    departmentName: '生产部',
+    staffName: '许大勇',
+    ...fields,
   });
 };
 
 const gone = (useStatus: string, days: number, more: Partial<StoredAsset> = {}): Partial<StoredAsset> => ({
-  ...{ useStatus, businessTime: dateTime(daysAgo(days)), departmentName: null, staffName: null, ...more },
+  useStatus,
+  businessTime: dateTime(daysAgo(days)),
+  departmentName: null,
+  staffName: null,
+  ...more,
 });
 
 enterEquipment();
 for (const name of ['全自动裁板锯', '压合机', '喷涂流水线', '高位货架', '空压机组', '检测台']) own(name, 'MACHINE', '620202', 2, {});
 own('安亭旧厂房', 'HOUSE', '620302', 6, {
-  ...{ originValue: 4_200_000, term: 240 },
+  originValue: 42e5,
+  term: 240,
   ...gone('INVESTMENT', 80, { customerName: '上海春晖装饰有限公司' }),
 });
 

@@ -16,7 +16,11 @@ export interface StoredForecast extends Forecast {
 }
 
 const part = (semiProductId: string, semiProductName: string, unitProductUsage: number | null, dosageUnit: string, isCounted = true) => ({
-  ...{ semiProductId, semiProductName, unitProductUsage, dosageUnit, dosageUnitId: `u${semiProductId}` },
+  semiProductId,
+  semiProductName,
+  unitProductUsage,
+  dosageUnit,
+  dosageUnitId: `u${semiProductId}`,
   dosageUnitType: isCounted ? 'Quantity_Unit' : 'Weight_Unit',
 });
 
@@ -101,10 +105,8 @@ export const forecasts: StoredForecast[] = [
   seed('7001', 40, 6, 'CONVERT_ORDER', { convertNumber: 15 }),
   seed('7003', 900, 7, 'CONVERT_ORDER'),
   seed('7005', 720, 8, 'CONVERT_ORDER', {
-    ...{
-      payTerm: '4',
-      paymentTerms: { payDetailList: [1, 2].map((payNumber) => ({ payNumber, payTime: inDays(30 * payNumber), payMoney: 5400 })) },
-    },
+    payTerm: '4',
+    paymentTerms: { payDetailList: [1, 2].map((payNumber) => ({ payNumber, payTime: inDays(30 * payNumber), payMoney: 5400 })) },
   }),
   seed('7001', 500, 20, 'CONVERTED', { convertNumber: 500, payTerm: '2', maxPayDayAfterReceipt: 30 }),
   // The platform writes null for what a forecast does not say.

@@ -24,9 +24,17 @@ export const assetCategories = [
 ];
 
 const model = (productId: string, subjectId: string, productName: string, specificationName: string, more?: Body): Body => ({
-  ...{ productId, productCode: `CC-${productId}`, productName, specificationName, subjectId },
+  productId,
+  productCode: `CC-${productId}`,
+  productName,
+  specificationName,
+  subjectId,
   subjectName: assetCategories.flatMap(({ children }) => children).find(({ value }) => value === subjectId)!.label,
-  ...{ unitName: '台', baseUnitName: '台', unitType: 'Quantity_Unit', pic1: '', taxRate: 13 },
+  unitName: '台',
+  baseUnitName: '台',
+  unitType: 'Quantity_Unit',
+  pic1: '',
+  taxRate: 13,
   ...more,
 });
 
@@ -61,15 +69,15 @@ export const priceLines = (lines: Body[], offered = models): Body[] =>
     const { productId, productCode, taxRate, ...product } = found;
     return {
       ...product,
-      ...{
-        materialId: productId,
-        materialCode: productCode,
-        taxRate,
-        unitPrice: price,
-        orderQuantity: quantity,
-        businessQuantity: quantity,
-      },
-      ...{ dealPrice: price, businessDealPrice: price, dealTotalPrice: total },
+      materialId: productId,
+      materialCode: productCode,
+      taxRate,
+      unitPrice: price,
+      orderQuantity: quantity,
+      businessQuantity: quantity,
+      dealPrice: price,
+      businessDealPrice: price,
+      dealTotalPrice: total,
       totalTax: Number((total - total / (1 + Number(taxRate) / 100)).toFixed(2)),
     };
   });
@@ -80,10 +88,13 @@ export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body, offer
   const lines = priceLines(orderMerchandiseDTO, offered);
   const total = math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
   return {
-    ...{ supplierId: supplier.relationId, supplierEnterpriseId: supplier.companyId, supplierName: supplier.shortname },
+    supplierId: supplier.relationId,
+    supplierEnterpriseId: supplier.companyId,
+    supplierName: supplier.shortname,
     connectionFlag: supplier.connectionFlag,
     orderMerchandiseDTO: lines.map((line) => ({ ...line, id: nextId() })),
-    ...{ orderDealTotalPrice: total, discountTotalPrice: total },
+    orderDealTotalPrice: total,
+    discountTotalPrice: total,
     tax: math.add(...lines.map(({ totalTax }) => totalTax)),
   };
 }
@@ -92,9 +103,18 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
   const orderId = nextId();
   const order = {
     ...toForkliftOrder(body),
-    ...{ orderId, orderNo: billNumber('CC', orderId.slice(-4), date), orderCategory: forkliftCategory, orderType: 'Purchase' },
-    ...{ orderStatus: 'PENDING_REVIEW_ORDER_STATUS' satisfies OrderState, payTerm: 'UnKnown', isPayed: 'NOT_PAYED' },
-    ...{ ordercutbillTotalPrice: 0, earnestMoney: null, itemNumber: null, createUser, createDate: date.getTime() },
+    orderId,
+    orderNo: billNumber('CC', orderId.slice(-4), date),
+    orderCategory: forkliftCategory,
+    orderType: 'Purchase',
+    orderStatus: 'PENDING_REVIEW_ORDER_STATUS' satisfies OrderState,
+    payTerm: 'UnKnown',
+    isPayed: 'NOT_PAYED',
+    ordercutbillTotalPrice: 0,
+    earnestMoney: null,
+    itemNumber: null,
+    createUser,
+    createDate: date.getTime(),
   };
   forkliftOrders.unshift(order);
   return order;
@@ -107,16 +127,17 @@ function receive(order: Body): void {
       const fixedId = nextId();
       const { productName, subjectName, businessDealPrice } = line;
       forklifts.unshift({
-        ...{
-          fixedId,
-          assetsName: productName,
-          assetsNo: `CC${fixedId.slice(-4)}`,
-          subjectName,
-          useStatus: 'WAITUSE',
-          sourceInformation: 'BUY',
-        },
-        ...{ providerId: order['supplierEnterpriseId'], providerName: order['supplierName'], originValue: businessDealPrice },
-        ...{ createUser: order['createUser'], createDate: Date.now() },
+        fixedId,
+        assetsName: productName,
+        assetsNo: `CC${fixedId.slice(-4)}`,
+        subjectName,
+        useStatus: 'WAITUSE',
+        sourceInformation: 'BUY',
+        providerId: order['supplierEnterpriseId'],
+        providerName: order['supplierName'],
+        originValue: businessDealPrice,
+        createUser: order['createUser'],
+        createDate: Date.now(),
       });
       const one = line['unitType'] === 'Quantity_Unit' && { orderQuantity: 1, businessQuantity: 1, dealTotalPrice: businessDealPrice };
       return {
@@ -179,21 +200,24 @@ function fill(): void {
     orderStatus: 'ON_THE_WAY_ORDER_STATUS',
   });
   enter(first, [line('7901', 1, 88_000), line('7904', 40, 62.5)], 3, {
-    ...{ payTerm: 'Installment', firstPayTime: inDays(20), firstPayMoney: 40_000, secondPayTime: inDays(50), secondPayMoney: 50_500 },
-    ...{ earnestMoney: 5000, itemNumber: projects[0]?.projectNo },
+    payTerm: 'Installment',
+    firstPayTime: inDays(20),
+    firstPayMoney: 4e4,
+    secondPayTime: inDays(50),
+    secondPayMoney: 50500,
+    earnestMoney: 5e3,
+    itemNumber: projects[0]?.projectNo,
   });
   enter(second, [line('7901', 1, 86_500)], 1);
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [line('7902', 1, 118_000)], 2, {
-    ...{
-      payTerm: null,
-      supplierName: null,
-      orderMerchandiseDTO: null,
-      isPayed: null,
-      tax: null,
-      discountTotalPrice: null,
-      createUser: null,
-    },
+    payTerm: null,
+    supplierName: null,
+    orderMerchandiseDTO: null,
+    isPayed: null,
+    tax: null,
+    discountTotalPrice: null,
+    createUser: null,
   });
   for (const { orderNo, orderStatus } of forkliftOrders) {
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && orderNo !== received['orderNo']) continue;
@@ -204,15 +228,16 @@ function fill(): void {
   giveForklift(forklifts[1]!['fixedId'], { useStatus: 'SCRAPED' });
   // Somebody gave it to the company: nobody sold it.
   forklifts.push({
-    ...{
-      fixedId: nextId(),
-      assetsName: '老象叉车',
-      assetsNo: null,
-      subjectName: null,
-      useStatus: 'USING',
-      sourceInformation: 'BENEFICIARY',
-    },
-    ...{ providerId: null, providerName: null, createUser: null, createDate: daysAgo(900).getTime() },
+    fixedId: nextId(),
+    assetsName: '老象叉车',
+    assetsNo: null,
+    subjectName: null,
+    useStatus: 'USING',
+    sourceInformation: 'BENEFICIARY',
+    providerId: null,
+    providerName: null,
+    createUser: null,
+    createDate: daysAgo(900).getTime(),
   });
 }
 

@@ -57,17 +57,31 @@ const visitorRecords = recordsOf<Visitor>('FK', 'visitorId', 8030);
 
 export const visitors = [
   visitorRecords.about('linjianjun', 'NO_RECEPTION', 0, {
-    ...{ visitorName: '沈立', visitorCompany: '杭州青禾建材有限公司', visitorPhone: '13800002001', visitorNum: 3, carSn: '浙A·K2071' },
-    ...{ reason: '商谈明年供货价格', visitDate: dateTime(daysAgo(0, '10:00')) },
+    visitorName: '沈立',
+    visitorCompany: '杭州青禾建材有限公司',
+    visitorPhone: '13800002001',
+    visitorNum: 3,
+    carSn: '浙A·K2071',
+    reason: '商谈明年供货价格',
+    visitDate: dateTime(daysAgo(0, '10:00')),
   }),
   visitorRecords.about('wangfang', 'NO_RECEPTION', 1, { visitorName: '陆萍', visitorPhone: null, visitDate: null }),
   visitorRecords.about('wangfang', 'HAS_RECEPTION', 0, {
-    ...{ visitorName: '顾海峰', visitorCompany: '上海江湾酒店有限公司', visitorPhone: '13800002103', visitorNum: 2, reason: '参观展厅' },
-    ...{ visitDate: dateTime(daysAgo(0, '08:30')), receptionDate: dateTime(daysAgo(0, '08:41')) },
+    visitorName: '顾海峰',
+    visitorCompany: '上海江湾酒店有限公司',
+    visitorPhone: '13800002103',
+    visitorNum: 2,
+    reason: '参观展厅',
+    visitDate: dateTime(daysAgo(0, '08:30')),
+    receptionDate: dateTime(daysAgo(0, '08:41')),
   }),
   visitorRecords.about('zhoujianguo', 'ALREADY_LEFT', 3, {
-    ...{ visitorName: '俞佳', visitorNum: 1, reason: '消防设施年检', visitDate: dateTime(daysAgo(3, '13:00')) },
-    ...{ receptionDate: dateTime(daysAgo(3, '13:05')), leaveDate: dateTime(daysAgo(3, '15:20')) },
+    visitorName: '俞佳',
+    visitorNum: 1,
+    reason: '消防设施年检',
+    visitDate: dateTime(daysAgo(3, '13:00')),
+    receptionDate: dateTime(daysAgo(3, '13:05')),
+    leaveDate: dateTime(daysAgo(3, '15:20')),
   }),
 ];
 
@@ -84,9 +98,14 @@ export const leavingPlans = (): Body[] =>
   );
 
 const orderOf = (planId: string, orderNo: string, items: Body[], count: string): VehicleOrder => ({
-  ...{ planId, orderNo },
+  planId,
+  orderNo,
   items: items.map(({ productId, productName, unitName, productImg, [count]: quantity }) => ({
-    ...{ productId, productName, unitName, productImg, quantity },
+    productId,
+    productName,
+    unitName,
+    productImg,
+    quantity,
   })),
 });
 
@@ -101,8 +120,13 @@ const vehicle = (status: GateVehicle['status'], days: number, plan: Body, own: P
     ? orderOf(storageInputPlanId, warehousingPlanSn, plan['items'], 'planQuantity')
     : orderOf(storageOutPlanId, sourceFromNumber, plan['storageOutPlanItemList'], 'planCount');
   return vehicleRecords.about('zhenghai', status, days, {
-    ...{ type: isComing ? 'ARRIVAL' : 'DEPARTURE', customerId, customerName, orderList: [order] },
-    ...{ carSn: plan['carSn'] ?? plan['plateNumber'] ?? '沪A·D8356', driverName: '吴师傅', driverMobile: '13761002288' },
+    type: isComing ? 'ARRIVAL' : 'DEPARTURE',
+    customerId,
+    customerName,
+    orderList: [order],
+    carSn: plan['carSn'] ?? plan['plateNumber'] ?? '沪A·D8356',
+    driverName: '吴师傅',
+    driverMobile: '13761002288',
     ...own,
   });
 };
@@ -138,19 +162,28 @@ const fine = { punishType: 'FINE', punishMoney: 200 } as const;
 
 export const events = [
   eventRecords.about('zhoujianguo', 'WAIT_SUBMIT', 0, {
-    ...{ incidentDate: dateTime(daysAgo(0, '07:50')), incidentName: '叉车超速', responsible: '许大勇', loss: 0, ...fine },
+    incidentDate: dateTime(daysAgo(0, '07:50')),
+    incidentName: '叉车超速',
+    responsible: '许大勇',
+    loss: 0,
+    ...fine,
     description: '库区内车速超过规定',
   }),
   eventRecords.about('zhoujianguo', 'CONDUCT', 1, {
-    ...{
-      incidentDate: dateTime(daysAgo(1, '15:10')),
-      incidentName: '外来施工人员未佩戴安全帽进入生产车间并擅自动用明火作业',
-      loss: 1280.5,
-    },
-    ...{ responsible: '施工队负责人', ...fine, punishMoney: 1000, description: '已当场制止' },
+    incidentDate: dateTime(daysAgo(1, '15:10')),
+    incidentName: '外来施工人员未佩戴安全帽进入生产车间并擅自动用明火作业',
+    loss: 1280.5,
+    responsible: '施工队负责人',
+    ...fine,
+    punishMoney: 1e3,
+    description: '已当场制止',
   }),
   eventRecords.about('yuanliqun', 'RATIFY', 12, {
-    ...{ incidentDate: dateTime(daysAgo(13, '22:40')), incidentName: '托盘倒塌', responsible: '曹刚', loss: 3600, ...fine },
+    incidentDate: dateTime(daysAgo(13, '22:40')),
+    incidentName: '托盘倒塌',
+    responsible: '曹刚',
+    loss: 3600,
+    ...fine,
     description: '码放过高，无人受伤',
     photo: picture,
   }),

@@ -11,19 +11,23 @@ const millimetres = (minValue: number, maxValue: number) => ({ minValue, maxValu
 
 export const grades: StoredGrade[] = [
   {
-    ...{ classId: '506', groupName: '管材一级', sameIdentity: 'G5061' },
+    classId: '506',
+    groupName: '管材一级',
+    sameIdentity: 'G5061',
     lengthRangeList: [metres(3, 4), metres(4, 6)],
     diameterRangeList: [millimetres(20, 32), millimetres(32, 110)],
   },
   // Offcuts begin at nothing.
   {
-    ...{ classId: '506', groupName: '管材余料', sameIdentity: 'G5062' },
+    classId: '506',
+    groupName: '管材余料',
+    sameIdentity: 'G5062',
     lengthRangeList: [metres(0, 3)],
     diameterRangeList: [millimetres(20, 110)],
   },
   // Boards have no diameter, and the last grade is not measured at all.
-  { ...{ classId: '510', groupName: '板材优等', sameIdentity: 'G5101' }, lengthRangeList: [metres(1.2, 2.4)], diameterRangeList: [] },
-  { ...{ classId: '510', groupName: '板材合格', sameIdentity: 'G5102' }, lengthRangeList: null, diameterRangeList: null },
+  { classId: '510', groupName: '板材优等', sameIdentity: 'G5101', lengthRangeList: [metres(1.2, 2.4)], diameterRangeList: [] },
+  { classId: '510', groupName: '板材合格', sameIdentity: 'G5102', lengthRangeList: null, diameterRangeList: null },
 ];
 
 export const isGraded = (classId: string): boolean => grades.some((grade) => grade.classId === classId);

@@ -35,7 +35,9 @@ function lineOf(id: string, quantity: number, { inPacks = false } = {}): GroupPu
   const [packing] = packings;
   const line = { productId, productCode, productName, classId, brandName, picturePath: pic1, unitType, baseUnitName, unitPrice };
   return {
-    ...{ ...line, productTax: { rate: taxRate }, purchaseQuantity: quantity },
+    ...line,
+    productTax: { rate: taxRate },
+    purchaseQuantity: quantity,
     ...(inPacks &&
       packing && {
         purchaseQuantity: quantity * packing.packageValue,
@@ -49,8 +51,13 @@ function lineOf(id: string, quantity: number, { inPacks = false } = {}): GroupPu
 function enter(member: number, seller: number, days: number, productReqDTOList: GroupPurchaseLine[], own: Partial<GroupPurchase>): void {
   const [company, supplier] = [memberUnits[member]!, suppliers[seller]!];
   const entry: GroupPurchaseEntry = {
-    ...{ childrenCompanyId: company.companyId, childrenCompanyName: company.companyName, payCategory: 'CashShip', productReqDTOList },
-    ...{ suppierId: supplier.companyId, suppierName: supplier.companyName, relationId: supplier.relationId },
+    childrenCompanyId: company.companyId,
+    childrenCompanyName: company.companyName,
+    payCategory: 'CashShip',
+    productReqDTOList,
+    suppierId: supplier.companyId,
+    suppierName: supplier.companyName,
+    relationId: supplier.relationId,
   };
   Object.assign(enterPurchase(entry, daysAgo(days, '09:40')), own);
 }

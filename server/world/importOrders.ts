@@ -24,12 +24,27 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
   const billNo = billNumber('JK', orderId.slice(-4), date);
   const order: StoredImport = {
     ...entry,
-    ...{ orderId, billNo, createUser, createDate: date.getTime(), approveNo: null, logisticsNo: `HY${orderId}` },
+    orderId,
+    billNo,
+    createUser,
+    createDate: date.getTime(),
+    approveNo: null,
+    logisticsNo: `HY${orderId}`,
     items: items.map(({ baseQuantity: quantity, foreignPrice, packingUnitDTO, ...product }) => ({
-      ...{ orderId, billNo, orderItemId: nextItemId(), status: 'PENGING' },
-      ...{ productName: product.productName, baseUnitName: product.baseUnitName, pic: product.pic1 },
+      orderId,
+      billNo,
+      orderItemId: nextItemId(),
+      status: 'PENGING',
+      productName: product.productName,
+      baseUnitName: product.baseUnitName,
+      pic: product.pic1,
       ...packed(packingUnitDTO),
-      ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
+      quantity,
+      planQuantity: quantity,
+      price: foreignPrice,
+      foreignPrice,
+      goodUnit: entry.currencyMark,
+      productOutDTO: product,
     })),
   };
   withhold(billNo);
@@ -144,7 +159,9 @@ enter({
   days: 8,
   more: {
     arrSale: [0.3, 0.7].map((paymentRatio, index) => ({
-      ...{ paymentRatio, paymentTermNo: index + 1, payDate: dateTime(daysAgo(8 - 30 * index)) },
+      paymentRatio,
+      paymentTermNo: index + 1,
+      payDate: dateTime(daysAgo(8 - 30 * index)),
     })),
   },
 });

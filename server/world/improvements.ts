@@ -65,9 +65,17 @@ function enter(state: ImprovementState, customer: number, projectName: string, d
   const { companyId: customerId, shortname: customerName, linkmanName: managerName, phone } = customers[customer]!;
   const request = requestImprovement(
     {
-      ...{ customerId, customerName, projectName, managerName, phone },
-      ...{ system: '门店订货系统', module: '对账', email: '', demandType: '新功能开发', demandOther: '', priority: '高' },
-      // Dates are written so here.
+      customerId,
+      customerName,
+      projectName,
+      managerName,
+      phone,
+      system: '门店订货系统',
+      module: '对账',
+      email: '',
+      demandType: '新功能开发',
+      demandOther: '',
+      priority: '高',
       planCompletionTime: daysAgo(days - 60)
         .toLocaleDateString('sv')
         .replaceAll('-', '.'),
@@ -94,6 +102,14 @@ enter('WAIT_AUDIT', 1, '订单导入模板', 3, { demandType: '现有功能优�
 enter('Submit_Wait', 7, '项目经理培训', 2, { demandType: '其他', demandOther: '培训与咨询', priority: '低' });
 // The platform writes null for what a request does not say.
 enter('Submit_Wait', 3, '物业报修接口', 1, {
-  ...{ customerName: null, system: null, module: null, managerName: null, phone: null, email: null, priority: null },
-  ...{ demandOther: null, planCompletionTime: null, itemDTOS: null },
+  customerName: null,
+  system: null,
+  module: null,
+  managerName: null,
+  phone: null,
+  email: null,
+  priority: null,
+  demandOther: null,
+  planCompletionTime: null,
+  itemDTOS: null,
 });

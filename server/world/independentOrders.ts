@@ -25,8 +25,14 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
   const sourceBillNo = billNumber('ZZ', order.orderId.slice(-4), new Date(createDate));
   const managers = [createUser, 'zhaomingxuan'].map((userName) => ({ staffName: findStaff(userName)?.staffName }));
   Object.assign(order, {
-    ...{ sourceBillNo, pageType: subject, sourceOrderEnum: typedPrices, approvalType: approvalTypes[subject], deleteSign: true },
-    ...{ purchaseEnterpriseName: findPartner(body['customerId'])?.companyName, staffDTOS: managers, staffName: managers[0]?.staffName },
+    sourceBillNo,
+    pageType: subject,
+    sourceOrderEnum: typedPrices,
+    approvalType: approvalTypes[subject],
+    deleteSign: true,
+    purchaseEnterpriseName: findPartner(body['customerId'])?.companyName,
+    staffDTOS: managers,
+    staffName: managers[0]?.staffName,
   });
   setState(order, 'Wait_Submit');
   withhold(sourceBillNo);
@@ -55,11 +61,7 @@ export function submitApplication(asked: Body): void {
 
 export function defineTerms({ orderNo, paymentTerms }: Body): void {
   const { payTerm, payDetailList = [], maxPayDayAfterReceipt } = paymentTerms as Body;
-  Object.assign(findApplication({ orderNo }), {
-    payTerm: toPayTerm(payTerm),
-    maxPayDayAfterReceipt,
-    paymentTerms: { payDetailList },
-  });
+  Object.assign(findApplication({ orderNo }), { payTerm: toPayTerm(payTerm), maxPayDayAfterReceipt, paymentTerms: { payDetailList } });
 }
 
 /** Somebody's part is done, and the order waits for the general manager. */
@@ -113,11 +115,10 @@ interface Entered {
 function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): Body {
   const [packing] = findGoods(productId)!.packings;
   return {
-    ...{ materialId: productId, orderQuantity: quantity, unitPrice },
-    ...(packing && {
-      packageValueList: packingText(packing),
-      packingUnitDTOList: [packing],
-    }),
+    materialId: productId,
+    orderQuantity: quantity,
+    unitPrice,
+    ...(packing && { packageValueList: packingText(packing), packingUnitDTOList: [packing] }),
     ...(warehouse
       ? { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: warehouse[0], warehouseName: warehouse[1] }
       : { warehouseType: 'LOCAL_WAREHOUSE' }),
@@ -171,7 +172,10 @@ function fill(): void {
   enter('GENERAL_ORDER', '3106', [tiles, hinges]);
   // With a markup, since its goods come from elsewhere.
   Object.assign(enter('GENERAL_ORDER', '3108', [{ ...tiles, warehouse: eastern }]), {
-    ...{ orderRemarks: '分两车送货', orderAccessory: 'goods/tiles.png', orderAccessoryName: '样砖照片', ...onDelivery },
+    orderRemarks: '分两车送货',
+    orderAccessory: 'goods/tiles.png',
+    orderAccessoryName: '样砖照片',
+    ...onDelivery,
   });
   submitted(enter('GENERAL_ORDER', '3109', [hinges], 'zhaomingxuan'));
   const planned = submitted(enter('GENERAL_ORDER', '3110', [tiles, { productId: '7003', quantity: 600, unitPrice: 12.35 }]));
@@ -184,7 +188,8 @@ function fill(): void {
   // One product on two lines, five payments, and a part that was paid before.
   const accepted = submitted(enter('GENERAL_ORDER', '3112', [hinges, tiles, { ...tiles, quantity: 120, unitPrice: 18.2 }]));
   Object.assign(accepted, fiveInstalments(accepted['orderDealTotalPrice']), {
-    ...{ useCutBillFlag: 'UseCutBill', ordercutbillTotalPrice: 860.5 },
+    useCutBillFlag: 'UseCutBill',
+    ordercutbillTotalPrice: 860.5,
     orderCutbillDTOS: [
       { orderNo: billNumber('GZ', 12, daysAgo(48)), cutbillPrice: 600 },
       { orderNo: billNumber('GZ', 7, daysAgo(35)), cutbillPrice: 260.5 },

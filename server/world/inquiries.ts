@@ -26,11 +26,19 @@ export function addInquiry({ productList, arrSale, ...entry }: InquiryEntry, cre
   const inquiryAndOfferId = nextId();
   const { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType } = entry;
   const inquiry: StoredInquiry = {
-    ...{ ...entry, inquiryAndOfferId, inquiryNo: billNumber('XP', inquiryAndOfferId.slice(-4), date), orderStatus: 'INQUIRY' },
-    ...{ createUser, createDate: dateTime(date), saleAmountDetailList: arrSale, counterofferDTOList: [] },
+    ...entry,
+    inquiryAndOfferId,
+    inquiryNo: billNumber('XP', inquiryAndOfferId.slice(-4), date),
+    orderStatus: 'INQUIRY',
+    createUser,
+    createDate: dateTime(date),
+    saleAmountDetailList: arrSale,
+    counterofferDTOList: [],
     agreed: { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType, arrSale },
     inquiryAndOfferItemDTOList: productList.map((product) => ({
-      ...{ ...product, inquiryAndOfferItemId: nextItemId(), baseUnit: product.baseUnit || product.baseUnitName },
+      ...product,
+      inquiryAndOfferItemId: nextItemId(),
+      baseUnit: product.baseUnit || product.baseUnitName,
       productImg: product.productImg || product.pic1,
     })),
   };
@@ -79,10 +87,20 @@ export function toOrder(id: unknown, userName: string): void {
   const exchangeRate = String(currencies.find((currency) => currency.currencyId === currencyId)?.exchangeRate ?? '');
   placeExport(
     {
-      ...{ customerId, customerName: customerName ?? '', currencyId, currencyUnit, currencyMark, exchangeRate, ...agreed },
-      ...{ packingUnit: '', packingUnitIds: '' },
+      customerId,
+      customerName: customerName ?? '',
+      currencyId,
+      currencyUnit,
+      currencyMark,
+      exchangeRate,
+      ...agreed,
+      packingUnit: '',
+      packingUnitIds: '',
       items: items.map(({ inquiryAndOfferItemId: _item, quantity, price, ...product }) => ({
-        ...{ ...product, quantity: Number(quantity), baseQuantity: Number(quantity), foreignPrice: String(price) },
+        ...product,
+        quantity: Number(quantity),
+        baseQuantity: Number(quantity),
+        foreignPrice: String(price),
         total: math.multiply(quantity, price),
       })),
     },
@@ -95,12 +113,15 @@ function enter(state: InquiryState, customer: number, goods: string, days: numbe
   const party = partnerAt(customer, 'CUSTOMER');
   const { exchangeRate = '', ...money } = party.currencies.at(-1)!;
   const { paymentTypeId, paymentTypeName: paymentType = '' } = payConditions[condition]!;
-  const arrSale = [0.3, 0.7].map((paymentRatio, index) => ({
-    ...{ paymentRatio, paymentTermNo: index + 1, payDate: inDays(30 * (index + 1)) },
-  }));
+  const arrSale = [0.3, 0.7].map((paymentRatio, index) => ({ paymentRatio, paymentTermNo: index + 1, payDate: inDays(30 * (index + 1)) }));
   const terms = {
-    ...{ transactionId: tradeTerms[1]!.transactionId, transactionTerms: 'FOB', paymentId: payWays[0]!.paymentId, paymentTypeId },
-    ...{ paymentName: payWays[0]!.paymentName ?? '', paymentType: paymentType ?? '', ...(condition === 1 && { arrSale }) },
+    transactionId: tradeTerms[1]!.transactionId,
+    transactionTerms: 'FOB',
+    paymentId: payWays[0]!.paymentId,
+    paymentTypeId,
+    paymentName: payWays[0]!.paymentName ?? '',
+    paymentType: paymentType ?? '',
+    ...(condition === 1 && { arrSale }),
   };
   const productList = goods.split(', ').map((text) => {
     const [id, quantity] = text.split(' ');
@@ -112,7 +133,9 @@ function enter(state: InquiryState, customer: number, goods: string, days: numbe
   prices.forEach((each, round) => {
     const { inquiryAndOfferId, inquiryAndOfferItemDTOList } = inquiry;
     const offerProductList = inquiryAndOfferItemDTOList.map(({ inquiryAndOfferItemId, productId }, index) => ({
-      ...{ inquiryAndOfferItemId, productId, price: each[index] ?? '' },
+      inquiryAndOfferItemId,
+      productId,
+      price: each[index] ?? '',
     }));
     const date = daysAgo(days - 1 - round, '15:10');
     if (round) counterOffer({ inquiryAndOfferId, offerProductList, ...terms }, 'linjianjun', date);
@@ -140,6 +163,10 @@ enter('OFFER_COUNTEROFFER', 1, '7003 500', 8, [['12.5']]);
 enter('INQUIRY', 0, '7001 2400, 7005 300', 3);
 // The platform writes null for what an inquiry does not say.
 Object.assign(enter('INQUIRY', 1, '7003 120.5', 1), {
-  ...{ currencyMark: null, paymentName: null, notes: null, createUser: null, counterofferDTOList: [] },
+  currencyMark: null,
+  paymentName: null,
+  notes: null,
+  createUser: null,
+  counterofferDTOList: [],
 });
 Object.assign(inquiries[0]!.inquiryAndOfferItemDTOList[0]!, { packingUnitDTO: null, productImg: null, className: null });

@@ -45,8 +45,13 @@ export const productsToInspect = (orderNo: unknown) =>
 export function enterDocument(createUser: string, entry: Partial<StoredDocument>, date = new Date()): StoredDocument {
   const documentsId = nextId();
   return {
-    ...{ id: `9${documentsId}`, documentsId, businessNo: billNumber('JY', documentsId, date) },
-    ...{ businessType: 'DELIVERY_INSPECTION', status: 'WAIT_SUBMIT', createUser, createDate: dateTime(date) },
+    id: `9${documentsId}`,
+    documentsId,
+    businessNo: billNumber('JY', documentsId, date),
+    businessType: 'DELIVERY_INSPECTION',
+    status: 'WAIT_SUBMIT',
+    createUser,
+    createDate: dateTime(date),
     ...entry,
   };
 }
@@ -92,7 +97,11 @@ delivered('HANDLE_OK', 6, 5, 5);
 
 // An approver wants these to be read again.
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7003', 4, {
-  ...{ productQuantity: 400, inspectionQuantity: 2, judge: '合格', operateName: '吕思思', itemBOList: testedEarlier('7003', 2) },
+  productQuantity: 400,
+  inspectionQuantity: 2,
+  judge: '合格',
+  operateName: '吕思思',
+  itemBOList: testedEarlier('7003', 2),
 });
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7005', 1, { productQuantity: 60, inspectionQuantity: 1 });
 // By no standard.

@@ -60,7 +60,13 @@ function toWaiting(document: StockInDocument): GoodsInspection & { businessNo: s
   const clerks = document['clerks'] ?? storekeepers.slice(0, 1);
   return {
     ...(source === 'refund' ? { refundId: id } : { purchaseId: id }),
-    ...{ businessNo, customerName, carSn, productionTeam, createDate, items, testEnum: 'HANDLE_NO' },
+    businessNo,
+    customerName,
+    carSn,
+    productionTeam,
+    createDate,
+    items,
+    testEnum: 'HANDLE_NO',
     purchaseSnList: [...new Set(items.map(({ purchaseSn }) => purchaseSn))],
     storageClerkAssociatedList: (clerks as typeof staff).map(({ staffName: clerkName }) => ({ clerkName })),
   };
@@ -145,10 +151,24 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
   const { staffName, staffNo } = inspectorOf(userName);
   const number = line['sourceRelationOrderSn'];
   const inspected: Inspected = {
-    ...{ source, businessNo, productInspectionSn: billNumber('JY', nextId()), approvalType: 'FAIlLED', createDate: dateTime() },
-    ...{ customerName, productionTeam, purchaseSnList: [number], manufactureSnList: [number], refundNumList: [number] },
-    ...{ testQuantity, operateName: staffName, staffName, judgment, testedJudgmentEnum: judgment, testedEnum: judgment },
-    ...{ purchaseId: document['storageInspectionId'], itemBOList: testedItems(itemList) },
+    source,
+    businessNo,
+    productInspectionSn: billNumber('JY', nextId()),
+    approvalType: 'FAIlLED',
+    createDate: dateTime(),
+    customerName,
+    productionTeam,
+    purchaseSnList: [number],
+    manufactureSnList: [number],
+    refundNumList: [number],
+    testQuantity,
+    operateName: staffName,
+    staffName,
+    judgment,
+    testedJudgmentEnum: judgment,
+    testedEnum: judgment,
+    purchaseId: document['storageInspectionId'],
+    itemBOList: testedItems(itemList),
     items: [{ ...line, batchNo: batchNo || line['batchNo'], testRandomQuantity: testQuantity }],
   };
   inspectedGoods.unshift(inspected);
@@ -209,11 +229,22 @@ function review(inspected: Inspected, document: StockInDocument, line: Body, ope
   };
   const { productName, unitName, baseUnitName, unitType, productImg, className, specificationName } = line;
   const found: Review = {
-    ...{ id: nextId(), status: 'PENDING', subject: subjects[inspected.source], createDate: dateTime(), productName },
-    ...{ manufactureSn: line['sourceRelationOrderSn'], inspectionResult: '不合格', unqualifiedQuantity: inspected.testQuantity },
+    id: nextId(),
+    status: 'PENDING',
+    subject: subjects[inspected.source],
+    createDate: dateTime(),
+    productName,
+    manufactureSn: line['sourceRelationOrderSn'],
+    inspectionResult: '不合格',
+    unqualifiedQuantity: inspected.testQuantity,
     productItem: { productName, unitName, baseUnitName, unitType, productImg, className, specificationName },
-    ...{ dimension: line['dimension'], material: line['material'], supplyName: inspected.customerName },
-    ...{ productionTeam: inspected.productionTeam, operator: inspected.staffName, operatorNo, itemBOList: inspected.itemBOList },
+    dimension: line['dimension'],
+    material: line['material'],
+    supplyName: inspected.customerName,
+    productionTeam: inspected.productionTeam,
+    operator: inspected.staffName,
+    operatorNo,
+    itemBOList: inspected.itemBOList,
   };
   courses.set(found, { settle, advise: () => void (inspected.approvalType = 'PROCURE_APPROVE') });
   reviews.unshift(found);
@@ -251,11 +282,23 @@ export const processSamples: GoodsInspection[] = [
   const { productName, className, baseUnitName, unitType, pic1: productImg } = findGoods(productId)!;
   const [purchaseId, manufactureSn] = [nextId(), billNumber('ZL', 71 + index, daysAgo(2))];
   return {
-    ...{ purchaseId, testStatus: 'UNCLOSED', productionTeam: index % 2 ? '乙班' : '甲班', createDate: dateTime(daysAgo(index, '10:05')) },
+    purchaseId,
+    testStatus: 'UNCLOSED',
+    productionTeam: index % 2 ? '乙班' : '甲班',
+    createDate: dateTime(daysAgo(index, '10:05')),
     items: [
       {
-        ...{ productsItemId: purchaseId, productId, productName, goodsName: productName, className },
-        ...{ unitType, unitName: baseUnitName, productImg, planQuantity, batchNo, manufactureSn },
+        productsItemId: purchaseId,
+        productId,
+        productName,
+        goodsName: productName,
+        className,
+        unitType,
+        unitName: baseUnitName,
+        productImg,
+        planQuantity,
+        batchNo,
+        manufactureSn,
       },
     ],
   };
@@ -269,8 +312,12 @@ export function inspectSample({ purchaseId, testQuantity, batchNo, judgment, ite
   if (sample.testStatus === 'CLOSED') refuse('该数据已检验');
   const { staffName: operateName } = inspectorOf(userName);
   Object.assign(sample, {
-    ...{ testStatus: 'CLOSED', productInspectionSn: billNumber('JY', nextId()), testedJudgmentEnum: judgment, operateName },
-    ...{ itemBOList: testedItems(itemList), testQuantity },
+    testStatus: 'CLOSED',
+    productInspectionSn: billNumber('JY', nextId()),
+    testedJudgmentEnum: judgment,
+    operateName,
+    itemBOList: testedItems(itemList),
+    testQuantity,
     items: sample.items?.map((line) => ({ ...line, batchNo: batchNo || line.batchNo, testRandomQuantity: testQuantity })),
   });
 }

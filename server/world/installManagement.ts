@@ -135,10 +135,20 @@ export function dispatch(project: StoredProject, own: Partial<StoredTask> = {}):
   const { projectManagementId, customerName, projectName, productName, installType, outsourceCompanyName } = project;
   const id = nextId();
   tasks.unshift({
-    ...{ id, projectManagementId, dispatcherState: 'WAIT_START', createDate: dateTime() },
-    ...{ manufactureSn: billNumber('ZL', id), orderSn: billNumber('XS', id), programName: projectName },
-    ...{ customerName, installType, outsourceCompanyName, taskName: `${productName ?? ''}安装` },
-    ...{ constructionStartTime: inDays(1), constructionEndTime: inDays(8), lateTime: null },
+    id,
+    projectManagementId,
+    dispatcherState: 'WAIT_START',
+    createDate: dateTime(),
+    manufactureSn: billNumber('ZL', id),
+    orderSn: billNumber('XS', id),
+    programName: projectName,
+    customerName,
+    installType,
+    outsourceCompanyName,
+    taskName: `${productName ?? ''}安装`,
+    constructionStartTime: inDays(1),
+    constructionEndTime: inDays(8),
+    lateTime: null,
     productInfo: [{ rackMountingSetName: productName, number: 1, affirmedProducts: productName }],
     rackMountingSetInfo: [],
     ...own,
@@ -187,7 +197,14 @@ function seedProject(status: InstallProjectState, place: number, installers: str
   const { customerId, customerName, projectName, projectNo, payBatch } = saleProjects[place]!;
   const company = outsourceCompanies[place % outsourceCompanies.length]!;
   const project: StoredProject = {
-    ...{ ...made, projectManagementId, status, customerId, customerName, projectName, projectNo, payBatch },
+    ...made,
+    projectManagementId,
+    status,
+    customerId,
+    customerName,
+    projectName,
+    projectNo,
+    payBatch,
     ...productsOf({ projectNo })[0],
     ...(installers
       ? { installType: 'AUTONOMOUS_INSTALL', installStaffList: people(installers) }
@@ -219,7 +236,9 @@ seedProject('EXPIRED', 12, 'jiangtiezhu');
 
 dispatch(planned);
 const components = ['立柱组件', '横梁组件', '面板与收口条组件'].map((rackMountingSetName, index) => ({
-  ...{ rackMountingSetName, number: (index + 1) * 12, affirmedProducts: begun.productName },
+  rackMountingSetName,
+  number: (index + 1) * 12,
+  affirmedProducts: begun.productName,
 }));
 const past = { constructionStartTime: inDays(-12), constructionEndTime: inDays(-2), createDate: dateTime(daysAgo(14)) };
 dispatch(begun, { ...past, dispatcherState: 'INSTALL', productInfo: components, lateTime: 2, rackMountingSetInfo: reports(20, 45) });
@@ -290,7 +309,11 @@ const waiting = fetchMaterials(seedReceipt('APPROVED', begun, 'yaojinlong', '740
 issue({
   storageOutPlanId: waiting.storageOutPlanId,
   storageOutItemList: waiting.storageOutPlanItemList.map(({ storageOutPlanItemId, planCount: outPlanCount }) => ({
-    ...{ placeId: '8001010101', warehouseId: '8001', warehouseName: '成品仓 A区 01架 01位', storageOutPlanItemId, outPlanCount },
+    placeId: '8001010101',
+    warehouseId: '8001',
+    warehouseName: '成品仓 A区 01架 01位',
+    storageOutPlanItemId,
+    outPlanCount,
   })),
 });
 seedReceipt('EXPIRED', ended, 'jiangtiezhu', '7402 5', 12);

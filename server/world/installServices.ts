@@ -70,5 +70,7 @@ export const promoVideos: PromoVideo[] = [
   { videoType: 'USE_SKILLS', videoForm: null, introduction: null, images: null },
 ].map((video, index) => ({
   ...(video as PromoVideo),
-  ...{ id: nextId(), createDate: daysAgo(20 - index).getTime(), media: video.introduction ? 'sample.mp4' : null },
+  id: nextId(),
+  createDate: daysAgo(20 - index).getTime(),
+  media: video.introduction ? 'sample.mp4' : null,
 }));

@@ -88,11 +88,15 @@ function toProject({ storageOutPlanItemList, storageOutItemList, billNo: outBill
   const { logisticsInfo, plateStatus, sourceFromNumber: billNo } = document;
   return {
     ...document,
-    ...{ status, billNo, outBillNo, serviceName: 'install' },
+    status,
+    billNo,
+    outBillNo,
+    serviceName: 'install',
     ...(logisticsInfo && { logisticsInfo: { ...logisticsInfo, plateStatus } }),
     outItemList: (storageOutPlanItemList ?? storageOutItemList).map((item: Body) => ({
       ...inSecondUnit(item),
-      ...{ oldUnitName: item['unitName'], subMidWarehouseName: item['warehouseName']?.split(' ').slice(-2).join(' ') },
+      oldUnitName: item['unitName'],
+      subMidWarehouseName: item['warehouseName']?.split(' ').slice(-2).join(' '),
     })),
   };
 }
@@ -123,14 +127,13 @@ function deliver(place: number, items: Body[], { plateStatus, ...vehicle }: Body
   const { customerName: receiverName, address: receiverAddress } = projects[place]!;
   planStockOut(planType, items, {
     ...projectOf(place),
-    ...{
-      installationId: String(6300 + place),
-      sourceFromNumber: billNumber('TY', 80 + place),
-      sourceType: onSite,
-      belongProductName: '地面铺装',
-      quantity: 1,
-    },
-    ...{ plateStatus, plateNumber: vehicle['carSn'] },
+    installationId: String(6300 + place),
+    sourceFromNumber: billNumber('TY', 80 + place),
+    sourceType: onSite,
+    belongProductName: '地面铺装',
+    quantity: 1,
+    plateStatus,
+    plateNumber: vehicle['carSn'],
     logisticsInfo: { ...sender, receiverName, receiverTel: '13900006211', receiverAddress, ...vehicle },
   });
 }

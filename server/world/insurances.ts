@@ -26,7 +26,10 @@ export const insurableAssets = (): InsurableAsset[] => [
   ...currentVehicles()
     .filter(({ assetNumber }) => assetNumber)
     .map(({ vehicleName, assetNumber, departmentId, departmentName }) => ({
-      ...{ assetsName: vehicleName, assetsNo: assetNumber, departmentId, departmentName },
+      assetsName: vehicleName,
+      assetsNo: assetNumber,
+      departmentId,
+      departmentName,
     })),
   ...forklifts.map(({ assetsName, assetsNo }) => ({ assetsName, assetsNo })),
 ];
@@ -71,13 +74,21 @@ function enter(state: InsuranceState, days: number, more: Partial<StoredInsuranc
   const assets = insurableAssets()
     .slice(days % 3, (days % 3) + 1 + (days % 2) * 2)
     .map(({ assetsName, assetsNo, departmentId, departmentName }): InsuredAsset => ({
-      ...{ assetsInfo: assetsName, assetsCode: assetsNo, deptId: departmentId, deptName: departmentName },
+      assetsInfo: assetsName,
+      assetsCode: assetsNo,
+      deptId: departmentId,
+      deptName: departmentName,
     }));
   const terms = { insuranceStartTime: `${inDays(10 - days)} 00:00:00`, insuranceEndTime: `${inDays(375 - days)} 23:59:59` };
   const insurance = newInsurance(
     {
-      ...{ insuranceName: '企业财产综合险', insuranceType: '财产险', insuranceCompanyId, insuranceCompanyName, ...terms },
-      ...{ insuranceMoney: '12800', assetsList: assets },
+      insuranceName: '企业财产综合险',
+      insuranceType: '财产险',
+      insuranceCompanyId,
+      insuranceCompanyName,
+      ...terms,
+      insuranceMoney: '12800',
+      assetsList: assets,
     },
     days % 2 ? 'chenyu' : 'baijie',
     state,
@@ -94,7 +105,10 @@ enter('Invalid', 80, { deleteSign: false });
 enter('Invalid', 61);
 enter('Already_Compensate', 55, { sourceNo: 'SP202601120007', compensateMoneyPayment: '6400', contractNo: 'AT-2026-00317' });
 enter('Wait_Compensate', 21, {
-  ...{ sourceNo: 'BXSQ202601120003', compensateMoneySum: '8600', compensateMoneyPayment: '2000', contractNo: 'AT-2026-00317' },
+  sourceNo: 'BXSQ202601120003',
+  compensateMoneySum: '8600',
+  compensateMoneyPayment: '2000',
+  contractNo: 'AT-2026-00317',
 });
 enter('Be_Overdue', 395, { contractNo: 'HY-2025-11820' });
 enter('Already_Insurance', 45, { contractNo: 'AT-2026-00317', optionState: 'CAN_RENEW', optionStateName: '可以续约' });

@@ -30,7 +30,9 @@ const asset = (type: IntangibleType, propertyRightName: string, own: Partial<Reg
 const agency = { registerCompanyId: '9701', registerCompanyName: '华智商标代理有限公司' };
 const office = { registerCompanyId: '9712', registerCompanyName: '国家知识产权局' };
 const valid = (propertyRightNo: string, since: number, until: number): Partial<Registration> => ({
-  ...{ propertyRightNo, registerStartTime: inDays(since), registerEndTime: inDays(until) },
+  propertyRightNo,
+  registerStartTime: inDays(since),
+  registerEndTime: inDays(until),
 });
 const paid = (moneySum: number, moneyPayment = moneySum): Partial<Registration> => ({ payState: '已交费', moneySum, moneyPayment });
 
@@ -78,8 +80,14 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
   buys('wangfang', 'Wait_Audit', 1, { ...second, type: 'Brand', propertyRightName: '锦绣', money: 52_000, ...agency }),
   buys('wangfang', 'Already_Audit', 6, { ...second, type: 'Brand', propertyRightName: '安居', money: 26_500.5, ...agency }),
   buys('wangfang', 'Register', 800, {
-    ...{ ...first, type: 'Brand', propertyRightName: '通达', money: 18_000, ...agency },
-    ...{ propertyRightNo: '12837465', registerStartTime: inDays(-790), registerEndTime: inDays(200) },
+    ...first,
+    type: 'Brand',
+    propertyRightName: '通达',
+    money: 18e3,
+    ...agency,
+    propertyRightNo: '12837465',
+    registerStartTime: inDays(-790),
+    registerEndTime: inDays(200),
   }),
   buys('chenyu', 'Invalid', 50, { ...second, type: 'Brand', propertyRightName: '万家', money: 9000 }),
   buys('yaojinlong', 'Already_Audit', 3, {
@@ -90,23 +98,32 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     registerType: '发明专利',
   }),
   buys('yaojinlong', 'Register', 400, {
-    ...{ ...first, type: 'Patent', propertyRightName: '窑炉余热回收装置', money: 86_000, registerType: '实用新型' },
-    ...{ propertyRightNo: 'ZL20222014', registerStartTime: inDays(-390), registerEndTime: inDays(3200) },
+    ...first,
+    type: 'Patent',
+    propertyRightName: '窑炉余热回收装置',
+    money: 86e3,
+    registerType: '实用新型',
+    propertyRightNo: 'ZL20222014',
+    registerStartTime: inDays(-390),
+    registerEndTime: inDays(3200),
   }),
   buys('chenyu', 'Already_Audit', 7, { ...second, type: 'Goodwill', propertyRightName: '收购铁象机械形成的商誉', money: 300_000 }),
-  buys('chenyu', 'Already_Audit', 2, {
+  buys('chenyu', 'Already_Audit', 2, { ...first, type: 'Software', propertyRightName: '图纸管理软件', money: 45_000 }),
+  buys('chenyu', 'Register', 300, {
     ...first,
     type: 'Software',
-    propertyRightName: '图纸管理软件',
-    money: 45_000,
-  }),
-  buys('chenyu', 'Register', 300, {
-    ...{ ...first, type: 'Software', propertyRightName: '排版软件', money: 12_800, periods: 36 },
+    propertyRightName: '排版软件',
+    money: 12800,
+    periods: 36,
     contractNo: contracts.find(({ wordPath }) => wordPath)?.contractNo,
   }),
   // Its contract was never handed in.
   buys('chenyu', 'Register', 500, {
-    ...{ ...second, type: 'Software', propertyRightName: '考勤软件', money: 6000, periods: 24 },
+    ...second,
+    type: 'Software',
+    propertyRightName: '考勤软件',
+    money: 6e3,
+    periods: 24,
     contractNo: contracts.find(({ wordPath }) => !wordPath)?.contractNo,
   }),
 ];

@@ -170,9 +170,15 @@ function arrivalBill(side: Side, consignment: Consignment): StoredBill {
   Object.assign(lines[0]!, { sumShopNum: sum(lines.map((line) => Number(line.noInvoiceNum))), sumMoney: noInvoiceMoney });
   billLines.push(...lines);
   return {
-    ...{ side, id: `${side}${id}`, billNo: billNumber('KP', id, new Date(createDate)), createDate, noInvoiceMoney },
-    ...{ sellerName: nameOf(supplierEnterpriseId), buyerName: nameOf(purchaseEnterpriseId) },
-    ...{ shopIds: lines.map(({ lineId }) => lineId), ownerId: side === 'PURCHASE' ? purchaseEnterpriseId : agentCompanyId },
+    side,
+    id: `${side}${id}`,
+    billNo: billNumber('KP', id, new Date(createDate)),
+    createDate,
+    noInvoiceMoney,
+    sellerName: nameOf(supplierEnterpriseId),
+    buyerName: nameOf(purchaseEnterpriseId),
+    shopIds: lines.map(({ lineId }) => lineId),
+    ownerId: side === 'PURCHASE' ? purchaseEnterpriseId : agentCompanyId,
   };
 }
 

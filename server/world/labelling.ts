@@ -37,7 +37,13 @@ export const labellingLines = (plan: StockInDocument): LabellingLine[] =>
     const { storageInputPlanId, customerId, customerName } = plan as LabellingLine;
     return {
       ...item,
-      ...{ storageInputPlanId, customerId, customerName, brandId, classId, taxRate, productDecode: productCode },
+      storageInputPlanId,
+      customerId,
+      customerName,
+      brandId,
+      classId,
+      taxRate,
+      productDecode: productCode,
       unitDTOList: packings.map(({ packageValue, smallUnitName, bigUnitName }) => ({ packageValue, smallUnitName, bigUnitName })),
       expirationDate: className.endsWith('涂料') ? shelfLife : undefined,
     };
@@ -56,9 +62,14 @@ function store(ids: LabellingLine, place: [topId: unknown, placeId: unknown, nam
   const [warehouseTopId, warehouseId, warehouseName] = place;
   const { storageInputPlanId, storageInputPlanItemId } = ids;
   const order = receive({
-    ...{ inboundCategory, storageInputPlanId },
+    inboundCategory,
+    storageInputPlanId,
     items: entries.map(({ quantity, batch = '' }) => ({
-      ...{ storageInputPlanItemId, warehouseTopId, warehouseId, warehouseName, batch },
+      storageInputPlanItemId,
+      warehouseTopId,
+      warehouseId,
+      warehouseName,
+      batch,
       qualifiedQuantity: quantity,
     })),
   });
@@ -85,13 +96,21 @@ export function stockInLabelled(body: LabelledStockIn): void {
   const { id, number, codes } = store(body, [topWarehouseId, warehouseId, warehouseName], [{ quantity, batch }], packs);
   const { productCode, pic1 } = findGoods(productId)!;
   labellingRecords.unshift({
-    ...{ labelingWarehousingBarcodeId: id, warehouseSn: number, barcodeKeyList: codes, businessTime: dateTime() },
-    ...{ sourceOrderSn: body.sourceOrderSn, supplierName: body.supplierName },
+    labelingWarehousingBarcodeId: id,
+    warehouseSn: number,
+    barcodeKeyList: codes,
+    businessTime: dateTime(),
+    sourceOrderSn: body.sourceOrderSn,
+    supplierName: body.supplierName,
     ...(body.inboundDate !== undefined && { expirationDate: shelfLife, inboundDate: body.inboundDate }),
     items: [
       {
-        ...{ productName: body.productName, productDecode: productCode, productImg: pic1 },
-        ...{ packagingUnit, warehousingQuantity: quantity, unitName },
+        productName: body.productName,
+        productDecode: productCode,
+        productImg: pic1,
+        packagingUnit,
+        warehousingQuantity: quantity,
+        unitName,
       },
     ],
   });
@@ -105,11 +124,20 @@ export function stockInPieces(body: NonStandardStockIn): void {
   const { productCode, pic1 } = findGoods(productId)!;
   const made = pieces[0]?.inboundDate;
   nonStandardRecords.unshift({
-    ...{ id, storageSn: number, purchaseNo: body.purchaseNo, supplierName: body.supplierName, businessTime: dateTime() },
+    id,
+    storageSn: number,
+    purchaseNo: body.purchaseNo,
+    supplierName: body.supplierName,
+    businessTime: dateTime(),
     ...(made !== undefined && { expirationDate: shelfLife, inboundDate: made }),
     items: pieces.map(({ packageName, customValve, storageQuantity, baseUnitName }) => ({
-      ...{ productName: body.productName, productCode, productImg: pic1, diameterRangeStr: customValve },
-      ...{ unitName: packageName, storageQuantity, baseUnitName },
+      productName: body.productName,
+      productCode,
+      productImg: pic1,
+      diameterRangeStr: customValve,
+      unitName: packageName,
+      storageQuantity,
+      baseUnitName,
     })),
   });
 }
@@ -117,7 +145,9 @@ export function stockInPieces(body: NonStandardStockIn): void {
 /** The ids by which a stock-in names its plan line, and what it repeats of it. */
 const namesOf = (line: LabellingLine) => ({
   ...line,
-  ...{ supplierId: line.customerId, supplierName: line.customerName, productName: line.productName ?? '' },
+  supplierId: line.customerId,
+  supplierName: line.customerName,
+  productName: line.productName ?? '',
 });
 
 function fill(): void {
@@ -146,17 +176,32 @@ function fill(): void {
   const [emulsion, waterproofing] = labellingLines(paint).map(namesOf) as [ReturnType<typeof namesOf>, ReturnType<typeof namesOf>];
   stockInLabelled({
     ...emulsion,
-    ...{ sourceOrderSn: emulsion.sourceRelationOrderSn, warehousingQuantity: '90', batchNo: 'B1210', inboundDate: '' },
-    ...{ topWarehouseId: '8001', warehouseId: '8001010203', warehouseName: 'A区 02架 03位', linePrinterConnectionDto: {} },
+    sourceOrderSn: emulsion.sourceRelationOrderSn,
+    warehousingQuantity: '90',
+    batchNo: 'B1210',
+    inboundDate: '',
+    topWarehouseId: '8001',
+    warehouseId: '8001010203',
+    warehouseName: 'A区 02架 03位',
+    linePrinterConnectionDto: {},
     packagingUnit: JSON.stringify(emulsion.unitDTOList?.[0]),
   });
   stockInPieces({
     ...waterproofing,
-    ...{ purchaseNo: waterproofing.sourceRelationOrderSn, linePrinterConnectionDto: {} },
-    ...{ warehouseTopId: '8001', warehouseTopName: '成品仓', midWarehouseId: '800101', midWarehouseName: 'A区' },
-    ...{ warehouseId: '8001010204', warehouseName: '02架 04位' },
+    purchaseNo: waterproofing.sourceRelationOrderSn,
+    linePrinterConnectionDto: {},
+    warehouseTopId: '8001',
+    warehouseTopName: '成品仓',
+    midWarehouseId: '800101',
+    midWarehouseName: 'A区',
+    warehouseId: '8001010204',
+    warehouseName: '02架 04位',
     nonStandardPutInStorageItemDtoList: ['18.5', '20'].map((storageQuantity, index) => ({
-      ...{ sortNo: String(index + 1), storageQuantity, baseUnitName: '千克', baseUnitType: 'Weight_Unit', inboundDate: inDays(-52) },
+      sortNo: String(index + 1),
+      storageQuantity,
+      baseUnitName: '千克',
+      baseUnitType: 'Weight_Unit',
+      inboundDate: inDays(-52),
       ...(index === 0 && { packageName: '桶' }),
     })),
   });

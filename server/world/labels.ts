@@ -85,8 +85,13 @@ export function placeFacts(placeId = '') {
   const [top, area, ...rest] = [4, 6, 8, 10].filter((end) => end <= placeId.length).map((end) => placeNamed(placeId.slice(0, end)));
   const location = rest.map(({ name }) => name).join(' ');
   return {
-    ...{ warehouseTopId: top?.id, warehouseTopName: top?.name, midWarehouseId: area?.id, midWarehouseName: area?.name },
-    ...{ warehouseId: placeId || undefined, placeId: placeId || undefined, warehouseName: location || area?.name || top?.name },
+    warehouseTopId: top?.id,
+    warehouseTopName: top?.name,
+    midWarehouseId: area?.id,
+    midWarehouseName: area?.name,
+    warehouseId: placeId || undefined,
+    placeId: placeId || undefined,
+    warehouseName: location || area?.name || top?.name,
   };
 }
 
@@ -103,9 +108,20 @@ export function labelled({ productId, num, batch, placeId, gradeProductId, diame
   const grade = grades.find((entry) => entry.gradeProductId === gradeProductId);
   return {
     ...namesOf(goods),
-    ...{ productId, sourceProductId: productId, goodsId: goods.classId, classId: goods.classId, productImg: goods.pic1 },
-    ...{ unitName: goods.baseUnitName, unitType: goods.unitType, num, batch, batchNo: batch, sourceFromSN, gradeProductId },
-    ...{ diameterRangeStr: diameterRangeStr ?? grade?.diameterRangeStr, lengthRangeStr: grade?.lengthRangeStr },
+    productId,
+    sourceProductId: productId,
+    goodsId: goods.classId,
+    classId: goods.classId,
+    productImg: goods.pic1,
+    unitName: goods.baseUnitName,
+    unitType: goods.unitType,
+    num,
+    batch,
+    batchNo: batch,
+    sourceFromSN,
+    gradeProductId,
+    diameterRangeStr: diameterRangeStr ?? grade?.diameterRangeStr,
+    lengthRangeStr: grade?.lengthRangeStr,
     ...placeFacts(placeId),
   };
 }

@@ -33,7 +33,8 @@ export const realEstates: Owned<RealEstate>[] = [
 // Buying land
 
 export const taxCategories = ['契税', '印花税', '耕地占用税', '土地登记费', '基础设施配套费'].map((taxName, index) => ({
-  ...{ propertyId: String(62_001 + index), taxName },
+  propertyId: String(62001 + index),
+  taxName,
 }));
 export const taxObjects: TaxObject[] = [
   { reckonObjectName: 'Custom', typeName: '土地出让金', parentId: '1' },
@@ -45,11 +46,23 @@ const fee = (place: number, standard: number, money: number, moneyPay = 0): Land
   const isPart = standard < 10;
   const type = isPart ? 'Custom' : 'System';
   return {
-    ...{ taxManual: false, propertyId, taxName, parentId: isPart ? '1' : '2', receiptStandardNumber: standard },
+    taxManual: false,
+    propertyId,
+    taxName,
+    parentId: isPart ? '1' : '2',
+    receiptStandardNumber: standard,
     receiptStandard: isPart ? `土地出让金金额${standard}%` : `${standard}元/平方米`,
-    ...{ businessId: '9713', businessName: '税务局', businessType: 'GOVERNMENT', contactsType: 'GOVERNMENT', addTaxRate: 0 },
-    ...{ type, reckonObjectName: type, typeName: isPart ? '土地出让金' : '土地面积' },
-    ...{ money, showMoney: money.toFixed(2), moneyPay },
+    businessId: '9713',
+    businessName: '税务局',
+    businessType: 'GOVERNMENT',
+    contactsType: 'GOVERNMENT',
+    addTaxRate: 0,
+    type,
+    reckonObjectName: type,
+    typeName: isPart ? '土地出让金' : '土地面积',
+    money,
+    showMoney: money.toFixed(2),
+    moneyPay,
   };
 };
 
@@ -82,8 +95,10 @@ export const lands: Owned<Land>[] = [
     residualAcreage: 1500,
   }),
   plots.made('chenyu', 'Certificate', 500, {
-    ...plot({ landName: '老厂区', modal: [fee(0, 3, 150_000, 150_000)] }),
-    ...{ residualAcreage: 0, assetsCode: 'TD0001', landTerm: 600 },
+    ...plot({ landName: '老厂区', modal: [fee(0, 3, 15e4, 15e4)] }),
+    residualAcreage: 0,
+    assetsCode: 'TD0001',
+    landTerm: 600,
   }),
   // The server leaves out what was never entered.
   plots.made('chenyu', 'Invalid', 40, { acreage: null, landSaleFees: null, modal: null }),
@@ -143,7 +158,8 @@ export function payLand(land: Land, { modal, landName, moneySumPay }: LandPaymen
 
 const deal = (asset: ImmovableAsset | undefined, place: number) => ({
   ...asset,
-  ...{ customerId: customers[place]!.companyId, customerName: customers[place]!.shortname },
+  customerId: customers[place]!.companyId,
+  customerName: customers[place]!.shortname,
 });
 
 /** Whole years, as terms are agreed on. */
@@ -154,7 +170,11 @@ function lastDay(rentStartTime: string, years: number): string {
 }
 
 const term = (since: number, years: number, own: Partial<Rent> = {}): Partial<Rent> => ({
-  ...{ rentStartTime: inDays(since), rentEndTime: lastDay(inDays(since), years), monthMoney: 18_000, depositMoney: 36_000, rentCycle: 3 },
+  rentStartTime: inDays(since),
+  rentEndTime: lastDay(inDays(since), years),
+  monthMoney: 18e3,
+  depositMoney: 36e3,
+  rentCycle: 3,
   ...own,
 });
 

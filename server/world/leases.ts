@@ -35,7 +35,10 @@ function entered(state: LeaseState, days: number, more: Partial<StoredLease> = {
       state,
       daysAgo(days),
     ),
-    ...{ type: '临时仓库', rentType: 'Month' as const, moneyMonth: '15000', ...terms },
+    type: '临时仓库',
+    rentType: 'Month' as const,
+    moneyMonth: '15000',
+    ...terms,
     ...more,
   };
   if (state === 'Invalid') decide(lease.billNo, approver, 'Already_Fail', daysAgo(days - 1));
@@ -45,8 +48,12 @@ function entered(state: LeaseState, days: number, more: Partial<StoredLease> = {
 
 /** Of something that is rented once, nothing is agreed on for months. */
 const once: Partial<StoredLease> = {
-  ...{ rentType: 'Single', moneyBond: null, rentCycle: null, rentTerm: null },
-  ...{ leaseStartTime: null, leaseEndTime: null },
+  rentType: 'Single',
+  moneyBond: null,
+  rentCycle: null,
+  rentTerm: null,
+  leaseStartTime: null,
+  leaseEndTime: null,
 };
 
 export const leases: StoredLease[] = [

@@ -32,9 +32,13 @@ const nextLeave = idsAfter(7900);
 export function leaveOf(userName: string, status: RequestState, days: number, own: Partial<StoredLeave> = {}): StoredLeave {
   const vacationId = nextLeave();
   return {
-    ...{ vacationId, ...requested('QJ', vacationId, userName, status, days) },
-    ...{ type: 'thing_leave', startDate: `${inDays(2 - days)} 08:00:00`, endDate: `${inDays(2 - days)} 17:30:00` },
-    ...{ vacationCaption: '家中有事需要处理', ...own },
+    vacationId,
+    ...requested('QJ', vacationId, userName, status, days),
+    type: 'thing_leave',
+    startDate: `${inDays(2 - days)} 08:00:00`,
+    endDate: `${inDays(2 - days)} 17:30:00`,
+    vacationCaption: '家中有事需要处理',
+    ...own,
   };
 }
 
@@ -67,9 +71,15 @@ export function restOf(userName: string, status: RequestState, days: number, dat
   const employeeLeaveId = nextRest();
   const { staffName, staffNo, departmentId, departmentName } = findStaff(userName)!;
   return {
-    ...{ employeeLeaveId, staffName, staffNo, departmentId, departmentName, availableDays: availableDays(userName) },
+    employeeLeaveId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
+    availableDays: availableDays(userName),
     ...requested('TX', employeeLeaveId, userName, status, days),
-    ...{ empLeaveDateList: dates.map((employeeLeaveDate) => ({ employeeLeaveDate })), ...own },
+    empLeaveDateList: dates.map((employeeLeaveDate) => ({ employeeLeaveDate })),
+    ...own,
   };
 }
 

@@ -50,9 +50,18 @@ const lineClass = (order: Order): string =>
 
 function lineOf({ materialId, materialName, unitName, unitType }: Material, needed: number): DemandLine {
   return {
-    ...{ distributionPlanItemId: nextId(), productId: materialId, materialDetailsId: `${materialId}0` },
-    ...{ productName: materialName, unitName, unitType, planRequirementQuantity: needed, residuePlanQuantity: needed },
-    ...{ deliveredAchieveQuantity: 0, undeliveredQuantity: 0, quantityInDelivery: 0, replenishmentQuantity: 0 },
+    distributionPlanItemId: nextId(),
+    productId: materialId,
+    materialDetailsId: `${materialId}0`,
+    productName: materialName,
+    unitName,
+    unitType,
+    planRequirementQuantity: needed,
+    residuePlanQuantity: needed,
+    deliveredAchieveQuantity: 0,
+    undeliveredQuantity: 0,
+    quantityInDelivery: 0,
+    replenishmentQuantity: 0,
   };
 }
 
@@ -61,9 +70,16 @@ const planOf = (type: DeliveryTarget, order: Order, index: number): StoredPlan =
   const process = type === 'PROCESSES' ? ofLine[index % ofLine.length] : undefined;
   const quantity = Math.ceil(Number(order.planNum ?? 100));
   return {
-    ...{ type, order, distributionPlanId: nextId(), manufactureInformationId: order.manufactureId, manufactureSn: order.manufactureSn },
-    ...{ productName: order.items[0]?.productName, productionLineId: String(order.productionLineId) },
-    ...{ productionLineName: order.productionLineName, processId: process?.processId, processName: process?.processName },
+    type,
+    order,
+    distributionPlanId: nextId(),
+    manufactureInformationId: order.manufactureId,
+    manufactureSn: order.manufactureSn,
+    productName: order.items[0]?.productName,
+    productionLineId: String(order.productionLineId),
+    productionLineName: order.productionLineName,
+    processId: process?.processId,
+    processName: process?.processName,
     createDate: dateTime(daysAgo(1)),
     demandPlanItem: (materials[lineClass(order)] ?? []).map((material, place) =>
       lineOf(material, material.unitType === 'Quantity_Unit' ? Math.ceil(quantity / (place + 1)) : math.multiply(quantity, 0.75)),
@@ -122,13 +138,29 @@ export function callMaterial(body: MaterialCall, callType = 'ARTIFICIAL'): Store
   }
   const { manufactureInformationId, manufactureSn, productName, productionLineName, processName } = plan;
   const work: StoredWork = {
-    ...{ type, plan, status: 'IN_CALL', wishMaterialId: nextId(), createDate: dateTime() },
-    ...{ manufactureInformationId, manufactureSn, productName, productionLineName, processName },
+    type,
+    plan,
+    status: 'IN_CALL',
+    wishMaterialId: nextId(),
+    createDate: dateTime(),
+    manufactureInformationId,
+    manufactureSn,
+    productName,
+    productionLineName,
+    processName,
     wishMaterialItems: called.map(({ line, demandQuantity }): WorkLine => ({
-      ...{ wishMaterialItemId: line.distributionPlanItemId, materialId: line.productId, productId: line.productId },
-      ...{ productName: line.productName, materialDetailsId: line.materialDetailsId, unitName: line.unitName, unitType: line.unitType },
-      ...{ callType, urgent, demandQuantity, orderQuantity: 0 },
-      requiredArrivalTime: Date.now() + requiredArrivalTimeQuantity * 60_000,
+      wishMaterialItemId: line.distributionPlanItemId,
+      materialId: line.productId,
+      productId: line.productId,
+      productName: line.productName,
+      materialDetailsId: line.materialDetailsId,
+      unitName: line.unitName,
+      unitType: line.unitType,
+      callType,
+      urgent,
+      demandQuantity,
+      orderQuantity: 0,
+      requiredArrivalTime: Date.now() + requiredArrivalTimeQuantity * 6e4,
     })),
   };
   works.unshift(work);
@@ -153,8 +185,13 @@ export function takeOrder({ type, wishMaterialId, itemDTOList }: TakenOrder, use
   const { wishMaterialItems: _items, wishMaterialId: _id, ...rest } = call;
   const order: StoredWork = {
     ...rest,
-    ...{ status: 'RECEIVED_ORDER', distributionReceiveId, takenAt: Date.now(), createDate: dateTime() },
-    ...{ deliveryPeopleName: staffName, deliveryPeopleNo: staffNo, deliveryNo: billNumber('PS', distributionReceiveId) },
+    status: 'RECEIVED_ORDER',
+    distributionReceiveId,
+    takenAt: Date.now(),
+    createDate: dateTime(),
+    deliveryPeopleName: staffName,
+    deliveryPeopleNo: staffNo,
+    deliveryNo: billNumber('PS', distributionReceiveId),
     ordersItems: taken.map(({ line, orderQuantity }) => ({ ...line, orderQuantity })),
   };
   if (call.wishMaterialItems!.every((line) => line.orderQuantity === line.demandQuantity)) works.splice(works.indexOf(call), 1);
@@ -224,9 +261,13 @@ function seed(type: DeliveryTarget): void {
   const seedCall = (plan: StoredPlan, share: number, urgent: Urgency, minutes: number, callType?: string): StoredWork =>
     callMaterial(
       {
-        ...{ type, distributionPlanId: plan.distributionPlanId, urgent, requiredArrivalTimeQuantity: minutes },
+        type,
+        distributionPlanId: plan.distributionPlanId,
+        urgent,
+        requiredArrivalTimeQuantity: minutes,
         adjustmentDTOList: plan.demandPlanItem.map(({ distributionPlanItemId, planRequirementQuantity }) => ({
-          ...{ distributionPlanItemId, demandQuantity: Math.max(1, Math.floor(Number(planRequirementQuantity) * share)) },
+          distributionPlanItemId,
+          demandQuantity: Math.max(1, Math.floor(Number(planRequirementQuantity) * share)),
         })),
       },
       callType,
@@ -234,9 +275,11 @@ function seed(type: DeliveryTarget): void {
   const seedTaken = (work: StoredWork, userName: string, share = 1): StoredWork => {
     const order = takeOrder(
       {
-        ...{ type, wishMaterialId: work.wishMaterialId },
+        type,
+        wishMaterialId: work.wishMaterialId,
         itemDTOList: work.wishMaterialItems!.map(({ wishMaterialItemId, demandQuantity }) => ({
-          ...{ wishMaterialItemId, orderQuantity: Math.max(1, Math.floor(demandQuantity! * share)) },
+          wishMaterialItemId,
+          orderQuantity: Math.max(1, Math.floor(demandQuantity! * share)),
         })),
       },
       userName,

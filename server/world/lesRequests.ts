@@ -24,7 +24,10 @@ export function withUnits<Body extends RequestBody>(body: Body): Body {
 
 export const newRequest = (body: RequestBody, userName: string, date = new Date()): StoredRequest => ({
   ...body,
-  ...{ replenishMaterialId: nextId(), status: 'WAIT_AUDIT', createDate: dateTime(date), createUserName: findStaff(userName)?.staffName },
+  replenishMaterialId: nextId(),
+  status: 'WAIT_AUDIT',
+  createDate: dateTime(date),
+  createUserName: findStaff(userName)?.staffName,
 });
 
 /** The plan counts what was approved, and no longer what was cancelled after that. */
@@ -45,11 +48,21 @@ function seed(type: DeliveryTarget): void {
     const { manufactureSn, productionLineId, productionLineName, processId, processName, demandPlanItem } = plan;
     const request = newRequest(
       withUnits({
-        ...{ type, manufactureSn, productionLineId, productionLineName, processId, processName },
-        ...{ urgent: index ? 'URGENT' : 'VERY_URGENT', requiredArrivalTimeQuantity: String(15 * (index + 1)) },
-        replenishMaterialItems: demandPlanItem.slice(0, index + 1).map(({ productId, productName, unitType }) => ({
-          ...{ materialId: productId, materialName: productName, replenishQuantity: unitType === 'Quantity_Unit' ? 12 : 2.5 },
-        })),
+        type,
+        manufactureSn,
+        productionLineId,
+        productionLineName,
+        processId,
+        processName,
+        urgent: index ? 'URGENT' : 'VERY_URGENT',
+        requiredArrivalTimeQuantity: String(15 * (index + 1)),
+        replenishMaterialItems: demandPlanItem
+          .slice(0, index + 1)
+          .map(({ productId, productName, unitType }) => ({
+            materialId: productId,
+            materialName: productName,
+            replenishQuantity: unitType === 'Quantity_Unit' ? 12 : 2.5,
+          })),
       }),
       'yuanliqun',
       daysAgo(index),

@@ -41,17 +41,25 @@ const plans: StoredPlan[] = cases.map(([status, sorted, delivered, underway, wai
   const order = orders[(index * 3) % orders.length]!;
   const products = order.items.slice(0, 2);
   return {
-    ...{ status, distributionPlanId: nextId(), manufactureInformationId: order.manufactureId, manufactureSn: order.manufactureSn },
-    ...{ productionLineId: String(order.productionLineId), productionLineName: order.productionLineName },
-    ...{ sortQuantity: sorted, planQuantity: sorted, deliveredAchieveQuantity: delivered, quantityInDelivery: underway },
-    ...{ undeliveredQuantity: waiting, replenishmentQuantity: 0 },
+    status,
+    distributionPlanId: nextId(),
+    manufactureInformationId: order.manufactureId,
+    manufactureSn: order.manufactureSn,
+    productionLineId: String(order.productionLineId),
+    productionLineName: order.productionLineName,
+    sortQuantity: sorted,
+    planQuantity: sorted,
+    deliveredAchieveQuantity: delivered,
+    quantityInDelivery: underway,
+    undeliveredQuantity: waiting,
+    replenishmentQuantity: 0,
     demandPlanItem: products.map(({ productId, productName, unitName }, place) => ({
-      ...{ productId: String(productId), productName, unitName },
-      ...{
-        productSortQuantity: place ? 0 : sorted,
-        undeliveredQuantity: place ? 0 : waiting,
-        deliveredAchieveQuantity: place ? 0 : delivered,
-      },
+      productId: String(productId),
+      productName,
+      unitName,
+      productSortQuantity: place ? 0 : sorted,
+      undeliveredQuantity: place ? 0 : waiting,
+      deliveredAchieveQuantity: place ? 0 : delivered,
     })),
     ...more,
   };
@@ -91,10 +99,19 @@ export function callSorted({ distributionPlanId, urgent, requiredArrivalTimeQuan
   move(plan, demandQuantity, undefined, 'undeliveredQuantity');
   const { manufactureSn, productionLineId, productionLineName, demandPlanItem } = plan;
   const work: StoredWork = {
-    ...{ sortWorkId: nextId(), status: 'IN_CALL', plan, calledAt: Date.now(), createDate: dateTime() },
-    ...{ manufactureSn, productionLineId, productionLineName, urgent, demandQuantity },
-    ...{ productName: demandPlanItem?.[0]?.productName, unitName: demandPlanItem?.[0]?.unitName },
-    requiredArrivalTime: Date.now() + Number(requiredArrivalTimeQuantity) * 60_000,
+    sortWorkId: nextId(),
+    status: 'IN_CALL',
+    plan,
+    calledAt: Date.now(),
+    createDate: dateTime(),
+    manufactureSn,
+    productionLineId,
+    productionLineName,
+    urgent,
+    demandQuantity,
+    productName: demandPlanItem?.[0]?.productName,
+    unitName: demandPlanItem?.[0]?.unitName,
+    requiredArrivalTime: Date.now() + Number(requiredArrivalTimeQuantity) * 6e4,
   };
   works.unshift(work);
   return work;

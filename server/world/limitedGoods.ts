@@ -15,14 +15,7 @@ let lastNo = 0;
 const activity = (type: ActivityType, index: number, day: number, more: ActivityProduct): StoredActivity => {
   const product = goods[index]!;
   const { productName, baseUnitName: unitName, unitType, unitPrice: originalPrice, pic1: productImg } = product;
-  return {
-    ...{ productName, unitName, unitType, originalPrice, productImg },
-    ...more,
-    policyNo: `HD${++lastNo}`,
-    type,
-    goods: product,
-    day,
-  };
+  return { productName, unitName, unitType, originalPrice, productImg, ...more, policyNo: `HD${++lastNo}`, type, goods: product, day };
 };
 
 const activities: StoredActivity[] = [
@@ -32,7 +25,9 @@ const activities: StoredActivity[] = [
   activity('secondkill', 2, -1, { secKillPrice: 10.5, limitQuantity: 200, totalQuantity: 2000, productImg: null }),
   // Nobody is limited, as long as there is some.
   activity('abulk', 1, 0, {
-    ...{ limitQuantity: 0, totalQuantity: 600, groupPurchaseQuantity: 320 },
+    limitQuantity: 0,
+    totalQuantity: 600,
+    groupPurchaseQuantity: 320,
     gradeList: [
       { grade: 1, quantity: 200, price: 39 },
       { grade: 2, quantity: 500, price: 36.5 },
@@ -42,8 +37,15 @@ const activities: StoredActivity[] = [
   activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: null }),
   // Half of it is sold. Its name is made up.
   activity('abulk', 0, 0, {
-    ...{ productName: null, brandName: '禾砖', goodsName: '釉面砖', specificationName: '300×600', colorName: '象牙白' },
-    ...{ limitQuantity: 400, totalQuantity: 400, groupPurchaseQuantity: 200, hasBuyQuantity: 40 },
+    productName: null,
+    brandName: '禾砖',
+    goodsName: '釉面砖',
+    specificationName: '300×600',
+    colorName: '象牙白',
+    limitQuantity: 400,
+    totalQuantity: 400,
+    groupPurchaseQuantity: 200,
+    hasBuyQuantity: 40,
     gradeList: [
       { grade: 1, quantity: 100, price: 17 },
       { grade: 2, quantity: 200, price: 16.2 },
@@ -52,14 +54,23 @@ const activities: StoredActivity[] = [
   }),
   // This buyer has had all.
   activity('abulk', 2, -1, {
-    ...{ limitQuantity: 20, totalQuantity: 500, groupPurchaseQuantity: 120, limit: 20 },
+    limitQuantity: 20,
+    totalQuantity: 500,
+    groupPurchaseQuantity: 120,
+    limit: 20,
     gradeList: [{ grade: 1, quantity: 300, price: 9.8 }],
   }),
 ];
 
 /** What tells one product from another. */
 const namesOf = ({ productName, productImg, unitName, brandName, goodsName, specificationName, colorName }: ActivityProduct) => ({
-  ...{ productName, productImg, unitName, brandName, goodsName, specificationName, colorName },
+  productName,
+  productImg,
+  unitName,
+  brandName,
+  goodsName,
+  specificationName,
+  colorName,
 });
 
 /** The times at which activities run, with their goods. */
@@ -71,7 +82,9 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
     goods: own
       .filter((each) => each.day === day)
       .map(({ secKillPrice, originalPrice, goods: { packings }, ...named }) => ({
-        ...{ ...namesOf(named), policyNo: named.policyNo, price: secKillPrice ?? originalPrice },
+        ...namesOf(named),
+        policyNo: named.policyNo,
+        price: secKillPrice ?? originalPrice,
         packageValueList: packings[0] && packingText(packings[0]),
       })),
   }));
@@ -80,8 +93,15 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
 /** From before the platform kept them among the others. The second one says less. */
 const formerOrders: ActivityOrder[] = [
   {
-    ...{ orderBillNo: billNumber('TG', 14, daysAgo(32)), createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
-    ...{ ...namesOf(activities[0]!), count: 12, originPrice: 18.5, finalPrice: 14.8, totalAmount: 177.6, taxRate: 13 },
+    orderBillNo: billNumber('TG', 14, daysAgo(32)),
+    createDate: daysAgo(32).getTime(),
+    status: 'STORAGE_ORDER_STATUS',
+    ...namesOf(activities[0]!),
+    count: 12,
+    originPrice: 18.5,
+    finalPrice: 14.8,
+    totalAmount: 177.6,
+    taxRate: 13,
   },
   { orderBillNo: billNumber('TG', 9, daysAgo(53)), createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
 ];
@@ -94,9 +114,15 @@ const ofCompany = (orders: StoredOrder[], companyId: string): StoredOrder[] =>
   orders.filter(({ purchaseEnterpriseId }) => purchaseEnterpriseId === companyId);
 
 const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrder): ActivityOrder => ({
-  ...{ orderBillNo: order.orderNo, createDate: order['createDate'], status: order.orderStatus, totalAmount: order['orderDealTotalPrice'] },
-  ...{ ...namesOf(stored(activityNo)), originPrice: stored(activityNo).originalPrice },
-  ...{ count: line!['businessQuantity'], finalPrice: line!['dealPrice'], taxRate: line!['taxRate'] },
+  orderBillNo: order.orderNo,
+  createDate: order['createDate'],
+  status: order.orderStatus,
+  totalAmount: order['orderDealTotalPrice'],
+  ...namesOf(stored(activityNo)),
+  originPrice: stored(activityNo).originalPrice,
+  count: line!['businessQuantity'],
+  finalPrice: line!['dealPrice'],
+  taxRate: line!['taxRate'],
 });
 
 /** What a company has ordered in a supplier's activities. */

@@ -34,8 +34,17 @@ export function newLoan(own: Partial<StoredLoan> & Pick<StoredLoan, 'type' | 'lo
   const loanId = nextId();
   const loanNo = billNumber('DK', loanId.slice(-4), daysAgo(days));
   return {
-    ...{ loanId, loanNo, createUser, createDate: dateTime(days ? daysAgo(days) : new Date()), status: 'WAIT_SUBMIT', interestRate: 0 },
-    ...{ payedPeriod: null, awaitAmount: listedAmount(own.type, own.loanPrincipal), repayAmount: 0, waitpayPeriod: own.loanTime, ...own },
+    loanId,
+    loanNo,
+    createUser,
+    createDate: dateTime(days ? daysAgo(days) : new Date()),
+    status: 'WAIT_SUBMIT',
+    interestRate: 0,
+    payedPeriod: null,
+    awaitAmount: listedAmount(own.type, own.loanPrincipal),
+    repayAmount: 0,
+    waitpayPeriod: own.loanTime,
+    ...own,
   };
 }
 
@@ -46,8 +55,14 @@ function loan(type: LoanType, status: LoanState, days: number, own: Partial<Stor
   const isInterestFirst = type === 'BEFORE_INTEREST_AFTER_CAPITAL';
   const made = newLoan(
     {
-      ...{ type, status, loanPrincipal: 1_500_000, interestRate: 0.0435, loanStartDate: inDays(20 - days) },
-      ...{ bankId: bank.unitId, bankName: bank.unitName, contactsType: bank.contactsType },
+      type,
+      status,
+      loanPrincipal: 15e5,
+      interestRate: 0.0435,
+      loanStartDate: inDays(20 - days),
+      bankId: bank.unitId,
+      bankName: bank.unitName,
+      contactsType: bank.contactsType,
       ...(isInterestFirst
         ? { bankAccount: '6222021001000012345', loanEndDate: inDays(385 - days), interestDate: '20' }
         : { loanTime: 36, repaymentDay: '15' }),
@@ -73,8 +88,12 @@ export const loans: StoredLoan[] = types.flatMap((type) => [
   loan(type, 'WAIT_AUDIT', 4, { isAudit: false, isStart: false }),
   loan(type, 'AUDIT', 5, contract('loans/contract.pdf')),
   loan(type, 'HAS_BORROW', 90, {
-    ...{ payedPeriod: 2, waitpayPeriod: 34, repayAmount: listedAmount(type, 83_333), awaitAmount: listedAmount(type, 1_416_667) },
-    ...{ relVoucerNoList: ['PZ2026090012', 'PZ2026100031', 'PZ2026110008'], ...contract('loans/contract.zip') },
+    payedPeriod: 2,
+    waitpayPeriod: 34,
+    repayAmount: listedAmount(type, 83333),
+    awaitAmount: listedAmount(type, 1416667),
+    relVoucerNoList: ['PZ2026090012', 'PZ2026100031', 'PZ2026110008'],
+    ...contract('loans/contract.zip'),
   }),
   loan(type, 'HAS_BORROW', 30),
   loan(type, 'CLOSE', 400, { awaitAmount: 0, repayAmount: listedAmount(type, 1_500_000), payedPeriod: 36, waitpayPeriod: 0 }),

@@ -25,10 +25,18 @@ export function planLine(
   const grade = grades.find(({ gradeProductId }) => gradeProductId === String(more.gradeProductId));
   return {
     ...namesOf(goods),
-    ...{ warehouseTransferProductId: nextNumber(), productId, sourceProductId: productId, goodsId: goods.classId },
-    ...{ productImg: goods.pic1, stockType: 'QUALIFIED' },
-    ...{ unitName: goods.baseUnitName, unitType: goods.unitType },
-    ...{ planQuantity, transferQuantity: 0, remainingQuantity: planQuantity, expiredQuantity: 0 },
+    warehouseTransferProductId: nextNumber(),
+    productId,
+    sourceProductId: productId,
+    goodsId: goods.classId,
+    productImg: goods.pic1,
+    stockType: 'QUALIFIED',
+    unitName: goods.baseUnitName,
+    unitType: goods.unitType,
+    planQuantity,
+    transferQuantity: 0,
+    remainingQuantity: planQuantity,
+    expiredQuantity: 0,
     ...(grade && { diameterRangeStr: grade.diameterRangeStr, lengthRangeStr: grade.lengthRangeStr }),
     ...more,
   };
@@ -37,10 +45,16 @@ export function planLine(
 export function plan(userName: string, warehouseOutId: unknown, warehouseInputId: unknown, items: LocalTransferItem[], date = new Date()) {
   const warehouseTransferId = nextNumber();
   const added: LocalTransfer = {
-    ...{ warehouseTransferId, warehouseTransferSn: billNumber('BY', warehouseTransferId, date), status: 'PENDING' },
-    ...{ warehouseOutId: String(warehouseOutId), warehouseOutName: findWarehouse(warehouseOutId)?.warehouseName },
-    ...{ warehouseInputId: String(warehouseInputId), warehouseInputName: findWarehouse(warehouseInputId)?.warehouseName },
-    ...{ staff: findStaff(userName), createDate: dateTime(date), items },
+    warehouseTransferId,
+    warehouseTransferSn: billNumber('BY', warehouseTransferId, date),
+    status: 'PENDING',
+    warehouseOutId: String(warehouseOutId),
+    warehouseOutName: findWarehouse(warehouseOutId)?.warehouseName,
+    warehouseInputId: String(warehouseInputId),
+    warehouseInputName: findWarehouse(warehouseInputId)?.warehouseName,
+    staff: findStaff(userName),
+    createDate: dateTime(date),
+    items,
   };
   plans.unshift(added);
   return added;
@@ -79,7 +93,9 @@ export function move(
   const moved = items.map(({ transferQuantity, warehouseOutId, warehouseInputId, batch, ...entry }) => {
     const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId) ?? refuse('商品不在移库计划中');
     const goods = {
-      ...{ productId: String(line.sourceProductId), batch: batch ?? '', stockType: line.stockType },
+      productId: String(line.sourceProductId),
+      batch: batch ?? '',
+      stockType: line.stockType,
       gradeProductId: line.gradeProductId ? String(line.gradeProductId) : undefined,
     };
     takeStock({ ...goods, placeId: String(warehouseOutId) }, transferQuantity);
@@ -111,9 +127,13 @@ function fill(): void {
     planLine('7001', 36),
   ]);
   const boxes: MovedItem = {
-    ...{ warehouseTransferProductId: samples.items!.at(-1)!.warehouseTransferProductId, transferQuantity: 12, batch: 'B1202' },
-    ...{ warehouseOutId: '8001010101', warehouseOutName: 'A区 01架 01位' },
-    ...{ warehouseInputId: '8009010101', warehouseInputName: 'A区 01架 01位' },
+    warehouseTransferProductId: samples.items!.at(-1)!.warehouseTransferProductId,
+    transferQuantity: 12,
+    batch: 'B1202',
+    warehouseOutId: '8001010101',
+    warehouseOutName: 'A区 01架 01位',
+    warehouseInputId: '8009010101',
+    warehouseInputName: 'A区 01架 01位',
     dispatches: [],
   };
   move({ warehouseTransferId: samples.warehouseTransferId, items: [boxes] }, 'tangguoqiang', { inputWay: 'SCAN' });
@@ -127,9 +147,13 @@ function fill(): void {
   ]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);
   const first: MovedItem = {
-    ...{ warehouseTransferProductId: half.items![0]!.warehouseTransferProductId, transferQuantity: 30, batch: 'B1203' },
-    ...{ warehouseOutId: '8001020304', warehouseOutName: 'B区 03架 / 04位' },
-    ...{ warehouseInputId: '8002010201', warehouseInputName: 'A区 02架 / 01位' },
+    warehouseTransferProductId: half.items![0]!.warehouseTransferProductId,
+    transferQuantity: 30,
+    batch: 'B1203',
+    warehouseOutId: '8001020304',
+    warehouseOutName: 'B区 03架 / 04位',
+    warehouseInputId: '8002010201',
+    warehouseInputName: 'A区 02架 / 01位',
     dispatches: [{ type: 'FORKLIFT', staffId: findStaff('xudayong')!.staffId, staffName: '许大勇' }],
   };
   move({ warehouseTransferId: half.warehouseTransferId, items: [first] }, 'tangguoqiang');

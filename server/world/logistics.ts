@@ -13,8 +13,18 @@ export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
     { provinceName, provinceCode, areaName, areaCode, cityCode, address, longitude, latitude }: Address,
     addressId: number,
   ) => ({
-    ...{ relationId, addressId: String(addressId), receiverName, phone },
-    ...{ provinceName, provinceCode, cityName, cityCode, areaName, areaCode, address, coordinate: `${longitude},${latitude}` },
+    relationId,
+    addressId: String(addressId),
+    receiverName,
+    phone,
+    provinceName,
+    provinceCode,
+    cityName,
+    cityCode,
+    areaName,
+    areaCode,
+    address,
+    coordinate: `${longitude},${latitude}`,
   });
   return [place(partner, 40_000 + index), place(addressIn(cityName, 41_000 + index), 41_000 + index)];
 });

@@ -60,7 +60,11 @@ export function changeMade(body: Body): void {
   });
   const { orderMerchandiseDTO, orderDealTotalPrice, orderTotalPrice, tax } = priced as Body;
   Object.assign(order, {
-    ...{ orderMerchandiseDTO, orderDealTotalPrice, orderTotalPrice, tax, discountTotalPrice: orderDealTotalPrice },
+    orderMerchandiseDTO,
+    orderDealTotalPrice,
+    orderTotalPrice,
+    tax,
+    discountTotalPrice: orderDealTotalPrice,
     ...(before['payTerm'] === 'Installment' && before['orderDealTotalPrice'] !== orderDealTotalPrice && { payTerm: 'UnKnown' }),
   });
   nameUnits(order);

@@ -121,9 +121,18 @@ function seedOrder(
   const { productId, productName, taxRate, ...goods } = serviceGoods[billType === 11 ? 2 : customer % 4]!;
   const order = enterOrder(
     {
-      ...{ ...goods, billType, totalAmount: 0, pageId: 0, customerId: companyId, customerName: shortname },
-      ...{ equiId: machine.strKey, equiName: machine.strValue!, serialNo: machine.ext },
-      ...{ serviceGoodsId: productId, serviceGoodsName: productName!, taxRate: Number(taxRate) / 100 },
+      ...goods,
+      billType,
+      totalAmount: 0,
+      pageId: 0,
+      customerId: companyId,
+      customerName: shortname,
+      equiId: machine.strKey,
+      equiName: machine.strValue!,
+      serialNo: machine.ext,
+      serviceGoodsId: productId,
+      serviceGoodsName: productName!,
+      taxRate: Number(taxRate) / 100,
       itemDtoList: items
         .split(', ')
         .filter(Boolean)
@@ -171,14 +180,26 @@ function seedProject(billType: 21 | 22, projectName: string, customer: number, p
   const date = daysAgo(50 - (lastId % 40), '14:10');
   const billNo = billNumber(billType === 21 ? 'AZ' : 'ZX', id.slice(-4), date);
   const children = parts.map(([satus, part], index) => ({
-    ...{ projectStartDate: midnightIn(5 * index - 10), projectEndDate: midnightIn(5 * index + 20) },
+    projectStartDate: midnightIn(5 * index - 10),
+    projectEndDate: midnightIn(5 * index + 20),
     ...part,
-    ...{ id: `${id}${index + 1}`, version: 1, satus, sonProjectNo: `${billNo}-${index + 1}` },
+    id: `${id}${index + 1}`,
+    version: 1,
+    satus,
+    sonProjectNo: `${billNo}-${index + 1}`,
   }));
   projectServices.unshift({
-    ...{ id, billNo, billType, projectName, version: 1, children },
-    ...{ customerId: customers[customer]!.companyId, customerName: customers[customer]!.shortname },
-    ...{ employeeList: peopleOf(people), createDate: date.getTime(), createUser: 'renzhiyuan' },
+    id,
+    billNo,
+    billType,
+    projectName,
+    version: 1,
+    children,
+    customerId: customers[customer]!.companyId,
+    customerName: customers[customer]!.shortname,
+    employeeList: peopleOf(people),
+    createDate: date.getTime(),
+    createUser: 'renzhiyuan',
   });
 }
 

@@ -3,7 +3,8 @@ import { adminRecords } from './adminRecords';
 import { findStaff } from './staff';
 
 export const documentTypes: DocumentType[] = ['作业指导书', '质量记录', '管理制度', '图纸'].map((documentTypeName, index) => ({
-  ...{ typeId: String(301 + index), documentTypeName },
+  typeId: String(301 + index),
+  documentTypeName,
 }));
 
 export const documentRecord = adminRecords<ManagedDocument>(
@@ -24,9 +25,17 @@ const stationOf = (userName: string) => {
 const documentOf = (documentName: string, documentStatus: DocumentState, days: number, own: Partial<ManagedDocument> = {}) =>
   documentRecord(
     {
-      ...{ managementType: 'FILE', documentName, documentStatus, documentType: '作业指导书', versionNumber: 'V1.0' },
-      ...{ documentCode: `QS-WJ-${String(days).padStart(4, '0')}`, confidentialityLevel: 'INTERNAL', ...publisherOf('zhoujianguo') },
-      ...{ sourceType: 'LOCAL_UPLOAD', documentUrl: 'sample.docx', stationList: ['zhaomingxuan', 'yaojinlong'].map(stationOf) },
+      managementType: 'FILE',
+      documentName,
+      documentStatus,
+      documentType: '作业指导书',
+      versionNumber: 'V1.0',
+      documentCode: `QS-WJ-${String(days).padStart(4, '0')}`,
+      confidentialityLevel: 'INTERNAL',
+      ...publisherOf('zhoujianguo'),
+      sourceType: 'LOCAL_UPLOAD',
+      documentUrl: 'sample.docx',
+      stationList: ['zhaomingxuan', 'yaojinlong'].map(stationOf),
       ...own,
     },
     'wangfang',
@@ -49,7 +58,12 @@ const changeOf = (
   own = {},
 ) =>
   documentOf(documentName!, documentStatus, days, {
-    ...{ oldId: managementId, managementType, documentCode, documentType, versionNumber: 'V1.1', modifyContent: '补充安全防护要求' },
+    oldId: managementId,
+    managementType,
+    documentCode,
+    documentType,
+    versionNumber: 'V1.1',
+    modifyContent: '补充安全防护要求',
     ...own,
   });
 
@@ -62,7 +76,12 @@ export const managedDocuments = [
   published,
   // Kept on paper, and for nobody in particular.
   documentOf('旧版安全手册', 'ALREADY_RELEASE', 300, {
-    ...{ sourceType: 'PAPER', documentUrl: null, stationList: null, confidentialityLevel: null, publisherName: null, documentCode: null },
+    sourceType: 'PAPER',
+    documentUrl: null,
+    stationList: null,
+    confidentialityLevel: null,
+    publisherName: null,
+    documentCode: null,
   }),
   documentOf('叉车操作规程', 'INVALID', 50),
   documentOf('办公用品管理制度', 'WAIT_SUBMIT', 1, system),

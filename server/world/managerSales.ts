@@ -35,8 +35,12 @@ export function enterSale(entry: SaleEntry, createUser: string, date = new Date(
   checkGoods(entry);
   const id = nextId();
   const sale: StoredSale = {
-    ...{ ...entry, id, createUser, status: 'PENDING_APPROVAL' },
-    ...{ billNo: billNumber('JX', id.slice(-4), date), createDate: date.getTime() },
+    ...entry,
+    id,
+    createUser,
+    status: 'PENDING_APPROVAL',
+    billNo: billNumber('JX', id.slice(-4), date),
+    createDate: date.getTime(),
   };
   managerSales.unshift(sale);
   return sale;
@@ -56,13 +60,25 @@ function enter(member: number, buyer: number, items: string, days: number, own: 
     const [productId, purchaseQuantity, unitPrice] = item.split(' ');
     const { productCode, productName, pic1, taxRate, brandName } = findGoods(productId)!;
     return {
-      ...{ productId, productCode, productName, productImg: pic1, productTax: taxRate, brandName, unitName: soldIn(productId) },
-      ...{ purchaseQuantity: Number(purchaseQuantity), unitPrice: Number(unitPrice) },
+      productId,
+      productCode,
+      productName,
+      productImg: pic1,
+      productTax: taxRate,
+      brandName,
+      unitName: soldIn(productId),
+      purchaseQuantity: Number(purchaseQuantity),
+      unitPrice: Number(unitPrice),
     };
   });
   const entry: SaleEntry = {
-    ...{ childrenCompanyId: company.companyId, childrenCompanyName: company.companyName, productEntities },
-    ...{ customerId: customer.companyId, customerName: customer.companyName, relationId: customer.relationId, payCategory: 'CashShip' },
+    childrenCompanyId: company.companyId,
+    childrenCompanyName: company.companyName,
+    productEntities,
+    customerId: customer.companyId,
+    customerName: customer.companyName,
+    relationId: customer.relationId,
+    payCategory: 'CashShip',
   };
   Object.assign(enterSale(entry, 'chenjing', daysAgo(days, '14:30')), own);
 }

@@ -34,7 +34,11 @@ const toList = (entry: MarkupEntry): MarkupList => ({
   warehouseId: String(entry.warehouseId),
   storageWarehouse: { warehouseName: entry.warehouseName },
   merchandiseList: entry.merchandiseList.map(({ productObject, merchandiseId, merchandiseCode, unitPrice, makeUpPrice }) => ({
-    ...{ merchandise: productObject, merchandiseId, merchandiseCode, unitPrice, makeUpPrice },
+    merchandise: productObject,
+    merchandiseId,
+    merchandiseCode,
+    unitPrice,
+    makeUpPrice,
   })),
 });
 

@@ -79,8 +79,11 @@ function plan([items, { isDefunct, issued, returned, offcut, ...more }]: Order, 
   const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:20`));
   const lines = items.map(([productId, quantity, facts]) => inSecondUnit({ ...planLine(productId, quantity), ...facts }));
   const created = planStockOut('PRODUCTION_ORDER', lines, {
-    ...{ since, createDate: since, sourceFromNumber: billNumber('LL', lines[0]!['storageOutPlanItemId'], daysAgo(index % 3)) },
-    ...{ makeName: billNumber('ZL', lines[0]!['storageOutPlanItemId'], daysAgo(4 + index)), produceGroupName: '木作二班' },
+    since,
+    createDate: since,
+    sourceFromNumber: billNumber('LL', lines[0]!['storageOutPlanItemId'], daysAgo(index % 3)),
+    makeName: billNumber('ZL', lines[0]!['storageOutPlanItemId'], daysAgo(4 + index)),
+    produceGroupName: '木作二班',
     ...more,
   });
   if (isDefunct) lapse(created);

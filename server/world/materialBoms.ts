@@ -16,8 +16,11 @@ export interface StoredBom extends MaterialBom {
 const nextId = idsAfter(76_000);
 
 const verdicts: Partial<Record<string, 'Already_Ratify' | 'Already_Fail'>> = {
-  ...{ EFFECTIVE: 'Already_Ratify', USED: 'Already_Ratify', EXPIRED: 'Already_Fail' },
-  ...{ EFFECT: 'Already_Ratify', LOSE: 'Already_Fail' },
+  EFFECTIVE: 'Already_Ratify',
+  USED: 'Already_Ratify',
+  EXPIRED: 'Already_Fail',
+  EFFECT: 'Already_Ratify',
+  LOSE: 'Already_Fail',
 };
 
 const nameOf = (productId: string): string => findGoods(productId)?.productName ?? '';
@@ -28,7 +31,11 @@ function bom(kind: string, productId: string, status: MaterialBomState, days: nu
   const { billNo: bomNo, ...made } = madeBill(kind, id, days % 2 ? 'wangyang' : 'fanxiaowen', days, verdicts[status]);
   return {
     ...made,
-    ...{ bomId: id, bomNo, productId, productName: nameOf(productId), status },
+    bomId: id,
+    bomNo,
+    productId,
+    productName: nameOf(productId),
+    status,
     shares: [
       { sortNum: 1, productName: nameOf(productId), meterScale: '95%', costScale: '98%' },
       { sortNum: 2, productName: '边角料', meterScale: '5%', costScale: '2%' },
@@ -89,7 +96,9 @@ const materials: Record<string, [id: string, name: string, provided?: string | n
 
 export const materialsOf = (productId: unknown): ProvidedMaterial[] =>
   (materials[String(productId)] ?? []).map(([id, productName, materialProvideWay = 'SUPPLIERPROVIDE']) => ({
-    ...{ productId: id, productName, materialProvideWay },
+    productId: id,
+    productName,
+    materialProvideWay,
   }));
 
 // What suppliers make, and of whose materials
@@ -125,7 +134,10 @@ export const namedItems = ({ productId, items }: ProcessBom): ProvidedMaterial[]
 const seed = (companyId: string, productId: string, status: ProcessBomState, days: number, more: Partial<StoredProcessBom> = {}) => {
   const [first, ...others] = materialsOf(productId);
   const entry: ProcessBom = {
-    ...{ customerId: companyId, customerName: findPartner(companyId)?.companyName, productId, productName: nameOf(productId) },
+    customerId: companyId,
+    customerName: findPartner(companyId)?.companyName,
+    productId,
+    productName: nameOf(productId),
     bomId: productionBoms.find((each) => each.productId === productId && each.status === 'EFFECTIVE')?.bomId,
     items: [{ ...first, materialProvideWay: 'OURPROVIDE' }, ...others],
   };

@@ -23,9 +23,16 @@ export interface StoredBooking extends Omit<Booking, 'isCreateUserFlag' | 'isJoi
 const nextId = idsAfter(7820);
 
 export const bookingOf = (roomId: string, days: number, createUser: string, entry: Omit<BookingEntry, 'dayTimeEnum'>): StoredBooking => ({
-  ...{ conferenceRoomDetailId: nextId(), roomId, dayTime: inDays(days), createUser },
-  ...{ startDate: entry.startDate, endDate: entry.endDate, theme: entry.theme },
-  ...{ hostStaffName: entry.hostStaffName, hostStaffNo: entry.hostStaffNo, staffEntityList: entry.staffEntityList },
+  conferenceRoomDetailId: nextId(),
+  roomId,
+  dayTime: inDays(days),
+  createUser,
+  startDate: entry.startDate,
+  endDate: entry.endDate,
+  theme: entry.theme,
+  hostStaffName: entry.hostStaffName,
+  hostStaffNo: entry.hostStaffNo,
+  staffEntityList: entry.staffEntityList,
 });
 
 /** A meeting of people by their login names: the first one hosts it, and has booked the room. */

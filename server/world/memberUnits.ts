@@ -13,14 +13,8 @@ export interface MemberUnit {
 }
 
 export const memberUnits: MemberUnit[] = [
-  {
-    ...{ companyId: ownCompany, companyName: '上海筑和建材有限公司', phone: '021-59570118' },
-    ...{ approvalStatus: 'EFFECTIVE', balance: 800_000 },
-  },
-  {
-    ...{ companyId: '1002', companyName: '杭州筑和贸易有限公司', phone: '0571-88230216' },
-    ...{ approvalStatus: 'EFFECTIVE', balance: 120_000 },
-  },
+  { companyId: ownCompany, companyName: '上海筑和建材有限公司', phone: '021-59570118', approvalStatus: 'EFFECTIVE', balance: 8e5 },
+  { companyId: '1002', companyName: '杭州筑和贸易有限公司', phone: '0571-88230216', approvalStatus: 'EFFECTIVE', balance: 12e4 },
   // A long name, and neither a logo nor a phone number.
   { companyId: '1011', companyName: '苏州筑和新型建筑装饰材料制造有限公司昆山分公司', approvalStatus: 'EFFECTIVE', balance: 50_000 },
   // Can't pay.

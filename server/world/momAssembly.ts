@@ -20,7 +20,11 @@ interface Component extends AssemblyLine {
 }
 
 const component = (productId: string, productName: string, planQuantity: number, unitName = '个', assemblyQuantity = 0): Component => ({
-  ...{ productId, productName, planQuantity, unitName, assemblyQuantity },
+  productId,
+  productName,
+  planQuantity,
+  unitName,
+  assemblyQuantity,
 });
 
 /** Six sizes of ten small parts. */
@@ -67,8 +71,14 @@ function materialOf(code: string, procedureAttributeId: unknown): { found: Compo
   return {
     found,
     material: {
-      ...{ productId, productName, scanCode: code, sortNo: code.slice(2), productPlanQuantity: planQuantity, baseUnitName: unitName },
-      ...{ quantity: left, unitName: '包' },
+      productId,
+      productName,
+      scanCode: code,
+      sortNo: code.slice(2),
+      productPlanQuantity: planQuantity,
+      baseUnitName: unitName,
+      quantity: left,
+      unitName: '包',
       ...(grease && {
         convertRatio: 4,
         originalUnit: '支',
@@ -105,7 +115,8 @@ function shift(code: unknown, procedureAttributeId: unknown, quantity: number): 
   built.set(place, math.add(inside, quantity));
   found.assemblyQuantity = now;
   tell(`/queue/public/scanCodeAssemblingProduce/${String(procedureAttributeId)}`, {
-    ...{ productId: found.productId, productAssemblyQuantity: now },
+    productId: found.productId,
+    productAssemblyQuantity: now,
   });
 }
 

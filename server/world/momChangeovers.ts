@@ -39,10 +39,12 @@ const nextChangeover = idsAfter(17_500);
 function ordersIn(lineSchedulingId: string): LineOrder[] {
   const own = procedures.filter((procedure) => procedure.lineSchedulingId === lineSchedulingId);
   return [...new Map(own.map((procedure) => [procedure.lineManufactureOrderId, procedure])).values()].map((procedure, index) => ({
-    ...{ lineManufactureOrderId: procedure.lineManufactureOrderId, manufactureOrderId: `Z${procedure.lineManufactureOrderId}` },
-    ...{ manufactureSn: procedure.manufactureSn, orderSn: procedure.orderSn },
-    ...{ productId: procedure.productId, productName: procedure.productName },
-    // The last of them is not urgent at all.
+    lineManufactureOrderId: procedure.lineManufactureOrderId,
+    manufactureOrderId: `Z${procedure.lineManufactureOrderId}`,
+    manufactureSn: procedure.manufactureSn,
+    orderSn: procedure.orderSn,
+    productId: procedure.productId,
+    productName: procedure.productName,
     urgentLeve: [null, 'TWO', 'ONE', 'THREE', ''][index % 5],
   }));
 }
@@ -57,7 +59,10 @@ export const scheduledLines: ScheduledLine[] = lineSchedulings.map((scheduling, 
   const orders = ordersIn(scheduling.lineSchedulingId);
   const hasBranches = feeding.includes(`${scheduling.productionLineName} ${scheduling.groupName}`);
   return {
-    ...{ lineSchedulingProductId: nextLine(), scheduling, hasBranches, initDate: dateTime(daysAgo(1, '17:30')) },
+    lineSchedulingProductId: nextLine(),
+    scheduling,
+    hasBranches,
+    initDate: dateTime(daysAgo(1, '17:30')),
     station: at(
       stations.filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
       index,
@@ -88,12 +93,20 @@ function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrd
   const [before, after] = [quantitiesOf(from), quantitiesOf(to)];
   const { station, scheduling } = line;
   changeovers.unshift({
-    ...{ id: nextChangeover(), scheduling, switchTime: dateTime(date), switchCostTime },
-    ...{ switchAfterProductName: to.productName, switchAfterPlanQuantity: after.planQuantity },
-    ...{ switchAfterProductionQuantity: after.productionQuantity, switchAfterUnitName: after.unitName },
-    ...{ productName: from?.productName, ...before },
-    ...{ deviceName: station.deviceName ?? station.prodLineNodeName, procedureName: station.processName },
-    ...{ prodLineName: scheduling.productionLineName, groupName: scheduling.groupName },
+    id: nextChangeover(),
+    scheduling,
+    switchTime: dateTime(date),
+    switchCostTime,
+    switchAfterProductName: to.productName,
+    switchAfterPlanQuantity: after.planQuantity,
+    switchAfterProductionQuantity: after.productionQuantity,
+    switchAfterUnitName: after.unitName,
+    productName: from?.productName,
+    ...before,
+    deviceName: station.deviceName ?? station.prodLineNodeName,
+    procedureName: station.processName,
+    prodLineName: scheduling.productionLineName,
+    groupName: scheduling.groupName,
   });
 }
 
@@ -104,7 +117,8 @@ export function changeOver(line: ScheduledLine, to: LineOrder): void {
   const from = madeOn(line);
   const { groupId, groupName } = line.scheduling;
   const tasks = raiseToolingTasks(line.station, from?.productId, to.productId, {
-    ...{ groupName, departmentName: departmentAt(line.scheduling.departmentId).departmentName },
+    groupName,
+    departmentName: departmentAt(line.scheduling.departmentId).departmentName,
     schedulingName: shiftName(groupId),
   });
   record(line, [from, to], new Date(), (5 + 12 * tasks.length) * minutes);
@@ -122,7 +136,9 @@ export function switchProductsOf(line: ScheduledLine) {
   const made = madeOn(line);
   const waiting = line.branches.flat().filter((order) => order.productId !== made?.productId && !isMade(order));
   return [...new Set(waiting.map(({ productId }) => productId))].map((productId) => ({
-    ...{ id: `${line.lineSchedulingProductId}-${productId}`, initDate: line.initDate, productName: findGoods(productId)?.productName },
+    id: `${line.lineSchedulingProductId}-${productId}`,
+    initDate: line.initDate,
+    productName: findGoods(productId)?.productName,
     unitName: findGoods(productId)?.baseUnitName,
     orders: waiting
       .filter((order) => order.productId === productId)
@@ -212,8 +228,12 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
       Object.assign(procedure, { ...shift, ...station });
     });
   dispatches.unshift({
-    ...{ id: `${prodLineSchedulingId as string}-${dispatches.length}`, order, from: line.scheduling, to: target.scheduling },
-    ...{ staffName: findStaff(userName)?.staffName, createDate: dateTime(date) },
+    id: `${prodLineSchedulingId as string}-${dispatches.length}`,
+    order,
+    from: line.scheduling,
+    to: target.scheduling,
+    staffName: findStaff(userName)?.staffName,
+    createDate: dateTime(date),
   });
 }
 

@@ -31,9 +31,15 @@ export function waitingPieces(procedureAttributeId: unknown): CirculatingPiece[]
     .filter((each) => each.procedure === procedure)
     .flatMap(({ sortNoList, batchNo, operateDate, staffName }) =>
       (sortNoList ?? []).map((sortNo) => ({
-        ...{ sortNo, batchNo, businessTime: operateDate, staffName, procedureName: procedure.procedureName },
-        ...{ equipName: procedure.deviceName, prodLineName: procedure.productionLineName },
-        ...{ manufactureSn: procedure.manufactureSn, orderSn: procedure.orderSn },
+        sortNo,
+        batchNo,
+        businessTime: operateDate,
+        staffName,
+        procedureName: procedure.procedureName,
+        equipName: procedure.deviceName,
+        prodLineName: procedure.productionLineName,
+        manufactureSn: procedure.manufactureSn,
+        orderSn: procedure.orderSn,
       })),
     )
     .filter(({ sortNo }) => !gone.includes(sortNo));

@@ -64,8 +64,13 @@ function complete(item: CollectedItem, collectQuantity: number): StoredItem {
   const procedure = procedures.find(({ procedureAttributeId }) => procedureAttributeId === item.procedureAttributeId);
   const { staffNo } = staff.find(({ staffId }) => staffId === item.staffId) ?? {};
   return {
-    ...{ equiName: procedure?.deviceName, manufactureOrderId: procedure?.manufactureOrderId, staffNo, selfInspectionJudgment: '不合格' },
-    ...{ ...item, id: item.id ?? nextId(), collectQuantity },
+    equiName: procedure?.deviceName,
+    manufactureOrderId: procedure?.manufactureOrderId,
+    staffNo,
+    selfInspectionJudgment: '不合格',
+    ...item,
+    id: item.id ?? nextId(),
+    collectQuantity,
   };
 }
 
@@ -83,7 +88,11 @@ export function collect({ id, collectSn, productId, prodRejectsCollectItemDtoLis
   if (twice) refuse(`序列号${twice}已被收集`);
   const { productName, baseUnitName, unitType } = product;
   const entry = {
-    ...{ collectSn: code, productId: product.productId, productName, baseUnitName, unitType },
+    collectSn: code,
+    productId: product.productId,
+    productName,
+    baseUnitName,
+    unitType,
     items: items.map((item) => {
       const collectQuantity = math.add(item.collectQuantity);
       if (!(collectQuantity > 0)) refuse('收集数量必须大于0');
@@ -124,8 +133,18 @@ export function review(itemId: unknown, decisions: Decision[], date = new Date()
   const { productName, baseUnitName } = collection;
   const reviewSheetNo = billNumber('SL', item.id.slice(-4), date);
   const results = decisions.map(({ sortNoList, approveQuantity, ...decision }): CirculationEntry => ({
-    ...{ ...decision, id: nextId(), approveQuantity: math.add(approveQuantity), reviewSheetNo, productName, baseUnitName },
-    ...{ procedureName, procedureNo, groupName, staffName, sortNo: sortNoList?.join(','), approvalDate: dateTime(date) },
+    ...decision,
+    id: nextId(),
+    approveQuantity: math.add(approveQuantity),
+    reviewSheetNo,
+    productName,
+    baseUnitName,
+    procedureName,
+    procedureNo,
+    groupName,
+    staffName,
+    sortNo: sortNoList?.join(','),
+    approvalDate: dateTime(date),
   }));
   item.isReviewed = true;
   collection.results.push(...results);
@@ -143,7 +162,13 @@ function made(procedure: StoredProcedure, pieces: number | string[], more: Parti
   const { staffId, staffName } = staffOf(groupId)[0] ?? staff[0]!;
   const { procedureAttributeId, procedureName, procedureNo } = procedure;
   return {
-    ...{ groupId, groupName, procedureAttributeId, procedureName, procedureNo, staffId, staffName },
+    groupId,
+    groupName,
+    procedureAttributeId,
+    procedureName,
+    procedureNo,
+    staffId,
+    staffName,
     ...(typeof pieces === 'number'
       ? { collectQuantity: pieces }
       : { collectQuantity: pieces.length, prodRejectsCollectSortDtoList: pieces.map((sortNo) => ({ sortNo })) }),
@@ -154,7 +179,10 @@ function made(procedure: StoredProcedure, pieces: number | string[], more: Parti
 function seed(collectSn: string, days: number, items: [place: number, pieces: number | string[], more?: Partial<CollectedItem>][]) {
   const { productId, productName } = procedures[items[0]![0]]!;
   const collection = collect({
-    ...{ collectSn, productId, productName: productName ?? '', sumCollectQuantity: 0 },
+    collectSn,
+    productId,
+    productName: productName ?? '',
+    sumCollectQuantity: 0,
     prodRejectsCollectItemDtoList: items.map(([place, ...rest]) => made(procedures[place]!, ...rest)),
   });
   return Object.assign(collection, { createDate: dateTime(daysAgo(days, '16:20')) });
@@ -164,9 +192,18 @@ function seed(collectSn: string, days: number, items: [place: number, pieces: nu
 const alone = procedures.find((procedure) => groupOf(procedure)?.groupName === '返修组')!;
 const { productId: tool, productName: toolName } = findGoods('7006')!;
 procedures.push({
-  ...{ ...alone, id: '17099', procedureAttributeId: '17099', lineManufactureOrderId: '17098', productId: tool, productName: toolName },
+  ...alone,
+  id: '17099',
+  procedureAttributeId: '17099',
+  lineManufactureOrderId: '17098',
+  productId: tool,
+  productName: toolName,
   orderSn: billNumber('XS', 17, daysAgo(20)),
-  ...{ planQuantity: 10, productionQuantity: 10, waitProductionQuantity: 0, loadingReportType: 'NULL', sortNo: piecesOf(tool, 4) },
+  planQuantity: 10,
+  productionQuantity: 10,
+  waitProductionQuantity: 0,
+  loadingReportType: 'NULL',
+  sortNo: piecesOf(tool, 4),
 });
 
 const numbers = piecesOf('7002', 12);

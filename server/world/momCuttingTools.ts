@@ -16,9 +16,16 @@ const names = ['硬质合金铣刀 D12', '金刚石磨边轮 150#', '倒角刀 4
 const due = (place: number, more: DueTool = {}): DueTool => {
   const { assetsName, assetsNo } = at(devices, place);
   return {
-    ...{ id: nextId(), toolingName: at(names, place), equipmentName: assetsName, equipmentNo: assetsNo },
-    ...{ ...shiftOn(0), lastReplaceTime: dateTime(daysAgo(2 + place, '13:20')), useTime: 480 + 35 * place },
-    ...{ yield: 1200 + 80 * place, unitName: '片', ...more },
+    id: nextId(),
+    toolingName: at(names, place),
+    equipmentName: assetsName,
+    equipmentNo: assetsNo,
+    ...shiftOn(0),
+    lastReplaceTime: dateTime(daysAgo(2 + place, '13:20')),
+    useTime: 480 + 35 * place,
+    yield: 1200 + 80 * place,
+    unitName: '片',
+    ...more,
   };
 };
 

@@ -39,7 +39,8 @@ const packing: DeliveryItem = { inspectIndicatorType: 'QUALITATIVE', inspectProj
 const itemsOf = (id: string, set: ItemSet): DeliveryItem[] => {
   const items: DeliveryItem[] = checkItems(id, set).flatMap(({ inspectTimes, ...item }) =>
     Array.from({ length: { THREE: 3, FIVE: 5, TWO: 2 }[inspectTimes ?? ''] ?? 1 }, (_, nth) => ({
-      ...{ ...item, id: `${item.id}${nth}` },
+      ...item,
+      id: `${item.id}${nth}`,
       ...(inspectTimes === 'THREE' && { inspectCustomDescription: ['左侧边缘', '中部', '右侧边缘，距边10毫米处'][nth] }),
     })),
   );
@@ -50,8 +51,13 @@ const spanOn = (days: number, from: string, to: string): string =>
   [from, to].map((time) => dateTime(daysAgo(days, time)).slice(0, 16).replaceAll('-', '/')).join(' - ');
 
 const readings: Record<string, string | undefined> = {
-  ...{ 厚度偏差: '0.82', 平整度: '0.4', 单片重量: '26.5', 烧成收缩率: '7.2', 环境温度: '-3.5' },
-  ...{ 干燥时间: spanOn(2, '09:00', '09:35'), 养护时间: spanOn(2, '10:00', '11:30') },
+  厚度偏差: '0.82',
+  平整度: '0.4',
+  单片重量: '26.5',
+  烧成收缩率: '7.2',
+  环境温度: '-3.5',
+  干燥时间: spanOn(2, '09:00', '09:35'),
+  养护时间: spanOn(2, '10:00', '11:30'),
 };
 
 const read = ({ inspectProject, inspectIndicatorType }: DeliveryItem): string =>
@@ -86,10 +92,20 @@ function delivery(place: number, completeInspectionState: DeliveryState, set: It
   const id = nextId();
   const { procedureName, manufactureSn, productName, productId, productionLineName } = procedure;
   return {
-    ...{ id, completeInspectionState, completeInspectionItemId: `J${id}`, procedure, procedureName, productName, productionLineName },
-    ...{ produceNo: manufactureSn, sortNo: piecesOf(productId, place + 1).at(-1), createDate: dateTime(daysAgo(place % 4, '08:20')) },
-    ...{ staffName: at(staff, place).staffName, deliveryInspectionItemDtoList: itemsOf(id, set) },
-    ...{ inspectionCoverFieldDtoList: coverFields(id), qualityCompleteDeliveryInspectionToolingDtoList: [] },
+    id,
+    completeInspectionState,
+    completeInspectionItemId: `J${id}`,
+    procedure,
+    procedureName,
+    productName,
+    productionLineName,
+    produceNo: manufactureSn,
+    sortNo: piecesOf(productId, place + 1).at(-1),
+    createDate: dateTime(daysAgo(place % 4, '08:20')),
+    staffName: at(staff, place).staffName,
+    deliveryInspectionItemDtoList: itemsOf(id, set),
+    inspectionCoverFieldDtoList: coverFields(id),
+    qualityCompleteDeliveryInspectionToolingDtoList: [],
     ...more,
   };
 }
@@ -100,8 +116,8 @@ const done = (entry: StoredDelivery, isBad = false): StoredDelivery => ({
   ...(entry.completeInspectionState === 'WAIT_REVIEW'
     ? { deliveryInspectionItemDtoList: inspected(entry.deliveryInspectionItemDtoList ?? [], isBad) }
     : {
-        ...{ deliveryInspectionItemDtoList: reviewed(entry.deliveryInspectionItemDtoList ?? [], isBad) },
-        ...{ reviewResult: isBad ? 'UN_QUALIFIED' : 'QUALIFIED' },
+        deliveryInspectionItemDtoList: reviewed(entry.deliveryInspectionItemDtoList ?? [], isBad),
+        reviewResult: isBad ? 'UN_QUALIFIED' : 'QUALIFIED',
         ...(isBad && { unqualifiedExplain: '外观有划痕，整批返工后重新交收', unqualifiedPicture: 'procedures/1.png#procedures/2.png' }),
       }),
 });
@@ -110,7 +126,9 @@ const begun = delivery(2, 'WAIT_INSPECT', 'all');
 begun.saved = {
   id: begun.id,
   deliveryInspectionItemDtoList: (begun.deliveryInspectionItemDtoList ?? []).map((item, index) => ({
-    ...{ ...item, indicators: '合格', inspectionValue: index % 2 ? '' : read(item) },
+    ...item,
+    indicators: '合格',
+    inspectionValue: index % 2 ? '' : read(item),
   })),
   inspectionCoverFieldDtoList: coverFields(begun.id).map((field, index) => ({ ...field, fieldData: index ? '' : 'L-03' })),
   qualityCompleteDeliveryInspectionToolingDtoList: toolings(),
@@ -146,7 +164,11 @@ function acceptance(
   const id = nextId();
   const isAccepted = acceptanceTestState === 'ALREADY_REVIEW';
   return {
-    ...{ id, acceptanceTestState, productName, produceNo: manufactureSn, sortNo: piecesOf(productId, place + 1).at(-1) },
+    id,
+    acceptanceTestState,
+    productName,
+    produceNo: manufactureSn,
+    sortNo: piecesOf(productId, place + 1).at(-1),
     createDate: dateTime(daysAgo(place % 3, '11:10')),
     procedures: sets.map(([procedureName, set], index) => ({
       procedureName,
@@ -154,8 +176,11 @@ function acceptance(
     })),
     reportFields: reportFields('上海春晖装饰有限公司'),
     ...(isAccepted && {
-      ...{ resultType: isBad ? 'UN_QUALIFIED' : 'QUALIFIED', customerName: '上海春晖装饰有限公司', apply: '室内地面' },
-      ...{ referenceReportNo: 'BG-2026-018', comacProductNo: 'KH-7002-18' },
+      resultType: isBad ? 'UN_QUALIFIED' : 'QUALIFIED',
+      customerName: '上海春晖装饰有限公司',
+      apply: '室内地面',
+      referenceReportNo: 'BG-2026-018',
+      comacProductNo: 'KH-7002-18',
     }),
   };
 }

@@ -21,7 +21,12 @@ export interface StoredOrder extends PreventiveOrder {
 }
 
 const order = (status: string, equiNo: string, equiComponentName: string, days: number, more: PreventiveOrder = {}): StoredOrder => ({
-  ...{ id: nextId(), status, equiComponentName, ...deviceOf(equiNo), planDate: inDays(-days), days: Math.max(0, days) },
+  id: nextId(),
+  status,
+  equiComponentName,
+  ...deviceOf(equiNo),
+  planDate: inDays(-days),
+  days: Math.max(0, days),
   ...more,
 });
 
@@ -82,8 +87,14 @@ const overhaul = (status: OverhaulState, equiNo: string, createUser: string, day
   const id = nextId();
   const date = daysAgo(days, '10:30');
   return {
-    ...{ id, status, ...deviceOf(equiNo), createUser, staffName: findStaff(createUser)?.staffName, createDate: dateTime(date) },
-    ...{ overhaulNo: billNumber('JX', id, date), ...more },
+    id,
+    status,
+    ...deviceOf(equiNo),
+    createUser,
+    staffName: findStaff(createUser)?.staffName,
+    createDate: dateTime(date),
+    overhaulNo: billNumber('JX', id, date),
+    ...more,
   };
 };
 

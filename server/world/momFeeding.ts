@@ -22,9 +22,18 @@ const traits: Record<string, ScannedMaterial | undefined> = {
 };
 
 const scanned = ({ barcodeNum, materialId, materialName, quantity, unitName, packagingCode, sortNoList }: Pack): ScannedMaterial => ({
-  ...{ barcodeNum, quantity, sortNoList, baseUnitName: unitName, unitName: packagingCode },
-  ...{ materialProductId: materialId, materialProductName: materialName, materialGoodsId: materialId, materialGoodsName: materialName },
-  ...{ batchNo: 'B1130', supplierName: '佛山市陶源原料有限公司', ...traits[materialId] },
+  barcodeNum,
+  quantity,
+  sortNoList,
+  baseUnitName: unitName,
+  unitName: packagingCode,
+  materialProductId: materialId,
+  materialProductName: materialName,
+  materialGoodsId: materialId,
+  materialGoodsName: materialName,
+  batchNo: 'B1130',
+  supplierName: '佛山市陶源原料有限公司',
+  ...traits[materialId],
 });
 
 interface Box {
@@ -38,7 +47,8 @@ const tiles = { collectProcedureProductName: '抛光砖坯 600×600', orderSn: '
 
 const boxes: Box[] = [
   {
-    ...{ code: 'HZ01', id: '9701' },
+    code: 'HZ01',
+    id: '9701',
     contents: [
       { id: '9711', ...tiles, collectQuantity: 12, unitType: 'Quantity_Unit', batchNo: 'B1201' },
       { id: '9712', collectProcedureProductName: '釉浆', orderSn: null, collectQuantity: 3.5, collectUnitName: 'Weight_Unit' },
@@ -54,8 +64,12 @@ const boxes: Box[] = [
 /** What a procedure was fed with before, as the code's answer tells it. */
 const earlierOf = ({ prodScanCodeMaterialDtoList }: StoredProcedure): ScannedMaterial[] =>
   (prodScanCodeMaterialDtoList ?? []).map(({ productId = '', productName, theoryRemainingQuantity, baseUnitName, customValve }) => ({
-    ...{ ...traits[productId], materialProductId: productId, materialProductName: productName },
-    ...{ quantity: theoryRemainingQuantity, baseUnitName, size: customValve },
+    ...traits[productId],
+    materialProductId: productId,
+    materialProductName: productName,
+    quantity: theoryRemainingQuantity,
+    baseUnitName,
+    size: customValve,
   }));
 
 /** A component goes into the assembly as soon as its code is read. */
@@ -65,7 +79,10 @@ function relate(code: string, procedure: StoredProcedure): ClassifiedCode {
   const quantity = String(productAssemblyQuantity);
   assemble({ ...component, scanCode: code, procedureAttributeId, productAssemblyQuantity: quantity, autoSubmitState: 'NO' }, '');
   const components = componentsOf(procedureAttributeId).map(({ assemblyQuantity: relNum, planQuantity, ...each }) => ({
-    ...{ productId: each.productId, productName: each.productName, relNum, productPlanQuantity: planQuantity },
+    productId: each.productId,
+    productName: each.productName,
+    relNum,
+    productPlanQuantity: planQuantity,
   }));
   const main = { productId, productName, relNum: 1, productPlanQuantity: 1, scanCodeMaterial: 'MAIN_CODE_MATERIAL' };
   return {
@@ -101,7 +118,8 @@ export function feed(fed: LoadingBody, userName: string): void {
   const procedure = findProcedure(fed.procedureAttributeId);
   const used = (fed.prodContainerScanCodeDtoList ?? []).map((box) => ({ content: contentOf(box), quantity: Number(box.usedQuantity) }));
   const loaded = fed.prodScanCodeMaterialProductDtoList.map((entry) => ({
-    ...{ entry, from: findPack(entry.barcodeNum) ?? refuse('条码不存在') },
+    entry,
+    from: findPack(entry.barcodeNum) ?? refuse('条码不存在'),
   }));
   if (!used.length && !loaded.length) refuse('请先扫描原料');
   for (const { entry, from } of loaded) if (entry.quantity > from.quantity) refuse(`${from.materialName}余量不足`);
@@ -115,9 +133,14 @@ export function feed(fed: LoadingBody, userName: string): void {
     const { quantity, sortNoList } = entry;
     takeFrom(from.barcodeNum, quantity, sortNoList);
     rows.push({
-      ...{ productId: from.materialId, productName: from.materialName, baseUnitName: from.unitName },
-      ...{ remainingQuantity: quantity, theoryRemainingQuantity: quantity, customValve: entry.customValve },
-      ...{ loadingBarcodeNum: from.barcodeNum, codeEffectiveState: 'YES' },
+      productId: from.materialId,
+      productName: from.materialName,
+      baseUnitName: from.unitName,
+      remainingQuantity: quantity,
+      theoryRemainingQuantity: quantity,
+      customValve: entry.customValve,
+      loadingBarcodeNum: from.barcodeNum,
+      codeEffectiveState: 'YES',
     });
   }
   for (const { content, quantity } of used) content.collectQuantity = math.subtract(content.collectQuantity, quantity);
@@ -125,11 +148,17 @@ export function feed(fed: LoadingBody, userName: string): void {
     procedure,
     [
       ...loaded.map(({ entry, from }) => ({
-        ...{ materialProductName: from.materialName, barcodeNum: from.barcodeNum, quantity: entry.quantity },
-        ...{ baseUnitName: from.unitName, batchNo: entry.batchNo, sortNo: entry.sortNoList?.join('、') },
+        materialProductName: from.materialName,
+        barcodeNum: from.barcodeNum,
+        quantity: entry.quantity,
+        baseUnitName: from.unitName,
+        batchNo: entry.batchNo,
+        sortNo: entry.sortNoList?.join('、'),
       })),
       ...used.map(({ content, quantity }) => ({
-        ...{ materialProductName: content.collectProcedureProductName, quantity, batchNo: content.batchNo },
+        materialProductName: content.collectProcedureProductName,
+        quantity,
+        batchNo: content.batchNo,
         barcodeNum: boxes.find(({ contents }) => contents.includes(content))?.code,
       })),
     ],

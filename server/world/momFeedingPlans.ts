@@ -37,19 +37,31 @@ function seed(
   const { productId: materialId, productName: materialName } = materialsOf(productId)[material]!;
   const id = nextId();
   return {
-    ...{ id, state, lineSchedulingId, manufactureId: manufactureOrderId ?? undefined, productId, productName, manufactureSn, orderSn },
-    ...{
-      materialId: String(materialId),
-      materialName,
-      unitName: '千克',
-      unitType: 'Weight_Unit',
-      receiveSn: billNumber('LL', id, daysAgo(1)),
-    },
-    ...{ prodLineId, prodLineName: productionLineName, departmentId: scheduling.departmentId },
-    ...{ groupId: scheduling.groupId, groupName: scheduling.groupName },
-    ...{ startWorkTime: scheduling.startWorkTime, endWorkTime: scheduling.endWorkTime },
+    id,
+    state,
+    lineSchedulingId,
+    manufactureId: manufactureOrderId ?? undefined,
+    productId,
+    productName,
+    manufactureSn,
+    orderSn,
+    materialId: String(materialId),
+    materialName,
+    unitName: '千克',
+    unitType: 'Weight_Unit',
+    receiveSn: billNumber('LL', id, daysAgo(1)),
+    prodLineId,
+    prodLineName: productionLineName,
+    departmentId: scheduling.departmentId,
+    groupId: scheduling.groupId,
+    groupName: scheduling.groupName,
+    startWorkTime: scheduling.startWorkTime,
+    endWorkTime: scheduling.endWorkTime,
     shares: shares.map(([planUse, alreadyUse]) => ({
-      ...{ feedingManagementId: nextId(), feedingManagementItemId: nextId(), planUse, alreadyUse },
+      feedingManagementId: nextId(),
+      feedingManagementItemId: nextId(),
+      planUse,
+      alreadyUse,
     })),
     ...more,
   };
@@ -81,7 +93,9 @@ export const findFeeding = (id: unknown): StoredFeeding =>
 /** As lists show it. */
 export function feedingRow({ state, shares, departmentId: _department, ...row }: StoredFeeding): FeedingLine {
   return {
-    ...{ ...row, tabValue: state, orderSnInfoDtoList: shares },
+    ...row,
+    tabValue: state,
+    orderSnInfoDtoList: shares,
     planUse: math.add(...shares.map(({ planUse }) => planUse)),
     alreadyUse: math.add(...shares.map(({ alreadyUse }) => alreadyUse)),
     feedingManagementItemId: shares[0]?.feedingManagementItemId,
@@ -99,7 +113,10 @@ export function feedingRecord(itemId: unknown): FeedingRecord {
   return {
     ...row,
     feedingManagementItemDtoList: feeding.shares.map(({ feedingManagementItemId: id, planUse, alreadyUse }) => ({
-      ...{ id, materialName: feeding.materialName, planUse, alreadyUse },
+      id,
+      materialName: feeding.materialName,
+      planUse,
+      alreadyUse,
     })),
   };
 }

@@ -19,9 +19,20 @@ function hoursOf(id: string, row: LineProcedureRow): StoredHours {
   const { staffName, operateDate, manufactureSn, productName, procedureName, procedureNo } = row;
   const { productionLineName, workingHours, reportWorkTime, timeUnit } = row;
   return {
-    ...{ id, row, staffName, operateDate, manufactureSn, productName, procedureName, procedureNo },
+    id,
+    row,
+    staffName,
+    operateDate,
+    manufactureSn,
+    productName,
+    procedureName,
+    procedureNo,
     departmentName: departmentAt(row.departmentId).departmentName,
-    ...{ productionLineName, workingHours, reportWorkTime, timeUnit, ...verdicts.get(id) },
+    productionLineName,
+    workingHours,
+    reportWorkTime,
+    timeUnit,
+    ...verdicts.get(id),
   };
 }
 

@@ -13,15 +13,24 @@ const measured = (inspectProject: string, more: CheckItem): CheckItem => ({
 });
 
 const looks: CheckItem = {
-  ...{ inspectIndicatorType: 'QUALITATIVE', inspectProject: '外观', standardValues: '合格、不合格、不涉及', indicators: '合格' },
-  ...{ detailedIndicatorListQualified: ['', null], detailedIndicatorListUnQualified: ['划痕', '缺釉', '缺角'] },
+  inspectIndicatorType: 'QUALITATIVE',
+  inspectProject: '外观',
+  standardValues: '合格、不合格、不涉及',
+  indicators: '合格',
+  detailedIndicatorListQualified: ['', null],
+  detailedIndicatorListUnQualified: ['划痕', '缺釉', '缺角'],
 };
 
 /** Has details that nobody is to choose. */
 const label: CheckItem = { ...looks, inspectProject: '标识', standardValues: '合格、不合格', detailedIndicatorFalg: 'YES' };
 
 const thickness = measured('厚度偏差', {
-  ...{ inspectionRelation: 'FLOATING', standardValues: '0.8', volatility: '0.1', volatilityUnit: 'mm', unit: 'mm', inspectTimes: 'ONE' },
+  inspectionRelation: 'FLOATING',
+  standardValues: '0.8',
+  volatility: '0.1',
+  volatilityUnit: 'mm',
+  unit: 'mm',
+  inspectTimes: 'ONE',
 });
 
 const flatness = measured('平整度', { inspectionRelation: 'SMALL_EQUALS', standardValues: '0.5', unit: 'mm', inspectTimes: 'THREE' });
@@ -41,12 +50,21 @@ type FloatingSpan = 'added' | 'upTo';
 /** How long something takes: 30 to 40 minutes, and no longer than 2 hours. */
 const spans = (floating: FloatingSpan): CheckItem[] => [
   {
-    ...{ inspectIndicatorType: 'TIME', inspectProject: '干燥时间', inspectionRelation: 'FLOATING', standardValues: '30' },
-    ...{ volatility: floating === 'added' ? '10' : '40', timeUnit: 'MINUTE', volatilityUnit: 'MINUTE' },
+    inspectIndicatorType: 'TIME',
+    inspectProject: '干燥时间',
+    inspectionRelation: 'FLOATING',
+    standardValues: '30',
+    volatility: floating === 'added' ? '10' : '40',
+    timeUnit: 'MINUTE',
+    volatilityUnit: 'MINUTE',
   },
   {
-    ...{ inspectIndicatorType: 'TIME', inspectProject: '养护时间', inspectionRelation: 'SMALL_EQUALS', standardValues: '2' },
-    ...{ timeUnit: 'HOUR', volatilityUnit: 'HOUR' },
+    inspectIndicatorType: 'TIME',
+    inspectProject: '养护时间',
+    inspectionRelation: 'SMALL_EQUALS',
+    standardValues: '2',
+    timeUnit: 'HOUR',
+    volatilityUnit: 'HOUR',
   },
 ];
 
@@ -77,8 +95,13 @@ export function checkItems(id: string, set: ItemSet = 'all', floating: FloatingS
       item.unit,
     ].join('');
     return {
-      ...{ id: own, techSemiInspectId: `T${own}`, inspectionDetailId: `D${own}`, completeInspectionDetailsId: `C${own}` },
-      ...{ inspectIndicator: item.indicators ?? standard, indicators: standard, ...item },
+      id: own,
+      techSemiInspectId: `T${own}`,
+      inspectionDetailId: `D${own}`,
+      completeInspectionDetailsId: `C${own}`,
+      inspectIndicator: item.indicators ?? standard,
+      indicators: standard,
+      ...item,
     };
   });
 }

@@ -20,8 +20,11 @@ procedures.forEach((procedure) => {
   const { loadingReportType, prodScanCodeMaterialDtoList, productionQuantity, productName, unitName, productId } = procedure;
   if (!productionQuantity || loadingReportType === 'NULL') return;
   const materials = (prodScanCodeMaterialDtoList ?? []).map((material) => ({
-    ...{ materialProductName: material.productName, barcodeNum: material.loadingBarcodeNum },
-    ...{ quantity: material.theoryRemainingQuantity, baseUnitName: material.baseUnitName, batchNo: 'B1130' },
+    materialProductName: material.productName,
+    barcodeNum: material.loadingBarcodeNum,
+    quantity: material.theoryRemainingQuantity,
+    baseUnitName: material.baseUnitName,
+    batchNo: 'B1130',
   }));
   const box = { materialProductName: productName, barcodeNum: `ZX${productId}`, quantity: productionQuantity, baseUnitName: unitName };
   load(

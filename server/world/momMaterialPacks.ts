@@ -18,8 +18,15 @@ export interface Pack extends PackedMaterial {
 const kinds = new Map(['7001', '7002', '7003'].flatMap(materialsOf).map(({ productId, productName }) => [String(productId), productName]));
 
 const pack = (materialId: string, number: number, quantity: number, more: Partial<Pack> = {}): Pack => ({
-  ...{ barcodeNum: `YL${materialId}-${number}`, materialId, materialName: kinds.get(materialId) ?? '', quantity },
-  ...{ unitName: '千克', oldUnitName: '千克', packagingCode: '袋', standardQuantity: 25, ...more },
+  barcodeNum: `YL${materialId}-${number}`,
+  materialId,
+  materialName: kinds.get(materialId) ?? '',
+  quantity,
+  unitName: '千克',
+  oldUnitName: '千克',
+  packagingCode: '袋',
+  standardQuantity: 25,
+  ...more,
 });
 
 /** Pieces that were made before they go into something else. */

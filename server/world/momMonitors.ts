@@ -20,8 +20,12 @@ const sumOf = <Row>(rows: Row[], read: (row: Row) => unknown): number => math.ad
 /** The teams by the lines on which they work. One line has no team, and stands here without its name. */
 const teams = () =>
   lineSchedulings.map(({ lineSchedulingId, productionLineName: prodLineName, groupName, departmentId }) => ({
-    ...{ lineSchedulingId, prodLineName, groupName: groupName ?? null, departmentId },
-    ...{ startTime: dateTime(daysAgo(0, '00:00')).slice(0, 10) + ' 00:00:00', endTime: dateTime() },
+    lineSchedulingId,
+    prodLineName,
+    groupName: groupName ?? null,
+    departmentId,
+    startTime: dateTime(daysAgo(0, '00:00')).slice(0, 10) + ' 00:00:00',
+    endTime: dateTime(),
   }));
 
 type Team = ReturnType<typeof teams>[number];
@@ -152,6 +156,8 @@ export function planCounts() {
     onStandby: count((made) => !made),
     inMarking: count((made, planned) => made > 0 && made < planned),
     theCase: count((made, planned) => made >= planned),
-    ...{ currentPerformanceRate: share, monthlyExecutionRate: 0.9125, currentYearExecutionRate: 0.964 },
+    currentPerformanceRate: share,
+    monthlyExecutionRate: 0.9125,
+    currentYearExecutionRate: 0.964,
   };
 }

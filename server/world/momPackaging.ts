@@ -19,7 +19,10 @@ interface StoredPackage extends ScannedPackage {
 const packNameOf = (productId: string): string => findGoods(productId)?.packings[0]?.bigUnitName ?? '箱';
 
 const productOf = ({ productId, productName, unitName }: StoredProcedure) => ({
-  ...{ productId, productName, unitName, pageUnitName: packNameOf(productId) },
+  productId,
+  productName,
+  unitName,
+  pageUnitName: packNameOf(productId),
 });
 
 const packed = (by: 'package' | 'character'): StoredProcedure[] => procedures.filter(({ reportedBy }) => reportedBy === by);
@@ -54,12 +57,17 @@ for (const entry of reports.filter(({ procedure }) => procedure.reportedBy === '
   [0, 1].forEach((half) => {
     const date = entry.operateDate;
     items.push({
-      ...{ ...productOf(entry.procedure), id: nextItem(), reportId: entry.id, staffName: entry.staffName, operateDate: date },
-      ...{
-        firstCode: pieceCode(entry.procedure.productId, 900 + half * count),
-        finalCode: pieceCode(entry.procedure.productId, 899 + (half + 1) * count),
-      },
-      ...{ firstCodeDate: half ? null : date, finalCodeDate: date, number: count, quantity: count },
+      ...productOf(entry.procedure),
+      id: nextItem(),
+      reportId: entry.id,
+      staffName: entry.staffName,
+      operateDate: date,
+      firstCode: pieceCode(entry.procedure.productId, 900 + half * count),
+      finalCode: pieceCode(entry.procedure.productId, 899 + (half + 1) * count),
+      firstCodeDate: half ? null : date,
+      finalCodeDate: date,
+      number: count,
+      quantity: count,
     });
   });
 }
@@ -87,8 +95,14 @@ export function findPiece(code: string, procedureAttributeId: unknown, isFirst: 
   }
   const number = Math.max(0, place - (firstPieces.get(userName) ?? place) + 1);
   return {
-    ...{ ...productOf(procedure), productId, finalCode: code, finalCodeDate: made.date, finalCodeScanDate: made.scanned },
-    ...{ number, quantity: number, codeMark: 'ZF' },
+    ...productOf(procedure),
+    productId,
+    finalCode: code,
+    finalCodeDate: made.date,
+    finalCodeScanDate: made.scanned,
+    number,
+    quantity: number,
+    codeMark: 'ZF',
   };
 }
 

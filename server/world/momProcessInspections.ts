@@ -41,19 +41,44 @@ function workOf(way: Way, procedure: StoredProcedure, index: number, more: Parti
   const items = way === 'flow' ? all.filter(({ inspectIndicatorType }) => inspectIndicatorType !== 'TIME') : selfInspected(all);
   const [equiName, equiNo] = procedure.deviceName?.split(' ') ?? [];
   return {
-    ...{ id, way, procedure, items, records: [], toolings: [] },
-    ...{ itemId: id, procedureAttributeId, nowProcedureAttributeId: procedureAttributeId },
-    ...{ lineNodeId, prodLineNodeId: lineNodeId, beforeProdLineNodeId: lineNodeId },
-    ...{ prodLineId: procedure.prodLineId, prodLineName: prodLineName ?? productionLineName, departmentId: procedure.departmentId },
-    ...{ equiName: equiName ?? procedure.prodLineNodeName, equiNo, prodLineNodeName: procedure.prodLineNodeName },
-    ...{ procedureName: procedure.procedureName, beforeProcedureName: procedure.procedureName, procedureNo: procedure.procedureNo },
-    ...{ lineSchedulingId: procedure.lineSchedulingId, startWorkTime: procedure.startWorkTime, endWorkTime: procedure.endWorkTime },
-    // Some orders belong to none that they support.
-    ...{ manufactureId: lineManufactureOrderId, manufactureSn, supportingOrderSn: index % 2 ? null : `PT${manufactureSn ?? ''}` },
-    ...{ manufactureOrderId: procedure.manufactureOrderId, lineManufactureOrderId, orderSn: procedure.orderSn },
-    ...{ productId, productName: procedure.productName, outputProductId: productId, outputProductName: procedure.productName },
-    ...{ bomProductId: productId, qualityBomCheckStandId: `B${id}`, unitName: procedure.unitName },
-    ...{ quantityNotInspected: 1, amountOfInspected: 0 },
+    id,
+    way,
+    procedure,
+    items,
+    records: [],
+    toolings: [],
+    procedureAttributeId,
+    nowProcedureAttributeId: procedureAttributeId,
+    lineNodeId,
+    prodLineNodeId: lineNodeId,
+    beforeProdLineNodeId: lineNodeId,
+    prodLineId: procedure.prodLineId,
+    prodLineName: prodLineName ?? productionLineName,
+    departmentId: procedure.departmentId,
+    equiName: equiName ?? procedure.prodLineNodeName,
+    equiNo,
+    prodLineNodeName: procedure.prodLineNodeName,
+    procedureName: procedure.procedureName,
+    beforeProcedureName: procedure.procedureName,
+    procedureNo: procedure.procedureNo,
+    lineSchedulingId: procedure.lineSchedulingId,
+    startWorkTime: procedure.startWorkTime,
+    endWorkTime: procedure.endWorkTime,
+    manufactureId: lineManufactureOrderId,
+    manufactureSn,
+    supportingOrderSn: index % 2 ? null : `PT${manufactureSn ?? ''}`,
+    manufactureOrderId: procedure.manufactureOrderId,
+    lineManufactureOrderId,
+    orderSn: procedure.orderSn,
+    productId,
+    productName: procedure.productName,
+    outputProductId: productId,
+    outputProductName: procedure.productName,
+    bomProductId: productId,
+    qualityBomCheckStandId: `B${id}`,
+    unitName: procedure.unitName,
+    quantityNotInspected: 1,
+    amountOfInspected: 0,
     ...more,
   };
 }
@@ -99,7 +124,10 @@ export const piecesAt = (procedureAttributeId: unknown): StoredWork[] =>
   works.filter((each) => each.way === 'discrete' && each.procedureAttributeId === procedureAttributeId);
 
 const sources: Record<Way, BadPieces['inspectionTypeEnum']> = {
-  ...{ discrete: 'DISPERSED_INSPECTION', mutual: 'MUTUAL_INSPECTION', flow: 'FLOW_INSPECTION', product: 'SUPPLEMENT_INSPECTION' },
+  discrete: 'DISPERSED_INSPECTION',
+  mutual: 'MUTUAL_INSPECTION',
+  flow: 'FLOW_INSPECTION',
+  product: 'SUPPLEMENT_INSPECTION',
 };
 
 type SentItem = CheckItem & { qualityBomCheckStandardItemId?: string };
@@ -125,9 +153,13 @@ export function inspect(work: StoredWork, { toolings = [], ...found }: Found, us
   const { way, procedure, sortNo, amountOfInspected } = work;
   putToReview(
     {
-      ...{ inspectionTypeEnum: sources[way], procedure, userName, items: inspectionDetail },
+      inspectionTypeEnum: sources[way],
+      procedure,
+      userName,
+      items: inspectionDetail,
       ...(sortNo ? { sortNoList: [sortNo] } : { quantity: amountOfInspected ?? 1 }),
-      ...{ approvalInstructions: found.approvalInstructions ?? undefined, pictures: found.pic },
+      approvalInstructions: found.approvalInstructions ?? undefined,
+      pictures: found.pic,
     },
     date,
   );
@@ -160,8 +192,15 @@ export const patrols: StoredPatrol[] = [...made('一号线'), ...made('装配线
   const { prodLineId, productionLineName, procedureName, productName, lineSchedulingId, departmentId } = procedure;
   const date = daysAgo(index % 9, '08:30');
   return {
-    ...{ id, billNo: billNumber('XJ', nextBill(), date), prodLineId, prodLineName: productionLineName, procedureName, productName },
-    ...{ lineSchedulingId, staffName: at(staffOf(departmentId), index)?.staffName, createDate: dateTime(date) },
+    id,
+    billNo: billNumber('XJ', nextBill(), date),
+    prodLineId,
+    prodLineName: productionLineName,
+    procedureName,
+    productName,
+    lineSchedulingId,
+    staffName: at(staffOf(departmentId), index)?.staffName,
+    createDate: dateTime(date),
     items: index % 2 ? checkItems(id, at(itemSets, index)) : selfInspected(checkItems(id, at(itemSets, index))),
   };
 });
@@ -184,11 +223,19 @@ export const articles: StoredArticle[] = stations.slice(0, 14).flatMap((station,
   const id = nextId();
   const date = daysAgo(index % 4, '08:10');
   return {
-    ...{ id, type: index % 3 === 2 ? 'LAST' : 'FIRST', billNo: billNumber('SJ', nextBill(), date), createDate: dateTime(date) },
-    ...{ procedureName: procedure.procedureName, prodLineNodeId: station.lineNodeId, prodLineNodeName: station.prodLineNodeName },
-    ...{ productionLineId: station.prodLineId, productionLineName: station.productionLineName, departmentId: procedure.departmentId },
-    ...{ productId: procedure.productId, productName: procedure.productName, staffName: staffOf(procedure.departmentId)[0]?.staffName },
-    // Nobody is named yet for some.
+    id,
+    type: index % 3 === 2 ? 'LAST' : 'FIRST',
+    billNo: billNumber('SJ', nextBill(), date),
+    createDate: dateTime(date),
+    procedureName: procedure.procedureName,
+    prodLineNodeId: station.lineNodeId,
+    prodLineNodeName: station.prodLineNodeName,
+    productionLineId: station.prodLineId,
+    productionLineName: station.productionLineName,
+    departmentId: procedure.departmentId,
+    productId: procedure.productId,
+    productName: procedure.productName,
+    staffName: staffOf(procedure.departmentId)[0]?.staffName,
     inspectionStaffName: index % 4 ? staffOf(procedure.departmentId)[1]?.staffName : null,
     items: checkItems(id, at(itemSets, index), 'upTo'),
   };

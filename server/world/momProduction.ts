@@ -38,8 +38,11 @@ export const stations: Station[] = lines.flatMap(({ productionLineId: prodLineId
     .flatMap(({ processName }, index) => {
       const device = devices?.[index];
       return (processName === '装配' ? ['A', 'B'] : ['']).map((letter) => ({
-        ...{ lineNodeId: `${prodLineId}${index + 1}0${letter && letter.charCodeAt(0) - 64}`, prodLineId },
-        ...{ productionLineName: productionLineName ?? '', processName, prodLineNodeName: `${index + 1}号工位${letter}` },
+        lineNodeId: `${prodLineId}${index + 1}0${letter && letter.charCodeAt(0) - 64}`,
+        prodLineId,
+        productionLineName: productionLineName ?? '',
+        processName,
+        prodLineNodeName: `${index + 1}号工位${letter}`,
         ...(device && { deviceName: `${device.deviceName} ${device.deviceNum}`, deviceNo: device.deviceNum ?? undefined }),
         barcode: `GW${prodLineId}-${index + 1}${letter}`,
       }));
@@ -71,7 +74,10 @@ function schedule(lineName: string, groupId?: string): LineScheduling {
   const today = dateTime().slice(0, 10);
   const team = groupId && departmentAt(groupId);
   const entry: LineScheduling = {
-    ...{ lineSchedulingId: nextScheduling(), prodLineId, productionLineName: lineName, departmentId: groupId?.slice(0, 5) ?? '506' },
+    lineSchedulingId: nextScheduling(),
+    prodLineId,
+    productionLineName: lineName,
+    departmentId: groupId?.slice(0, 5) ?? '506',
     ...(team && { groupId, groupName: team.departmentName }),
     ...(shift && { startWorkTime: `${today} ${shift.startTime}:00`, endWorkTime: `${today} ${shift.endTime}:00` }),
   };
@@ -127,8 +133,13 @@ export const procedureKinds = {
   serialNumber: { loadingReportType: 'SCAN_CODE_IMPORT_SERIAL_NUMBER', transferPackageUnit: '托', batchSource: 'PRODUCTION' },
   traceBox: { loadingReportType: 'SCAN_TRACE_BOX' },
   hours: {
-    ...{ reportedBy: 'hours', dischargeCategory: 'SCHEDULE_BY_HOURS', drawing: 'drawings/kiln.pdf' },
-    ...{ workingHours: 8, timeUnit: 'HOUR', planReportWorkTime: 8, reportWorkTime: 2.5 },
+    reportedBy: 'hours',
+    dischargeCategory: 'SCHEDULE_BY_HOURS',
+    drawing: 'drawings/kiln.pdf',
+    workingHours: 8,
+    timeUnit: 'HOUR',
+    planReportWorkTime: 8,
+    reportWorkTime: 2.5,
   },
   discrete: { techType: 'DISPERSED', drawing: 'drawings/press.pdf' },
   inspected: { selfInspectionFlag: true, drawing: 'drawings/glaze.pdf', processCard: 'drawings/glaze.docx' },
@@ -186,11 +197,20 @@ function record(procedure: StoredProcedure, output: Output, staffName?: string, 
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, replaceStaffIds } = output;
   const hours = output.reportWorkTime ?? row.reportWorkTime;
   const entry: StoredReport = {
-    ...{ ...row, id: nextReport(), procedure, reportState: isDone(procedure) ? 'AlREADY_CLOSED' : 'HAS_TIP' },
-    ...{ qualifiedQuantity: math.add(qualifiedQuantity), defectiveQuantity: math.add(defectiveQuantity) },
-    ...{ scrapQuantity: math.add(scrapQuantity), productionQuantity: math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity) },
-    ...{ batchNo, sortNoList: sortNoList ?? undefined, staffIds: replaceStaffIds ?? undefined },
-    ...{ staffName, operateDate: dateTime(date), reportWorkTime: hours },
+    ...row,
+    id: nextReport(),
+    procedure,
+    reportState: isDone(procedure) ? 'AlREADY_CLOSED' : 'HAS_TIP',
+    qualifiedQuantity: math.add(qualifiedQuantity),
+    defectiveQuantity: math.add(defectiveQuantity),
+    scrapQuantity: math.add(scrapQuantity),
+    productionQuantity: math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity),
+    batchNo,
+    sortNoList: sortNoList ?? undefined,
+    staffIds: replaceStaffIds ?? undefined,
+    staffName,
+    operateDate: dateTime(date),
+    reportWorkTime: hours,
   };
   reports.unshift(entry);
   return entry;
@@ -226,21 +246,33 @@ function seed([number, item]: [number, number], lineName: string, groupId: strin
     const { processName, lineNodeId, deviceName, prodLineNodeName } = at(places, index);
     const procedure: StoredProcedure = {
       ...shift,
-      ...{ id: `${lineManufactureOrderId}${index + 1}`, lineManufactureOrderId, manufactureOrderId: `Z${lineManufactureOrderId}` },
-      ...{ procedureAttributeId: `${lineManufactureOrderId}${index + 1}`, lineNodeId, deviceName, prodLineNodeName, productionLineName },
-      ...{ procedureName: processName, procedureNo: `GX-${index + 1}`, firstProcedure: !index },
-      ...{
-        productId,
-        productName,
-        goodsId: productId,
-        unitName: baseUnitName,
-        manufactureSn,
-        orderSn,
-        orderId: orderSn ? `D${orderSn}` : undefined,
-      },
-      ...{ planQuantity: Number(scheduleQuantity), waitProductionQuantity: waiting, productionQuantity: done },
-      ...{ dischargeCategory: 'SCHEDULE_BY_QUANTITY', techType: 'FLOW', loadingReportType: 'NULL', selfInspectionFlag: false },
-      ...{ batchSource: 'PRODUCTION', reportedBy: 'procedure' },
+      id: `${lineManufactureOrderId}${index + 1}`,
+      lineManufactureOrderId,
+      manufactureOrderId: `Z${lineManufactureOrderId}`,
+      procedureAttributeId: `${lineManufactureOrderId}${index + 1}`,
+      lineNodeId,
+      deviceName,
+      prodLineNodeName,
+      productionLineName,
+      procedureName: processName,
+      procedureNo: `GX-${index + 1}`,
+      firstProcedure: !index,
+      productId,
+      productName,
+      goodsId: productId,
+      unitName: baseUnitName,
+      manufactureSn,
+      orderSn,
+      orderId: orderSn ? `D${orderSn}` : undefined,
+      planQuantity: Number(scheduleQuantity),
+      waitProductionQuantity: waiting,
+      productionQuantity: done,
+      dischargeCategory: 'SCHEDULE_BY_QUANTITY',
+      techType: 'FLOW',
+      loadingReportType: 'NULL',
+      selfInspectionFlag: false,
+      batchSource: 'PRODUCTION',
+      reportedBy: 'procedure',
     };
     Object.assign(procedure, procedureKinds[kind], more);
     if (procedure.reportedBy === 'line') procedure.id = lineManufactureOrderId;

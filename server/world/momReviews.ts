@@ -75,16 +75,30 @@ export function putToReview(found: BadPieces, date = new Date()): StoredReview {
   const maker = staffOf(scheduling?.groupId)[0];
   const id = nextId();
   const review: StoredReview = {
-    ...{ id, inspectionTypeEnum: (!sortNoList.length && withoutNumbers[source]) || source },
-    ...{ qualityRejectsQuantity: found.quantity ?? (sortNoList.length || 1), sortNo: sortNoList.join(',') },
-    ...{ productId, productName, baseUnitName, unitType, procedureName, procedureNo },
-    ...{ groupId: scheduling?.groupId, groupName: scheduling?.groupName },
-    ...{ startWorkTime: onDay(scheduling?.startWorkTime, date), endWorkTime: onDay(scheduling?.endWorkTime, date) },
-    ...{ staffName: maker?.staffName, positionName: maker?.positionName, inspectionStaffName: findStaff(userName)?.staffName },
-    ...{ createDate: dateTime(date), decisions: [] },
+    id,
+    inspectionTypeEnum: (!sortNoList.length && withoutNumbers[source]) || source,
+    qualityRejectsQuantity: found.quantity ?? (sortNoList.length || 1),
+    sortNo: sortNoList.join(','),
+    productId,
+    productName,
+    baseUnitName,
+    unitType,
+    procedureName,
+    procedureNo,
+    groupId: scheduling?.groupId,
+    groupName: scheduling?.groupName,
+    startWorkTime: onDay(scheduling?.startWorkTime, date),
+    endWorkTime: onDay(scheduling?.endWorkTime, date),
+    staffName: maker?.staffName,
+    positionName: maker?.positionName,
+    inspectionStaffName: findStaff(userName)?.staffName,
+    createDate: dateTime(date),
+    decisions: [],
     sheet: {
       inspectionDetail: items.map((item) => ({ ...item, id: item.id ?? nextId() })),
-      ...{ billNo: billNumber('JY', id.slice(-4), date), approvalInstructions, unqualifiedPicture: pictures?.join('#') },
+      billNo: billNumber('JY', id.slice(-4), date),
+      approvalInstructions,
+      unqualifiedPicture: pictures?.join('#'),
     },
   };
   reviews.unshift(review);
@@ -116,7 +130,9 @@ const newestFirst = (rows: Circulation[]): Circulation[] =>
 /** What is still to be passed on. Scrap goes nowhere. */
 export const waitingCirculations = (): Circulation[] =>
   newestFirst(results().filter((entry) => entry.rejectsApprovalResult !== 'SCRAP' && waitingOf(entry) > 0)).map((entry) => ({
-    ...{ ...entry, approveQuantity: waitingOf(entry), circulationQuantity: undefined },
+    ...entry,
+    approveQuantity: waitingOf(entry),
+    circulationQuantity: undefined,
   }));
 
 /** What was, each time by itself. Newest first. */
@@ -132,8 +148,17 @@ export function circulate({ id, circulationQuantity, sortNo, ...to }: Circulatio
   entry.circulationQuantity = math.add(entry.circulationQuantity, quantity);
   const { prodLineName, procedureName, procedureNo, staffName, orderSn } = to;
   circulated.unshift({
-    ...{ ...entry, id: nextId(), approveQuantity: quantity, circulationQuantity: quantity, sortNo: sortNo ?? entry.sortNo },
-    ...{ prodLineName, procedureName, procedureNo, staffName, orderSn, createDate: dateTime(date) },
+    ...entry,
+    id: nextId(),
+    approveQuantity: quantity,
+    circulationQuantity: quantity,
+    sortNo: sortNo ?? entry.sortNo,
+    prodLineName,
+    procedureName,
+    procedureNo,
+    staffName,
+    orderSn,
+    createDate: dateTime(date),
   });
   const procedure = procedures.find(({ procedureAttributeId }) => procedureAttributeId === to.procedureAttributeId);
   if (procedure) procedure.waitProductionQuantity = math.add(procedure.waitProductionQuantity, quantity);
@@ -164,12 +189,29 @@ export function approveReview(approval: ReviewApproval, date = new Date()): void
   const approvalDate = dateTime(date);
   const reviewSheetNo = billNumber('SL', review.id.slice(-4), date);
   Object.assign(review, {
-    ...{ isApproved: true, approvalDate, reviewSheetNo, decisions },
+    isApproved: true,
+    approvalDate,
+    reviewSheetNo,
+    decisions,
     sheet: { ...review.sheet, approvalInstructions: approval.approvalInstructions ?? review.sheet.approvalInstructions },
     qualityRejectsApprovalCirculationDtoList: decisions.map(
       ({ rejectsApprovalResult, qualityRejectsQuantity: approveQuantity }): Circulation => ({
-        ...{ id: nextId(), rejectsApprovalResult, approveQuantity, reviewSheetNo, approvalDate, createDate: approvalDate },
-        ...{ productId, productName, baseUnitName, unitType, groupId, groupName, procedureName, procedureNo, staffName, sortNo },
+        id: nextId(),
+        rejectsApprovalResult,
+        approveQuantity,
+        reviewSheetNo,
+        approvalDate,
+        createDate: approvalDate,
+        productId,
+        productName,
+        baseUnitName,
+        unitType,
+        groupId,
+        groupName,
+        procedureName,
+        procedureNo,
+        staffName,
+        sortNo,
       }),
     ),
   });
@@ -178,16 +220,22 @@ export function approveReview(approval: ReviewApproval, date = new Date()): void
 /** A box as whoever reviews it sees it: with what nobody has decided about yet. */
 export function boxReview({ id, items, results: decided, createDate, state: _state, ...box }: StoredCollection): Review {
   const entry = ({ staffName, staffId, prodRejectsCollectSortDtoList: numbers, isReviewed: _done, ...item }: StoredItem) => ({
-    ...{ ...item, collectStaffName: staffName, collectStaffId: staffId },
+    ...item,
+    collectStaffName: staffName,
+    collectStaffId: staffId,
     sortNoList: (numbers ?? []).flatMap(({ sortNo }) => sortNo || []),
   });
   const open = items.filter(({ isReviewed }) => !isReviewed);
   return {
-    ...{ ...box, id, createDate, inspectionTypeEnum: 'REJECTS_COLLECT' },
+    ...box,
+    id,
+    createDate,
+    inspectionTypeEnum: 'REJECTS_COLLECT',
     qualityRejectsQuantity: math.add(...(open.length ? open : items).map(({ collectQuantity }) => collectQuantity)),
     qualityRejectsApprovalCollectItemDtoList: open.map(entry),
     ...(decided.length && {
-      ...{ qualityRejectsApprovalCirculationDtoList: decided, reviewSheetNo: decided[0]!.reviewSheetNo },
+      qualityRejectsApprovalCirculationDtoList: decided,
+      reviewSheetNo: decided[0]!.reviewSheetNo,
       approvalDate: decided.at(-1)!.approvalDate,
     }),
   };
@@ -258,9 +306,7 @@ approved(seed(8, { inspectionTypeEnum: 'PROCESS_ORDER_TIP', procedure: first[1]!
 });
 approved(
   seed(7, { inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[1]!, sortNoList: pieces.slice(0, 2), items: inspected('all') }),
-  {
-    rejectsApprovalResult: 'REWORK',
-  },
+  { rejectsApprovalResult: 'REWORK' },
 );
 approved(seed(6, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: first[2]!, quantity: 3, items: inspected('short') }), {
   quantityRejectsApprovalResultDtoList: [
@@ -271,9 +317,15 @@ approved(seed(6, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: first[2]!
 const [gone] = waitingCirculations().filter(({ rejectsApprovalResult }) => rejectsApprovalResult === 'REFORM');
 circulate(
   {
-    ...{ ...gone, circulationQuantity: 5, prodLineId: first[0]!.prodLineId, prodLineName: first[0]!.productionLineName ?? '' },
-    ...{ procedureAttributeId: first[0]!.procedureAttributeId, procedureName: first[0]!.procedureName, procedureNo: first[0]!.procedureNo },
-    ...{ orderSn: first[0]!.orderSn ?? undefined, staffName: staffOf(gone?.groupId)[0]?.staffName },
+    ...gone,
+    circulationQuantity: 5,
+    prodLineId: first[0]!.prodLineId,
+    prodLineName: first[0]!.productionLineName ?? '',
+    procedureAttributeId: first[0]!.procedureAttributeId,
+    procedureName: first[0]!.procedureName,
+    procedureNo: first[0]!.procedureNo,
+    orderSn: first[0]!.orderSn ?? undefined,
+    staffName: staffOf(gone?.groupId)[0]?.staffName,
   },
   daysAgo(1, '11:00'),
 );
@@ -294,9 +346,7 @@ seed(
 seed(
   4,
   { inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[2]!, sortNoList: pieces.slice(5), items: inspected('short') },
-  {
-    processBomAddEnum: 'NOT_ADD',
-  },
+  { processBomAddEnum: 'NOT_ADD' },
 );
 // By weight: 0.1 and 0.2 make 0.3.
 seed(3, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: paint, quantity: 0.3, items: inspected('short'), ...remark });
@@ -305,21 +355,20 @@ seed(3, { inspectionTypeEnum: 'DISPERSED_NO_SELF_INSPECTION', procedure: paint, 
 seed(
   2,
   { inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[0]!, quantity: 6, items: inspected('all'), ...remark },
-  {
-    decisions: [{ rejectsApprovalResult: 'REWORK', qualityRejectsQuantity: 2 }],
-  },
+  { decisions: [{ rejectsApprovalResult: 'REWORK', qualityRejectsQuantity: 2 }] },
 );
 seed(2, { inspectionTypeEnum: 'MAIN_ORDER_TIP', procedure: whole, quantity: 8 });
 seed(
   1,
   { inspectionTypeEnum: 'PROCESS_ORDER_TIP', procedure: first[1]!, quantity: 5 },
-  {
-    reported: { defectiveQuantity: 4, scrapQuantity: 1 },
-  },
+  { reported: { defectiveQuantity: 4, scrapQuantity: 1 } },
 );
 seed(1, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: first[1]!, sortNoList: pieces.slice(4, 5), items: inspected('chosen') });
 seed(0, {
-  ...{ inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[1]!, sortNoList: pieces.slice(2, 4), items: inspected('all') },
+  inspectionTypeEnum: 'DISPERSED_INSPECTION',
+  procedure: first[1]!,
+  sortNoList: pieces.slice(2, 4),
+  items: inspected('all'),
   ...remark,
 });
 

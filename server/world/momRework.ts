@@ -22,19 +22,20 @@ interface StoredDefect extends ProcedureDefect {
 const nextId = idsAfter(16_600);
 
 const placeOf = (procedure: StoredProcedure): Omit<ProcedureDefect, 'id'> => ({
-  ...{ defectiveProductName: procedure.productName, manufactureProductId: procedure.productId, manufactureSn: procedure.manufactureSn },
-  ...{ unitName: procedure.unitName, unitType: procedure.unitName === '千克' ? 'Weight_Unit' : 'Quantity_Unit' },
-  ...{
-    departmentId: procedure.departmentId,
-    prodLineId: procedure.prodLineId,
-    productionLineName: procedure.productionLineName ?? procedure.prodLineName,
-  },
-  ...{
-    schedulingId: procedure.lineSchedulingId,
-    procedureAttributeId: procedure.procedureAttributeId,
-    prodLineNodeId: procedure.lineNodeId,
-  },
-  ...{ procedureName: procedure.procedureName, loadingReportType: procedure.loadingReportType, reportType: 'PROCEDURE_TIP' },
+  defectiveProductName: procedure.productName,
+  manufactureProductId: procedure.productId,
+  manufactureSn: procedure.manufactureSn,
+  unitName: procedure.unitName,
+  unitType: procedure.unitName === '千克' ? 'Weight_Unit' : 'Quantity_Unit',
+  departmentId: procedure.departmentId,
+  prodLineId: procedure.prodLineId,
+  productionLineName: procedure.productionLineName ?? procedure.prodLineName,
+  schedulingId: procedure.lineSchedulingId,
+  procedureAttributeId: procedure.procedureAttributeId,
+  prodLineNodeId: procedure.lineNodeId,
+  procedureName: procedure.procedureName,
+  loadingReportType: procedure.loadingReportType,
+  reportType: 'PROCEDURE_TIP',
 });
 
 const reportedBy = (by: ReportedBy): StoredProcedure[] => procedures.filter((procedure) => procedure.reportedBy === by);
@@ -52,7 +53,10 @@ function seed(
   const id = nextId();
   const procedure = reportedBy('procedure')[place]!;
   return {
-    ...{ ...placeOf(procedure), id, status, items: checkItems(id, items) },
+    ...placeOf(procedure),
+    id,
+    status,
+    items: checkItems(id, items),
     ...(status === 'WAIT_HANDLE' ? { defectivePlanQuantity: quantity } : { defectivePlanQuantity: 0, dispatchQuantity: quantity, ...work }),
     ...more,
   };
@@ -86,7 +90,9 @@ export const procedureDefects: StoredDefect[] = [
   seed(2, 3, 'WAIT_REWORKED', 'none', { inspectionTypeEnum: 'MUTUAL_INSPECTION', loadingReportType: 'SCAN_CODE_LOADING_PAGE' }),
   seed(1, 4, 'WAIT_REWORKED', 'all', { inspectionTypeEnum: 'DISPERSED_INSPECTION', loadingReportType: 'NULL', staffName: null }),
   seed(1, 0, 'ALREADY_REWORKED', 'none', {
-    ...{ defectiveReworkQuantity: 2, rejectsEnum: 'QUALITY_PRODUCT', reworkDate: dateTime(daysAgo(1, '14:30')) },
+    defectiveReworkQuantity: 2,
+    rejectsEnum: 'QUALITY_PRODUCT',
+    reworkDate: dateTime(daysAgo(1, '14:30')),
   }),
 ];
 procedureDefects[4]!.items = selfInspected(procedureDefects[4]!.items);
@@ -111,8 +117,18 @@ export function dispatchDefect({ id, quantity, ...dispatched }: DefectDispatch):
   const { staffId } = dispatched;
   if (!groupId || !staffId || !procedureAttributeId) refuse('请选择班组、工序和作业人员');
   procedureDefects.push({
-    ...{ ...defect, id: nextId(), status: 'WAIT_REWORKED', defectivePlanQuantity: 0, dispatchQuantity: quantity },
-    ...{ groupName, groupId, staffName, startWorkTime, endWorkTime, procedureAttributeId, procedureName },
+    ...defect,
+    id: nextId(),
+    status: 'WAIT_REWORKED',
+    defectivePlanQuantity: 0,
+    dispatchQuantity: quantity,
+    groupName,
+    groupId,
+    staffName,
+    startWorkTime,
+    endWorkTime,
+    procedureAttributeId,
+    procedureName,
   });
   defect.defectivePlanQuantity = math.subtract(planned, quantity);
   if (!defect.defectivePlanQuantity) procedureDefects.splice(procedureDefects.indexOf(defect), 1);

@@ -20,14 +20,15 @@ export const selfInspections: (StoredInspection & { result?: string })[] = [];
 const oneByOne = procedures.find((procedure) => isOneByOne(procedure) && procedure.reportedBy === 'procedure')!;
 procedures.push({
   ...oneByOne,
-  ...{
-    id: '168011',
-    lineManufactureOrderId: '16801',
-    procedureAttributeId: '168011',
-    manufactureOrderId: 'Z16801',
-    selfInspectionFlag: true,
-  },
-  ...{ waitProductionQuantity: 6, productionQuantity: 0, planQuantity: 6, sortNo: piecesOf(oneByOne.productId, 6, 'B1209') },
+  id: '168011',
+  lineManufactureOrderId: '16801',
+  procedureAttributeId: '168011',
+  manufactureOrderId: 'Z16801',
+  selfInspectionFlag: true,
+  waitProductionQuantity: 6,
+  productionQuantity: 0,
+  planQuantity: 6,
+  sortNo: piecesOf(oneByOne.productId, 6, 'B1209'),
 });
 
 /** Imported pieces have nothing that takes time. */
@@ -42,7 +43,4 @@ export const isOf =
     inspection.procedureAttributeId === String(procedureAttributeId) && (inspection.sortNo?.[0] ?? '') === sortNo;
 
 /** Where pieces of a line go that have failed; nobody has said it for the others. */
-export const failedGoTo: Record<string, QualityRoute | undefined> = {
-  一号线: 'UNQUALIFIED_REVIEW',
-  装配线: 'SCRAP',
-};
+export const failedGoTo: Record<string, QualityRoute | undefined> = { 一号线: 'UNQUALIFIED_REVIEW', 装配线: 'SCRAP' };

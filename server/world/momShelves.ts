@@ -28,8 +28,16 @@ const itemOf = (procedure: StoredProcedure, waitPutawayQuantity: number): Stored
   const { productName, productId, manufactureSn, prodLineId, productionLineName: prodLineName, departmentId, procedureName } = procedure;
   const { baseUnitName: unitName, unitType } = findGoods(productId)!;
   return {
-    ...{ id: nextId(), productName, manufactureSn, prodLineId, prodLineName, departmentId: departmentId ?? '', unitName, unitType },
-    ...{ procedureName, waitPutawayQuantity },
+    id: nextId(),
+    productName,
+    manufactureSn,
+    prodLineId,
+    prodLineName,
+    departmentId: departmentId ?? '',
+    unitName,
+    unitType,
+    procedureName,
+    waitPutawayQuantity,
   };
 };
 

@@ -15,9 +15,13 @@ interface StoredStart extends LineStart {
 
 /** Some run since this morning, one was stopped, and the others have not been started yet. */
 export const lineStarts: StoredStart[] = lineSchedulings.map((scheduling, index) => ({
-  ...{ id: scheduling.lineSchedulingId, scheduling, isRunning: index < 3 },
-  ...{ prodLineName: scheduling.productionLineName, groupName: scheduling.groupName },
-  ...{ startWorkTime: scheduling.startWorkTime, endWorkTime: scheduling.endWorkTime },
+  id: scheduling.lineSchedulingId,
+  scheduling,
+  isRunning: index < 3,
+  prodLineName: scheduling.productionLineName,
+  groupName: scheduling.groupName,
+  startWorkTime: scheduling.startWorkTime,
+  endWorkTime: scheduling.endWorkTime,
   ...(index < 4 && { operateDate: dateTime(daysAgo(0, '08:02')), staffName: '袁立群' }),
 }));
 
@@ -74,16 +78,26 @@ const handoverOf = (place: number, state: HandoverState, more: Handover = {}): S
   const teams = lineSchedulings.filter(({ groupId }) => groupId);
   const scheduling = at(teams, place);
   return {
-    ...{ id: nextHandover(), scheduling, state, lineSchedulingId: scheduling.lineSchedulingId },
-    ...{ productionLineName: scheduling.productionLineName, prodLineImgUrl: place % 2 ? 'lines/1.png' : null },
-    ...{ groupName: scheduling.groupName, startWorkTime: scheduling.startWorkTime, endWorkTime: scheduling.endWorkTime },
-    ...{ nextGroupName: at(teams, place + 1).groupName, ...more },
+    id: nextHandover(),
+    scheduling,
+    state,
+    lineSchedulingId: scheduling.lineSchedulingId,
+    productionLineName: scheduling.productionLineName,
+    prodLineImgUrl: place % 2 ? 'lines/1.png' : null,
+    groupName: scheduling.groupName,
+    startWorkTime: scheduling.startWorkTime,
+    endWorkTime: scheduling.endWorkTime,
+    nextGroupName: at(teams, place + 1).groupName,
+    ...more,
   };
 };
 
 const handedOver = (days: number, otherInfo: string): Handover => ({
-  ...{ otherInfo, handoverStaffName: '潘海燕', handoverDate: dateTime(daysAgo(days, '16:05')) },
-  ...{ startWorkTime: dateTime(daysAgo(days, '08:00')), endWorkTime: dateTime(daysAgo(days, '16:00')) },
+  otherInfo,
+  handoverStaffName: '潘海燕',
+  handoverDate: dateTime(daysAgo(days, '16:05')),
+  startWorkTime: dateTime(daysAgo(days, '08:00')),
+  endWorkTime: dateTime(daysAgo(days, '16:00')),
 });
 
 export const handovers: StoredHandover[] = [
@@ -122,10 +136,7 @@ export function raiseCall(call: SceneCall, userName: string, date = new Date()):
   const { staffName: callerName, teamId } = findStaff(userName) ?? {};
   const [shift] = findStaff(userName)?.departmentProperty === 'product' ? shiftsOf(teamId) : [];
   const day = dateTime(date).slice(0, 10);
-  const caller = {
-    callerName,
-    ...(shift && { startWorkTime: `${day} ${shift.startTime}:00`, endWorkTime: `${day} ${shift.endTime}:00` }),
-  };
+  const caller = { callerName, ...(shift && { startWorkTime: `${day} ${shift.startTime}:00`, endWorkTime: `${day} ${shift.endTime}:00` }) };
   sceneCalls.unshift({ ...caller, ...call, id: nextCall(), handleStatus: call.handleStatus ?? 'WAIT_HANDLE', createDate: dateTime(date) });
 }
 
@@ -140,8 +151,12 @@ const seeds: [userName: string, type: number, call: SceneCall][] = [
     'yuzhigang',
     2,
     {
-      ...{ emergencyDegree: 'Very_Urgent', handleStatus: 'ALREADY_HANDLE', handleResult: 'ABNORMAL', picture1: 'calls/1.png' },
-      ...{ description: '釉面出现连续针孔', handleMode: '停用该批釉料并隔离已产出的半成品，等待质检复核后再决定是否返工' },
+      emergencyDegree: 'Very_Urgent',
+      handleStatus: 'ALREADY_HANDLE',
+      handleResult: 'ABNORMAL',
+      picture1: 'calls/1.png',
+      description: '釉面出现连续针孔',
+      handleMode: '停用该批釉料并隔离已产出的半成品，等待质检复核后再决定是否返工',
     },
   ],
   ['duqiuju', 4, { emergencyDegree: null, handleStatus: 'CLOSED', description: '通道被托盘占用' }],

@@ -48,8 +48,15 @@ function record(
 ): void {
   const spotCheckNo = billNumber('DJ', nextNumber(), date);
   const items = projects.map((project, index) => ({
-    ...{ ...found, id: `${spotCheckNo}-${index + 1}`, checkId: check.id, classId, className, project, spotCheckNo },
-    ...{ checkName: findStaff(userName)?.staffName, checkTime: dateTime(date) },
+    ...found,
+    id: `${spotCheckNo}-${index + 1}`,
+    checkId: check.id,
+    classId,
+    className,
+    project,
+    spotCheckNo,
+    checkName: findStaff(userName)?.staffName,
+    checkTime: dateTime(date),
   }));
   checkedItems.unshift(...items);
 }
@@ -59,8 +66,14 @@ function seed(equiNo: string, spotCheckMode: SpotCheckMode, days: number, counts
   const shift = lineSchedulings.find(({ prodLineId, startWorkTime }) => prodLineId === line?.productionLineId && startWorkTime);
   const at = (time = '08:00'): string => dateTime(daysAgo(days)).slice(0, 11) + time.slice(-8);
   const check: StoredCheck = {
-    ...{ id: nextId(), equiName: devices.find(({ assetsNo }) => assetsNo === equiNo)?.assetsName, equiNo, spotCheckMode, isMissed },
-    ...{ lineMasterId: line?.productionLineId, lineMasterName: line?.productionLineName, schedulingId: shift?.lineSchedulingId },
+    id: nextId(),
+    equiName: devices.find(({ assetsNo }) => assetsNo === equiNo)?.assetsName,
+    equiNo,
+    spotCheckMode,
+    isMissed,
+    lineMasterId: line?.productionLineId,
+    lineMasterName: line?.productionLineName,
+    schedulingId: shift?.lineSchedulingId,
     ...(shift && { startWorkTime: at(shift.startWorkTime), endWorkTime: at(shift.endWorkTime) }),
     checkMsgDto: Object.entries(counts).map(([classId, [maxPointCheckTotalNumber, minNumberOfCheckedPoints]]) => {
       const [className, projects] = classes[classId as unknown as keyof typeof classes];
@@ -102,11 +115,7 @@ export const stateOf = ({ isMissed, checkMsgDto }: StoredCheck): SpotCheckState 
 
 /** What the next check of a class is about: its ids name it, so nobody can send the same one twice. */
 export const nextItems = (check: StoredCheck, { classId, className, projects, minNumberOfCheckedPoints }: StoredClass): SpotCheckItem[] =>
-  projects.map((project, index) => ({
-    id: [check.id, classId, minNumberOfCheckedPoints + 1, index + 1].join('-'),
-    className,
-    project,
-  }));
+  projects.map((project, index) => ({ id: [check.id, classId, minNumberOfCheckedPoints + 1, index + 1].join('-'), className, project }));
 
 export function enterCheck({ ids, ...result }: SpotCheckResult, userName: string): void {
   const [checkId, classId] = (ids[0] ?? '').split('-');

@@ -22,7 +22,10 @@ export const stepsOf = ({ prodLineId, manufactureSn, orderSn }: OrderNamed): Sto
   );
 
 export const stationOf = ({ procedureAttributeId, procedureName, procedureNo, lineNodeId }: StoredProcedure): LoadedStation => ({
-  ...{ procedureAttributeId, procedureName, procedureNo, prodLineNodeId: lineNodeId },
+  procedureAttributeId,
+  procedureName,
+  procedureNo,
+  prodLineNodeId: lineNodeId,
   prodLineNodeName: stations.find((station) => station.lineNodeId === lineNodeId)?.prodLineNodeName,
 });
 
@@ -48,9 +51,13 @@ export function loadStation(entry: StationLoading, userName: string, date = new 
   if (!entry.batchNo || !entry.sortNo || !entry.state) refuse('请填写完整');
   const { departmentId, productionLineName, prodLineName } = step;
   loadingRecords.unshift({
-    ...{ ...entry, id: nextId(), departmentId: departmentId ?? '', prodLineName: productionLineName ?? prodLineName },
+    ...entry,
+    id: nextId(),
+    departmentId: departmentId ?? '',
+    prodLineName: productionLineName ?? prodLineName,
     unitName: findGoods(entry.productId)?.baseUnitName ?? packs.find(({ materialId }) => materialId === entry.productId)?.unitName,
-    ...{ staffName: findStaff(userName)?.staffName, operateDate: dateTime(date) },
+    staffName: findStaff(userName)?.staffName,
+    operateDate: dateTime(date),
   });
 }
 
@@ -70,11 +77,9 @@ const glaze = packs.find(({ materialId }) => materialId === '8904')!;
 seed(third, 3, { scanCodeType: 'SCAN_UNLOADING', state: 'UN_QUALIFIED', productionQuantity: 1 });
 seed(second, 1, { scanCodeType: 'SCAN_UNLOADING', state: 'QUALIFIED' });
 seed(first, 1, {
-  ...{
-    scanCodeType: 'SCAN_LOADING',
-    state: 'NORMAL',
-    productId: glaze.materialId,
-    productName: glaze.materialName,
-    productionQuantity: 12.5,
-  },
+  scanCodeType: 'SCAN_LOADING',
+  state: 'NORMAL',
+  productId: glaze.materialId,
+  productName: glaze.materialName,
+  productionQuantity: 12.5,
 });

@@ -48,9 +48,17 @@ export function raiseToolingTask(
   more: Crew & Partial<StoredToolingTask> = {},
 ): StoredToolingTask {
   const task: StoredToolingTask = {
-    ...{ id: nextId(), equipmentName: deviceName ?? prodLineNodeName, prodLineId, productionLineName, toolingType },
-    ...{ currentItemList, replaceItemList, operation: currentItemList.length ? 'REPAIR' : 'INSTALL', status: 'WAIT_REPLACE' },
-    ...{ createDate: dateTime(), ...more },
+    id: nextId(),
+    equipmentName: deviceName ?? prodLineNodeName,
+    prodLineId,
+    productionLineName,
+    toolingType,
+    currentItemList,
+    replaceItemList,
+    operation: currentItemList.length ? 'REPAIR' : 'INSTALL',
+    status: 'WAIT_REPLACE',
+    createDate: dateTime(),
+    ...more,
   };
   toolingTasks.unshift(task);
   return task;
@@ -79,7 +87,10 @@ const typeOf = (type: string): TaskTooling[] =>
   pieces
     .filter(({ className, state }) => className === type && state !== 'SCRAPPED')
     .map(({ frockProductId, frockProductNo, productName }) => ({
-      ...{ toolingId: frockProductId, toolingNo: frockProductNo, toolingName: productName, toolingType: type },
+      toolingId: frockProductId,
+      toolingNo: frockProductNo,
+      toolingName: productName,
+      toolingType: type,
     }));
 
 /** Nobody numbers these. */
@@ -131,7 +142,10 @@ function seed(place: number, type: string, off: string, on: string, days: number
   const crew = lineSchedulings.find(({ prodLineId, groupId }) => prodLineId === station.prodLineId && groupId);
   const departmentName = crew && departmentAt(crew.departmentId).departmentName;
   raiseToolingTask(station, type, [taken, put], {
-    ...{ departmentName, groupName: crew?.groupName, schedulingName: '早', createDate: dateTime(daysAgo(days, '07:40')) },
+    departmentName,
+    groupName: crew?.groupName,
+    schedulingName: '早',
+    createDate: dateTime(daysAgo(days, '07:40')),
     ...more,
   });
 }

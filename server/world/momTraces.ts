@@ -8,7 +8,9 @@ import { at, idsAfter, refuse } from './record';
 const nextId = idsAfter(18_900);
 
 const material = (productName: string | null, materialProductNature: string, parts: TracedMaterial[] = []): TracedMaterial => ({
-  ...{ id: nextId(), productName, materialProductNature },
+  id: nextId(),
+  productName,
+  materialProductNature,
   ...(parts.length && { existItemFlag: true, productTraceabilityBomItemDtoList: parts }),
 });
 
@@ -33,8 +35,17 @@ function traceOf(procedure: StoredProcedure, place = 0): StoredTrace {
   const { manufactureOrderId, lineSchedulingId, orderSn, manufactureSn, productId, productName, startWorkTime, endWorkTime } = procedure;
   const groupName = lineSchedulings.find((each) => each.lineSchedulingId === lineSchedulingId)?.groupName;
   return {
-    ...{ id: nextId(), manufactureOrderId, lineSchedulingId, orderSn, manufactureSn, productId, productName, groupName },
-    ...{ startWorkTime, endWorkTime, customerName: orderSn ? at(customers, place) : null },
+    id: nextId(),
+    manufactureOrderId,
+    lineSchedulingId,
+    orderSn,
+    manufactureSn,
+    productId,
+    productName,
+    groupName,
+    startWorkTime,
+    endWorkTime,
+    customerName: orderSn ? at(customers, place) : null,
     productTraceabilityBomItemDtoList: productName?.includes('砖') ? tileMaterials() : [],
     techProductProcedurePicDtoList: place % 2 ? [] : [{ procedureName: '压制成型', picUrlList: ['procedures/1.png', 'procedures/2.png'] }],
   };
@@ -46,7 +57,8 @@ export const traces: StoredTrace[] = Array.from({ length: 48 }, (_, place) => {
   const [startWorkTime, endWorkTime] = place % 2 ? ['20:00', '08:00'] : ['08:00', '20:00'];
   return {
     ...traceOf(at(procedures, place * 5), place),
-    ...{ startWorkTime: dateTime(daysAgo(day, startWorkTime)), endWorkTime: dateTime(daysAgo(place % 2 ? day - 1 : day, endWorkTime)) },
+    startWorkTime: dateTime(daysAgo(day, startWorkTime)),
+    endWorkTime: dateTime(daysAgo(place % 2 ? day - 1 : day, endWorkTime)),
   };
 });
 

@@ -57,19 +57,26 @@ function seed(
   const reportName = '更换零组件记录';
   const id = nextId();
   return {
-    ...{
-      id,
-      infoId: `I${id}`,
-      reportId: '1',
-      reportName,
-      state,
-      staffName,
-      departmentName,
-      operateDate: dateTime(daysAgo(place, '14:05')),
-    },
-    ...{ prodLineId, productId, productName, procedureAttributeId, procedureName, sortNo: sortNo?.[0]?.split('&&')[0], flag: true },
+    id,
+    infoId: `I${id}`,
+    reportId: '1',
+    reportName,
+    state,
+    staffName,
+    departmentName,
+    operateDate: dateTime(daysAgo(place, '14:05')),
+    prodLineId,
+    productId,
+    productName,
+    procedureAttributeId,
+    procedureName,
+    sortNo: sortNo?.[0]?.split('&&')[0],
+    flag: true,
     fields: (templates[reportName] ?? []).map((fieldName, index) => ({
-      ...{ showFiledId: `${id}${index}`, sort: index + 1, fieldName, fieldValue: values[index] ?? '' },
+      showFiledId: `${id}${index}`,
+      sort: index + 1,
+      fieldName,
+      fieldValue: values[index] ?? '',
     })),
     component: {},
     ...more,
@@ -109,7 +116,10 @@ const find = (id: unknown, state: WorkRecordState): StoredRecord =>
 
 export const templateOf = (reportName: unknown): RecordField[] =>
   (templates[String(reportName)] ?? refuse('没有该记录的模板')).map((fieldName, index) => ({
-    ...{ id: `T${index + 1}`, sort: index + 1, fieldName, fieldValue: '' },
+    id: `T${index + 1}`,
+    sort: index + 1,
+    fieldName,
+    fieldValue: '',
   }));
 
 export function storedFields(id: unknown): StoredField[] {
@@ -123,9 +133,16 @@ export function submitRecord({ id, itemAddDtoList, ...component }: RecordSubmiss
   const record = corrected ?? find(id, 'WAIT_INSPECT');
   if (corrected?.statusEnum === 'UN_ABLE') refuse('该记录已不能修改');
   Object.assign(record, {
-    ...{ state: 'WAIT_REVIEW', taskStatus: null, staffName: findStaff(userName)?.staffName, operateDate: dateTime(), component },
+    state: 'WAIT_REVIEW',
+    taskStatus: null,
+    staffName: findStaff(userName)?.staffName,
+    operateDate: dateTime(),
+    component,
     fields: itemAddDtoList.map(({ sort, fieldName, fieldValue }, index) => ({
-      ...{ showFiledId: `${record.id}${index}`, sort, fieldName, fieldValue },
+      showFiledId: `${record.id}${index}`,
+      sort,
+      fieldName,
+      fieldValue,
     })),
   });
 }

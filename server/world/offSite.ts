@@ -45,10 +45,17 @@ export const orders: OffSiteOrder[] = first.flatMap(([customer, warehouse, lines
     const goods = findGoods(productId)!;
     const { baseUnitName: unitName, unitType, pic1: productImg } = goods;
     return {
-      ...{ orderSn: billNumber('XS', 4100 + index, daysAgo(index + 1)), itemId: nextNumber(), sourceProductId: productId },
-      // One customer has no name yet.
-      ...{ customerId, customerName: index === 3 ? null : companyName, inputWarehouseId, inputWarehouseName, createDate },
-      ...{ orderQuantity, relationQuantity, discountTotalPrice: math.multiply(goods.unitPrice, orderQuantity) },
+      orderSn: billNumber('XS', 4100 + index, daysAgo(index + 1)),
+      itemId: nextNumber(),
+      sourceProductId: productId,
+      customerId,
+      customerName: index === 3 ? null : companyName,
+      inputWarehouseId,
+      inputWarehouseName,
+      createDate,
+      orderQuantity,
+      relationQuantity,
+      discountTotalPrice: math.multiply(goods.unitPrice, orderQuantity),
       productInfo: { ...namesOf(goods), productId, sourceProductId: productId, unitName, unitType, productImg },
       held: batches
         .split(', ')
@@ -75,14 +82,21 @@ function reserve(order: Body, quantity: number): void {
 
 /** The way that goods take, as the stock-out plans name it. */
 const wayOf = (body: Body): Body => ({
-  ...{ senderName: body['senderName'], senderTel: body['senderPhone'], senderAddress: body['senderAddress'] },
-  ...{ receiverName: body['receiverName'], receiverTel: body['receiverPhone'], receiverAddress: body['receiverAddress'] },
+  senderName: body['senderName'],
+  senderTel: body['senderPhone'],
+  senderAddress: body['senderAddress'],
+  receiverName: body['receiverName'],
+  receiverTel: body['receiverPhone'],
+  receiverAddress: body['receiverAddress'],
 });
 
 /** The platform's own logistics find a vehicle by themselves. */
 const vehicleOf = ({ logisticsCompanyType, numberPlate, carSn = numberPlate, driverName, driverPhone }: Body): Body => ({
-  ...{ logisticsCompanyType, plateNumber: carSn || (logisticsCompanyType === 'NO_VEHICLE' ? '' : '沪C·N6637') },
-  ...{ driverName, driverTel: driverPhone, plateStatus: 'CAR_NOT_ARRIVED' },
+  logisticsCompanyType,
+  plateNumber: carSn || (logisticsCompanyType === 'NO_VEHICLE' ? '' : '沪C·N6637'),
+  driverName,
+  driverTel: driverPhone,
+  plateStatus: 'CAR_NOT_ARRIVED',
 });
 
 export function applyForTransfer({ transferItemBOList, ...way }: Body): StockOutPlan {
@@ -121,16 +135,32 @@ function billOf(document: Body, countOf = loadedOf): Body {
   const lines = (document['storageOutPlanItemList'] ?? document['storageOutItemList']) as Body[];
   const isThere = document['storageOutId'] && new Date(document['createDate']).getTime() + drive <= Date.now();
   return {
-    ...{ keyId, moveSn: document['moveBillNo'], inputWarehouseName, inputWarehouseId, logisticsCompanyType, carSn, createDate },
+    keyId,
+    moveSn: document['moveBillNo'],
+    inputWarehouseName,
+    inputWarehouseId,
+    logisticsCompanyType,
+    carSn,
+    createDate,
     plateStatus: isThere ? 'CAR_ARRIVED' : document['plateStatus'],
     logistics: {
-      ...{ senderName, senderPhone: senderTel, senderAddress, driverName, driverPhone: driverTel },
-      ...{ receiverName, receiverPhone: receiverTel, receiverAddress },
+      senderName,
+      senderPhone: senderTel,
+      senderAddress,
+      driverName,
+      driverPhone: driverTel,
+      receiverName,
+      receiverPhone: receiverTel,
+      receiverAddress,
     },
     transferItemBOList: lines.map((line) => ({
       ...line,
-      ...{ keyId, itemId: line['storageOutItemId'] ?? line['storageOutPlanItemId'], inputWarehouseId, inputWarehouseName },
-      ...{ batch: line['batchNo'] ?? line['batch'], planQuantity: line['planCount'] },
+      keyId,
+      itemId: line['storageOutItemId'] ?? line['storageOutPlanItemId'],
+      inputWarehouseId,
+      inputWarehouseName,
+      batch: line['batchNo'] ?? line['batch'],
+      planQuantity: line['planCount'],
       outQuantity: countOf(line),
       productInfo: { sourceProductId: line['sourceProductId'] },
       warehouseIdAndName: holders(line['sourceProductId']),
@@ -174,8 +204,11 @@ export const load = ({ keyId, transferItemBOList }: Body): void =>
   issue({
     storageOutPlanId: keyId,
     storageOutItemList: (transferItemBOList as Body[]).map((line) => ({
-      ...{ storageOutPlanItemId: line['itemId'], outPlanCount: line['quantity'], batchNo: line['batch'] },
-      ...{ warehouseId: line['warehouseTopId'], placeId: line['warehouseId'] },
+      storageOutPlanItemId: line['itemId'],
+      outPlanCount: line['quantity'],
+      batchNo: line['batch'],
+      warehouseId: line['warehouseTopId'],
+      placeId: line['warehouseId'],
       warehouseName: [line['warehouseName'], line['locationName']].join(' '),
     })),
   });
@@ -198,7 +231,8 @@ export function putAway({ keyId, transferItemBOList }: Body): void {
   }
   received.unshift({
     ...bill,
-    ...{ keyId: nextNumber(), createDate: dateTime() },
+    keyId: nextNumber(),
+    createDate: dateTime(),
     transferItemBOList: moved.map(({ entry, line }) => ({ ...line, outQuantity: entry['quantity'] })),
   });
 }
@@ -214,8 +248,12 @@ export function changeWay({ keyId, updateType, ...body }: Body): void {
 function fill(): void {
   const [tiles, , paint, tools] = orders;
   const way = {
-    ...{ senderName: '韩志远', senderPhone: '13700004301', senderAddress: '上海市嘉定区安亭镇园区路18号' },
-    ...{ receiverName: '沈立', receiverPhone: '13800002101', receiverAddress: '浙江省杭州市余杭区仓前街道66号' },
+    senderName: '韩志远',
+    senderPhone: '13700004301',
+    senderAddress: '上海市嘉定区安亭镇园区路18号',
+    receiverName: '沈立',
+    receiverPhone: '13800002101',
+    receiverAddress: '浙江省杭州市余杭区仓前街道66号',
   };
   const car = { logisticsCompanyType: 'ECTOCYST', driverName: '郝师傅', driverPhone: '13700004305' };
   const start = (order: OffSiteOrder, quantity: number, vehicle: Body, more: Body = {}): StockOutPlan => {
@@ -230,7 +268,10 @@ function fill(): void {
       keyId: storageOutPlanId,
       transferItemBOList: [
         {
-          ...{ itemId: item!['storageOutPlanItemId'], quantity, warehouseTopId: '8001', warehouseName: '成品仓' },
+          itemId: item!['storageOutPlanItemId'],
+          quantity,
+          warehouseTopId: '8001',
+          warehouseName: '成品仓',
           ...(item!['batch'] === 'B1203'
             ? { warehouseId: '8001020304', locationName: 'B区/03架/04位', batch: 'B1203' }
             : { warehouseId: '8001010101', locationName: 'A区/01架/01位', batch: item!['batch'] }),

@@ -10,7 +10,8 @@ const department = { noticeType: 'DEPARTMENT_NOTICE' } as const;
 export const notices = [
   noticeRecords.about('chenyu', 'WAIT_SUBMIT', 0, { ...company, noticeName: '元旦放假安排', noticeContext: '1月1日至3日放假，共三天。' }),
   noticeRecords.about('chenyu', 'ALREADY_REJECT', 3, {
-    ...{ ...company, noticeName: '厂区停车管理办法调整' },
+    ...company,
+    noticeName: '厂区停车管理办法调整',
     noticeContext:
       '自下月起，员工车辆统一停放在北区停车场，访客车辆停放在办公楼前。请各部门提前通知来访的客户与供应商，并在门卫处登记车牌。',
   }),

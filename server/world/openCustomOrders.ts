@@ -31,16 +31,30 @@ export function changeOpenCustom(body: Body): void {
 // Orders in every state
 
 const slab: MadeLine = {
-  ...{ classId: '501', className: '瓷砖', brandName: '来图定制', stardName: '哑光', customBaseSize: '900×1800', colorName: '浅灰' },
+  classId: '501',
+  className: '瓷砖',
+  brandName: '来图定制',
+  stardName: '哑光',
+  customBaseSize: '900×1800',
+  colorName: '浅灰',
   customFeatureList: [
     { featureName: '倒角方式', attrValueName: '圆边' },
     { featureName: '背面刻字', attrValueName: null },
   ],
-  ...{ unitPrice: 168, businessQuantity: 60, demandDeliveryTime: midnightIn(20) },
+  unitPrice: 168,
+  businessQuantity: 60,
+  demandDeliveryTime: midnightIn(20),
 };
 const paint: MadeLine = {
-  ...{ classId: '502', className: '涂料', brandName: '云彩', stardName: '18升', modelName: 'N2', colorName: '定制色' },
-  ...{ unitPrice: 15.6, businessQuantity: 360, demandDeliveryTime: midnightIn(12) },
+  classId: '502',
+  className: '涂料',
+  brandName: '云彩',
+  stardName: '18升',
+  modelName: 'N2',
+  colorName: '定制色',
+  unitPrice: 15.6,
+  businessQuantity: 360,
+  demandDeliveryTime: midnightIn(12),
 };
 /** Of a class without attributes. Comes to 300.30. */
 const tool: MadeLine = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 100.1, businessQuantity: 3 };
@@ -75,7 +89,9 @@ decided('ACCEPT_ORDER_STATUS', '3110', slab)['businessStatus'] = 'Submit_Complet
 decided('ACCEPT_ORDER_STATUS', '3106', paint);
 // Its customer changes it alone, and has been granted the same policy twice.
 Object.assign(entered('3101', paint).orderMerchandiseDTO[0]!, {
-  ...{ isMain: true, policyType: ['Base', 'Non'], selectedPolicyList: ['Base', 'Quantity'] },
+  isMain: true,
+  policyType: ['Base', 'Non'],
+  selectedPolicyList: ['Base', 'Quantity'],
 });
 Object.assign(entered('3112', slab), { staffDTOS: null, isPayed: null, tax: null, earnestMoney: null });
 // Paid by instalments, of which nobody has said when.

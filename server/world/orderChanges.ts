@@ -55,10 +55,16 @@ const subjectOf = ({ changeType }: OrderChangeEntry): ChangeSubject =>
 
 /** A line of an order as requests show it. */
 const goodsOf = (order: StoredOrder, line: Body): Omit<ChangedGoods, 'orderNo'> => ({
-  ...{ itemId: line['itemId'], productId: line['materialId'], productName: line['productName'], unitType: line['unitType'] },
-  ...{ diameterRangeStr: line['diameterRangeStr'], lengthRangeStr: line['lengthRangeStr'] },
-  ...{ orderQuantity: line['businessQuantity'], businessQuantity: line['businessQuantity'] },
-  ...{ unitName: line['smallestUnitName'], smallestUnitName: line['smallestUnitName'] },
+  itemId: line['itemId'],
+  productId: line['materialId'],
+  productName: line['productName'],
+  unitType: line['unitType'],
+  diameterRangeStr: line['diameterRangeStr'],
+  lengthRangeStr: line['lengthRangeStr'],
+  orderQuantity: line['businessQuantity'],
+  businessQuantity: line['businessQuantity'],
+  unitName: line['smallestUnitName'],
+  smallestUnitName: line['smallestUnitName'],
   statusQuantityMap: quantitiesOf(order, line),
 });
 
@@ -177,8 +183,11 @@ export function request(entry: OrderChangeEntry, createUser: string, createDate 
   const change = {
     ...entry,
     ...describe(entry),
-    ...{ businessNo: billNumber('BG', serial, new Date(createDate)), subject: subjectOf(entry), tabValue: 'Wait_Submit' },
-    ...{ userId: findStaff(createUser)?.userAccountId, createDate },
+    businessNo: billNumber('BG', serial, new Date(createDate)),
+    subject: subjectOf(entry),
+    tabValue: 'Wait_Submit',
+    userId: findStaff(createUser)?.userAccountId,
+    createDate,
   } as StoredChange;
   withhold(change.businessNo);
   changes.unshift(change);
@@ -233,7 +242,9 @@ export function linesOf({ orderNo, productList = [] }: StoredChange): Changeable
 /** An accepted order with one product on two lines, of which a part is being made already. */
 function enterOrder(customerId: string, days: number): StoredOrder {
   const line = (materialId: string, orderQuantity: number, wanted: number): Body => ({
-    ...{ materialId, orderQuantity, warehouseType: 'LOCAL_WAREHOUSE' },
+    materialId,
+    orderQuantity,
+    warehouseType: 'LOCAL_WAREHOUSE',
     demandDeliveryTime: `${inDays(wanted)} 00:00:00`,
   });
   const body = { customerId, orderMerchandiseDTO: [line('7001', 480, 20), line('7200', 300, 20), line('7001', 120, 45)] };
@@ -270,16 +281,29 @@ function fill(): void {
   const price = (sufChangePrice: string) => ({ changeType: 'Price_Change', preChangeQuantity: 300, sufChangePrice }) as const;
   const payment = { changeType: 'Payment_Change', preChangePayment: 'CashOnDelivery', sufChangePayment: 'CashShip' } as const;
   const delivery = (line: typeof tiles, days: number) => ({
-    ...{ ...line, preDeliveryDate: `${inDays(20)} 00:00:00`, sufDeliveryDate: inDays(days) },
+    ...line,
+    preDeliveryDate: `${inDays(20)} 00:00:00`,
+    sufDeliveryDate: inDays(days),
   });
   const dates = (...orderChangeDeliveryList: ReturnType<typeof delivery>[]) =>
     ({ changeType: 'Delivery_Change', orderChangeDeliveryList }) as const;
   const part = (line: typeof tiles, orderStatus: string, businessQuantity: number) => ({
-    ...{ itemId: line?.itemId, orderStatus, businessQuantity, smallestUnitName: '片', operateStatus: 'DELETE' },
+    itemId: line?.itemId,
+    orderStatus,
+    businessQuantity,
+    smallestUnitName: '片',
+    operateStatus: 'DELETE',
   });
   const rollers = {
-    ...{ productId: '7005', productCode: 'GJ-02', productName: '滚筒刷', unitName: '把', unitPrice: 14.5 },
-    ...{ orderQuantity: 40, businessQuantity: 40, dealTotalPrice: 580, operateStatus: 'ADD' },
+    productId: '7005',
+    productCode: 'GJ-02',
+    productName: '滚筒刷',
+    unitName: '把',
+    unitPrice: 14.5,
+    orderQuantity: 40,
+    businessQuantity: 40,
+    dealTotalPrice: 580,
+    operateStatus: 'ADD',
   };
   const products = (...productList: NonNullable<OrderChangeEntry['productList']>) =>
     ({ changeType: 'Product_Change', productList }) as const;

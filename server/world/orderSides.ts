@@ -17,14 +17,15 @@ function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): R
   return [
     {
       ...row,
-      ...{ orderType: isSale ? 'Sale' : 'Purchase', orderCategory: 'OrderCategory_Normal_Order' },
-      // The server gives the customer of a sale under the supplier's name, too.
-      ...{
-        supplierName: shortname(other),
-        supplierEnterpriseShortName: shortname(seller),
-        supplierId: isSale ? companyId : `${seller}-${companyId}`,
-      },
-      ...{ customerName: shortname(buyer), purchaseEnterpriseShortName: shortname(buyer), customerId: buyer, customerEnterpriseId: buyer },
+      orderType: isSale ? 'Sale' : 'Purchase',
+      orderCategory: 'OrderCategory_Normal_Order',
+      supplierName: shortname(other),
+      supplierEnterpriseShortName: shortname(seller),
+      supplierId: isSale ? companyId : `${seller}-${companyId}`,
+      customerName: shortname(buyer),
+      purchaseEnterpriseShortName: shortname(buyer),
+      customerId: buyer,
+      customerEnterpriseId: buyer,
     },
   ];
 }

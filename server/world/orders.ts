@@ -193,10 +193,7 @@ export function changeOrder(body: Body): StoredOrder {
 /** A line of so many packs, as the client sends it. */
 export function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
   const [packing] = packings;
-  const packed = packing && {
-    packageValueList: packingText(packing),
-    packingUnitDTOList: [packing],
-  };
+  const packed = packing && { packageValueList: packingText(packing), packingUnitDTOList: [packing] };
   return { materialId: productId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE', ...packed };
 }
 
@@ -218,8 +215,10 @@ function payInHalves(order: StoredOrder): void {
   const half = Math.round(total / 2);
   const after = (days: number): string => new Date(order['createDate'] + days * 86_400_000).toLocaleDateString('sv');
   Object.assign(order['paymentTerms'], {
-    ...{ firstPayTime: after(30), firstPayMoney: half },
-    ...{ secondPayTime: after(60), secondPayMoney: Math.round((total - half) * 100) / 100 },
+    firstPayTime: after(30),
+    firstPayMoney: half,
+    secondPayTime: after(60),
+    secondPayMoney: Math.round((total - half) * 100) / 100,
   });
 }
 

@@ -18,10 +18,18 @@ const member = { transactionsType: 'INSIDE', transactionsId: staffId, transactio
 const contractOf = (contractName: string, contractStatus: OtherContractState, days: number, own: Partial<OtherContract> = {}) =>
   otherContractRecord(
     {
-      ...{ contractName, contractStatus, contractCode: `QTHT-${inDays(-days).slice(0, 7).replace('-', '')}-000${(days % 8) + 1}` },
-      ...{ versionNumber: 'V1.0', ...company(suppliers[9]!), contractMoney: '36000', contractCurrency: '人民币' },
-      ...{ contractStartTime: `${inDays(1 - days)} 00:00:00`, contractEndTime: `${inDays(366 - days)} 23:59:59` },
-      ...{ signingDate: inDays(-days), signingAddress: '上海市青浦区', contractUrl: 'sample.pdf' },
+      contractName,
+      contractStatus,
+      contractCode: `QTHT-${inDays(-days).slice(0, 7).replace('-', '')}-000${(days % 8) + 1}`,
+      versionNumber: 'V1.0',
+      ...company(suppliers[9]!),
+      contractMoney: '36000',
+      contractCurrency: '人民币',
+      contractStartTime: `${inDays(1 - days)} 00:00:00`,
+      contractEndTime: `${inDays(366 - days)} 23:59:59`,
+      signingDate: inDays(-days),
+      signingAddress: '上海市青浦区',
+      contractUrl: 'sample.pdf',
       ...own,
     },
     'wangfang',

@@ -26,9 +26,19 @@ export function matterOf(userName: string, workflowFlag: OtherMatterState, days:
   if (workflowFlag === 'Approval_Agree') decide(approveNo, approver, 'Already_Ratify', daysAgo(days - 1));
   if (workflowFlag === 'Approval_Refuse') decide(approveNo, approver, 'Already_Fail', daysAgo(days - 1), '预算已用完，请下季度再提');
   return {
-    ...{ id, approveNo, workflowFlag, createUser: userName, staffId: findStaff(userName)!.staffId, createDate: dateTime(daysAgo(days)) },
-    ...{ approvalUser: boss.staffName, approvalUserNo: boss.staffNo, approvalUserId: boss.staffId, enableTemplate: 'LOSE_EFFICACY' },
-    ...{ title: '接待外地客户', content: '客户一行六人来访，需安排车辆与午餐。', imageUrl: null },
+    id,
+    approveNo,
+    workflowFlag,
+    createUser: userName,
+    staffId: findStaff(userName)!.staffId,
+    createDate: dateTime(daysAgo(days)),
+    approvalUser: boss.staffName,
+    approvalUserNo: boss.staffNo,
+    approvalUserId: boss.staffId,
+    enableTemplate: 'LOSE_EFFICACY',
+    title: '接待外地客户',
+    content: '客户一行六人来访，需安排车辆与午餐。',
+    imageUrl: null,
     ...own,
   };
 }

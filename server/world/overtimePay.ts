@@ -19,7 +19,11 @@ export type StoredStandard = OvertimeStandard & Priced;
 
 const people = (departmentId: string) =>
   staffOf(departmentId).map(({ staffId, staffName, staffNo, departmentName }) => ({
-    ...{ staffId, staffName, staffNo, departmentId, departmentName },
+    staffId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
   }));
 
 export function standardOf(

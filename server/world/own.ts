@@ -11,7 +11,9 @@ const tree = departmentTree();
 const nodeAt = (id: unknown): DepartmentNode | undefined => getCascaderValue(tree, id).at(-1);
 
 const counted = ({ value, label }: DepartmentNode): CountedDepartment => ({
-  ...{ departmentId: value, departmentName: label, count: staffOf(value).length },
+  departmentId: value,
+  departmentName: label,
+  count: staffOf(value).length,
 });
 
 export const ownDepartments = (userName: string): string[] => answersFor[userName] ?? [findStaff(userName)?.departmentId ?? ''];
@@ -21,7 +23,10 @@ export const departmentsOf = (userName: string, above?: unknown): CountedDepartm
   (above ? (nodeAt(above)?.children ?? []) : ownDepartments(userName).flatMap((id) => nodeAt(id) ?? [])).map(counted);
 
 const reward = (serial: number, days: number, userName: string, given: Reward) => ({
-  ...{ examineId: String(8700 + serial), billNo: billNumber('KH', serial, daysAgo(days)), createDate: daysAgo(days).getTime(), userName },
+  examineId: String(8700 + serial),
+  billNo: billNumber('KH', serial, daysAgo(days)),
+  createDate: daysAgo(days).getTime(),
+  userName,
   ...given,
 });
 

@@ -43,7 +43,9 @@ const paid = (payments: VehiclePayment[]): VehiclePayment[] => payments.map((pay
 
 /** What a purchase says of its vehicle. */
 export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehiclePurchaseList }: VehiclePurchase) => ({
-  ...{ vehicleName, type: vehicleType, vehicleType: typeNamed(vehicleTypes, vehicleType)?.label ?? refuse('请选择车辆类型') },
+  vehicleName,
+  type: vehicleType,
+  vehicleType: typeNamed(vehicleTypes, vehicleType)?.label ?? refuse('请选择车辆类型'),
   clientName: findPartner(clientId)?.companyName ?? refuse('供应商不存在'),
   vehiclePurchaseList: paid(vehiclePurchaseList),
   money: math.add(...vehiclePurchaseList.map(({ money }) => money)),
@@ -53,7 +55,11 @@ export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehic
 export function buyVehicle(purchase: VehiclePurchase, createUser: string, date = new Date()): StoredVehicle {
   const selfishVehicleId = nextId();
   const vehicle: StoredVehicle = {
-    ...{ selfishVehicleId, ...boughtWith(purchase), applicationStatus: 'CONDUCT', createUser, createDate: dateTime(date) },
+    selfishVehicleId,
+    ...boughtWith(purchase),
+    applicationStatus: 'CONDUCT',
+    createUser,
+    createDate: dateTime(date),
     sourceBillNo: billNumber('CLCG', selfishVehicleId.slice(-4), date),
   };
   vehicles.unshift(vehicle);
@@ -94,7 +100,10 @@ function enter(name: string, type: string, price: string, days: number, more: Pa
     return { clientId, clientName };
   };
   const purchase: VehiclePurchase = {
-    ...{ vehicleName: name, vehicleType: type, clientId: seller!.companyId, moduleId: 0 },
+    vehicleName: name,
+    vehicleType: type,
+    clientId: seller!.companyId,
+    moduleId: 0,
     vehiclePurchaseList: [
       { paymentItem: '车款', clientId: seller!.companyId, clientName: seller!.companyName, money: price },
       { paymentItem: '车辆购置税', ...payee('车辆购置税'), money: String(Number(price) / 10) },
@@ -120,8 +129,16 @@ const car = enter('星辰轿车', 'CAR', '128000', 200, { ...drivenBy('dingwei')
 const forklift = enter('铁象柴油叉车', 'FORKLIFT', '168000', 150, { ...drivenBy('xudayong'), plateNumber: null });
 // Leased: it has neither a plate of the company's nor stands among its assets, and nobody drives it regularly.
 enter('和风七座商务接待车', 'BUSINESS_CAR', '1', 90, {
-  ...{ applicationStatus: 'OPENED', makeUse: 'ENABLE', departmentName: '总经办', driverName: null, money: null },
-  ...{ plateNumber: null, assetId: null, assetNumber: null, vehiclePurchaseList: null, clientName: null },
+  applicationStatus: 'OPENED',
+  makeUse: 'ENABLE',
+  departmentName: '总经办',
+  driverName: null,
+  money: null,
+  plateNumber: null,
+  assetId: null,
+  assetNumber: null,
+  vehiclePurchaseList: null,
+  clientName: null,
 });
 enter('星辰轿车', 'CAR', '131000', 20, { applicationStatus: 'HANGOUT', plateNumber: '沪B·7M118' });
 enter('重山平板货车', 'TRUCK', '152000', 14, { applicationStatus: 'COMOPLETION' });
@@ -131,8 +148,11 @@ enter('山禾电动叉车', 'FORKLIFT', '86500', 2, { isStart: false, isAudit: f
 enter('和风厢式冷藏运输车（华东区域配送专用）', 'TRUCK', '316000', 1);
 
 const named = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumber }: StoredVehicle) => ({
-  ...{ selfishVehicleId, vehicleName, plateNumber },
-  ...{ assetId, assetNumber },
+  selfishVehicleId,
+  vehicleName,
+  plateNumber,
+  assetId,
+  assetNumber,
 });
 
 /** A record of some days ago with its number; who has made it, and what was decided on it. */
@@ -156,8 +176,20 @@ const requestOf = (userName: string, vehicle: StoredVehicle, status: UseState, d
   const { driverId, driverName, driverNo } = vehicle;
   const { id: vehicleBestowId, bill } = made('YC', userName, days, status);
   return {
-    ...{ vehicleBestowId, ...bill, ...ids, selfishVehicleName, staffId, staffName, staffNo, departmentId, departmentName },
-    ...{ driverId: driverId ?? undefined, driverName, driverNo, account: '送样品到客户工地', useTime: `${inDays(2 - days)} 08:30` },
+    vehicleBestowId,
+    ...bill,
+    ...ids,
+    selfishVehicleName,
+    staffId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
+    driverId: driverId ?? undefined,
+    driverName,
+    driverNo,
+    account: '送样品到客户工地',
+    useTime: `${inDays(2 - days)} 08:30`,
     ...more,
   };
 };
@@ -203,8 +235,12 @@ export const maintenances: StoredMaintenance[] = [];
 
 function enterMaintenance(userName: string, vehicle: StoredVehicle, days: number, more: Partial<StoredMaintenance> = {}): void {
   const report = {
-    ...{ ...named(vehicle), vehicleType: vehicle.type, finishMileage: 48_260, maintainReportType: 'FAULT_REPAIR' },
-    ...{ description: '刹车有异响，踩到底才有反应', lastRepair: inDays(-180) },
+    ...named(vehicle),
+    vehicleType: vehicle.type,
+    finishMileage: 48260,
+    maintainReportType: 'FAULT_REPAIR',
+    description: '刹车有异响，踩到底才有反应',
+    lastRepair: inDays(-180),
   };
   const maintenance = reportRepair(report, userName, daysAgo(days));
   const { status = 'REPORT' } = more;
@@ -246,17 +282,36 @@ const refuellingOf = (
   const [payee] = feeUnits;
   const { id, bill } = made('JY', userName, days, status);
   return {
-    ...{ id, ...bill, ...ids, vehiclePlateName, vehiclePlateNo, vehicleType: vehicle.type, finishMileage: 48_900 },
-    ...{ customerId: payee!.unitId, customerName: payee!.unitName, taxRate: payee!.rate },
-    ...{ reimbursementStaffId: staffId, reimbursementStaffName: staffName, reimbursementStaffNo: staffNo },
-    ...{ refuelingQuantity: '52.5', refuelingUnitPrice: '7.86', totalPrice: '412.65' },
+    id,
+    ...bill,
+    ...ids,
+    vehiclePlateName,
+    vehiclePlateNo,
+    vehicleType: vehicle.type,
+    finishMileage: 48900,
+    customerId: payee!.unitId,
+    customerName: payee!.unitName,
+    taxRate: payee!.rate,
+    reimbursementStaffId: staffId,
+    reimbursementStaffName: staffName,
+    reimbursementStaffNo: staffNo,
+    refuelingQuantity: '52.5',
+    refuelingUnitPrice: '7.86',
+    totalPrice: '412.65',
     ...more,
   };
 };
 
 const unpaid: Partial<StoredRefuelling> = {
-  ...{ finishMileage: null, customerId: null, customerName: null, taxRate: null, refuelingUnitPrice: null, totalPrice: null },
-  ...{ reimbursementStaffId: null, reimbursementStaffName: null, reimbursementStaffNo: null },
+  finishMileage: null,
+  customerId: null,
+  customerName: null,
+  taxRate: null,
+  refuelingUnitPrice: null,
+  totalPrice: null,
+  reimbursementStaffId: null,
+  reimbursementStaffName: null,
+  reimbursementStaffNo: null,
 };
 
 /** What refuelling them has cost the staff. */

@@ -23,11 +23,19 @@ function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredO
   const { seller, buyer } = partiesOf(relation);
   const order = createOrder(body, 'Sale', { ...placing, pricing: placing.pricing ?? pricingFor(relation) });
   Object.assign(order, {
-    ...{ supplierId: relation, supplierEnterpriseId: seller.companyId, supplierName: seller.shortname },
-    ...{ supplierEnterpriseShortName: seller.shortname, purchaseEnterpriseId: buyer.companyId, customerEnterpriseId: buyer.companyId },
-    ...{ customerId: relation, customerName: buyer.shortname, purchaseEnterpriseShortName: buyer.shortname },
-    ...{ ...connectionOf(buyer), zezevaDemandConnection: connectionOf(buyer).connectionFlag },
-    ...{ orderType: 'Purchase', orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])) },
+    supplierId: relation,
+    supplierEnterpriseId: seller.companyId,
+    supplierName: seller.shortname,
+    supplierEnterpriseShortName: seller.shortname,
+    purchaseEnterpriseId: buyer.companyId,
+    customerEnterpriseId: buyer.companyId,
+    customerId: relation,
+    customerName: buyer.shortname,
+    purchaseEnterpriseShortName: buyer.shortname,
+    ...connectionOf(buyer),
+    zezevaDemandConnection: connectionOf(buyer).connectionFlag,
+    orderType: 'Purchase',
+    orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])),
     ...(isAgency ? { agentCompanyId: ownCompany, orderCategory: agencyCategory } : { orderCategory: 'OrderCategory_Normal_Order' }),
   });
   setState(order, isAgency ? 'AGENT_APPROVAL_STATUS' : 'PENDING_REVIEW_ORDER_STATUS');

@@ -138,15 +138,20 @@ export const stoppedCustomers: PartnerRecord[] = [];
 /** A customer as somebody enters it, as far as it has been said. */
 const fromEntry = ({ companyName, concatName, province, city, area, ...entry }: CustomerEntry): Partial<PartnerRecord> => ({
   ...entry,
-  ...{ companyId: undefined, companyName, shortname: companyName, linkmanName: concatName },
-  ...{ provinceCode: province, cityCode: city, areaCode: area },
+  companyId: undefined,
+  companyName,
+  shortname: companyName,
+  linkmanName: concatName,
+  provinceCode: province,
+  cityCode: city,
+  areaCode: area,
 });
 
 const defined = <Row extends object>(row: Row): Row =>
   Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as Row;
 
 /** A customer that somebody has entered. It pays on delivery. */
-export function addCustomer(entry: CustomerEntry): PartnerRecord {
+export function addCustomer(entry: CustomerEntry & { source?: string }): PartnerRecord {
   const { companyName } = entry;
   if (partners.some((partner) => [partner.companyName, partner.shortname].includes(companyName))) throw '该客户已存在';
   const [added] = directory('新客户 上海市', 4901 + partners.length) as [PartnerRecord];

@@ -51,7 +51,9 @@ export const workloads = [
 
 const commissionRecords = recordsOf<SalesCommission>('TC', 'salesCommissionId', 8200);
 const soldTo = (customerName: string, serial: number, money: number) => ({
-  ...{ customerName, money, orderNo: billNumber('XS', serial, daysAgo(serial)) },
+  customerName,
+  money,
+  orderNo: billNumber('XS', serial, daysAgo(serial)),
 });
 
 export const commissions = [
@@ -68,14 +70,24 @@ export const deductions = [
   deductionRecords.about('wuxiaomei', 'CONDUCT', 2, { type: 'CHILDREN_EDUCATION', money: '2000' }),
   deductionRecords.about('zhenghai', 'ADOPT', 90, { type: 'CHILDREN_EDUCATION', money: '1000' }),
   deductionRecords.about('jiawentao', 'WAIT_SUBMIT', 0, {
-    ...{ type: 'CONTINUING_EDUCATION', money: '400', educationType: 'academic_diplomas', timeLimit: '36' },
+    type: 'CONTINUING_EDUCATION',
+    money: '400',
+    educationType: 'academic_diplomas',
+    timeLimit: '36',
   }),
   deductionRecords.about('wangyang', 'ALREADY_REJECT', 5, {
-    ...{ type: 'CONTINUING_EDUCATION', money: '3600', educationType: 'vocational_qualification', timeLimit: '本' },
+    type: 'CONTINUING_EDUCATION',
+    money: '3600',
+    educationType: 'vocational_qualification',
+    timeLimit: '本',
   }),
   deductionRecords.about('fanxiaowen', 'CONDUCT', 3, {
-    ...{ type: 'CONTINUING_EDUCATION', money: '3600', educationType: 'vocational_qualification', timeLimit: '本' },
-    ...{ isStart: false, isAudit: false },
+    type: 'CONTINUING_EDUCATION',
+    money: '3600',
+    educationType: 'vocational_qualification',
+    timeLimit: '本',
+    isStart: false,
+    isAudit: false,
   }),
   deductionRecords.about('xudayong', 'ABATE', 30, { type: 'HOUSING_RENT', money: '1500' }),
   deductionRecords.about('zhoujianguo', 'ADOPT', 200, { type: 'SUPPORTING_ELDERLY', money: null }),
@@ -101,9 +113,7 @@ export const agencyUnits = [
 // Subsidies
 
 export const subsidyTypes: SubsidyType[] = ['交通补贴', '餐费补贴', '高温补贴', '住房补贴', '通讯补贴'].map(
-  (staffSubsidyTypeName, index) => ({
-    ...{ staffSubsidyTypeId: String(51 + index), staffSubsidyTypeName },
-  }),
+  (staffSubsidyTypeName, index) => ({ staffSubsidyTypeId: String(51 + index), staffSubsidyTypeName }),
 );
 
 export const subsidyRecords = recordsOf<StaffSubsidy>('BT', 'staffSubsidyId', 8500);

@@ -18,9 +18,18 @@ function assign(leader: string, userName: string, days: number, assignedContent:
   const id = nextTask();
   const { staffId: leaderId, staffName: leaderName } = findStaff(leader)!;
   return {
-    ...{ id, userName, leaderId, leaderName, assignedContent, canUpdate: true, itemList: [] },
-    ...{ assignedNo: billNumber('JB', id, daysAgo(days)), createDate: dateTime(daysAgo(days)) },
-    ...{ startDate: inDays(-days), endDate: inDays(7 - days), assignedStatus: 'TO_BE_IMPLEMENTED' },
+    id,
+    userName,
+    leaderId,
+    leaderName,
+    assignedContent,
+    canUpdate: true,
+    itemList: [],
+    assignedNo: billNumber('JB', id, daysAgo(days)),
+    createDate: dateTime(daysAgo(days)),
+    startDate: inDays(-days),
+    endDate: inDays(7 - days),
+    assignedStatus: 'TO_BE_IMPLEMENTED',
     ...own,
   };
 }
@@ -63,16 +72,26 @@ function plan(type: PlanType, userName: string, days: number, taskContent: strin
   const { staffId, staffName, departmentName } = findStaff(userName)!;
   const month = `${daysAgo(days).getMonth() + 1}月`;
   const reports = speeds.map((speed, index) => ({
-    ...{ speed, debriefing: '按计划进行', debriefingDate: dateTime(daysAgo(Math.max(0, days - 2 * index - 1), '18:00')) },
+    speed,
+    debriefing: '按计划进行',
+    debriefingDate: dateTime(daysAgo(Math.max(0, days - 2 * index - 1), '18:00')),
   }));
   return {
-    ...{ type, workExecutionId, userName, staffId, staffName, departmentName, createDate: dateTime(daysAgo(days)) },
+    type,
+    workExecutionId,
+    userName,
+    staffId,
+    staffName,
+    departmentName,
+    createDate: dateTime(daysAgo(days)),
     planNo: billNumber(type === 'MONTHLY_PLAN' ? 'YJH' : 'XJH', workExecutionId, daysAgo(days)),
     planName: type === 'MONTHLY_PLAN' ? `${departmentName}${month}计划` : '经销商门户上线',
     status: speeds.length ? 'UNDER_WAY' : 'WAIT_START',
     concreteTasksItem: {
       concreteTasksItemId: nextPlan(),
-      ...{ taskContent, startDate: inDays(-days), endDate: inDays(20 - days) },
+      taskContent,
+      startDate: inDays(-days),
+      endDate: inDays(20 - days),
       concreteTasksItemReportList: reports.toReversed(),
     },
   };

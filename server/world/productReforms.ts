@@ -34,11 +34,23 @@ export function newPlan(entry: ReformPlan, createUser: string, days = 0): Stored
   const billNo = billNumber('GZJH', id, daysAgo(days));
   const { productName, unitName, unitType, classId } = unitOf(entry.productId);
   return {
-    ...{ productName, unitName, unitType, classId, classifyAttributeId: classOfProduct(entry.productId), subjectId: '58' },
-    ...{ applyNo: billNo, schedulingQuantity: 0, inputQuantity: 0, createDate: dateTime(daysAgo(days)) },
-    ...{ schedulingDate: inDays(-days), planDeliveryDate: inDays(20 - days) },
+    productName,
+    unitName,
+    unitType,
+    classId,
+    classifyAttributeId: classOfProduct(entry.productId),
+    subjectId: '58',
+    applyNo: billNo,
+    schedulingQuantity: 0,
+    inputQuantity: 0,
+    createDate: dateTime(daysAgo(days)),
+    schedulingDate: inDays(-days),
+    planDeliveryDate: inDays(20 - days),
     ...entry,
-    ...{ orderProductReformPlanId: id, status: 'WAIT_SUBMIT', billNo, createUser },
+    orderProductReformPlanId: id,
+    status: 'WAIT_SUBMIT',
+    billNo,
+    createUser,
   };
 }
 
@@ -47,10 +59,16 @@ export function newOffcut(entry: OffcutReform, createUser: string, days = 0): St
   const applySn = billNumber('BJL', id, daysAgo(days));
   const { classId } = unitOf(entry.reformProductId);
   return {
-    ...{ createDate: dateTime(daysAgo(days)), schedulingQuantity: 0 },
-    ...{ classifyId: classOfProduct(entry.reformProductId), reformGoodsId: classId, reformSubjectId: '58' },
+    createDate: dateTime(daysAgo(days)),
+    schedulingQuantity: 0,
+    classifyId: classOfProduct(entry.reformProductId),
+    reformGoodsId: classId,
+    reformSubjectId: '58',
     ...entry,
-    ...{ offcutProductReformId: id, status: 'WAIT_SUBMIT', applySn, createUser },
+    offcutProductReformId: id,
+    status: 'WAIT_SUBMIT',
+    applySn,
+    createUser,
   };
 }
 
@@ -68,7 +86,11 @@ const expect = (productId: unknown, quantity: number, sn: string): StockInDocume
 };
 
 const placeOf = ({ dispatchDate, prodLineName, groupName, schedulingName, warehouseName }: Partial<LineDispatch>) => ({
-  ...{ dispatchDate, prodLineName, groupName, schedulingName, warehouseName },
+  dispatchDate,
+  prodLineName,
+  groupName,
+  schedulingName,
+  warehouseName,
 });
 
 /** Throws when more is dispatched than is left. */
@@ -107,7 +129,11 @@ export const withReceipts = ({ stockIn, ...plan }: StoredPlan): ReformPlan => ({
 });
 
 const place: Partial<LineDispatch> = {
-  ...{ dispatchDate: inDays(-3), prodLineName: '一号线', groupName: '甲班', schedulingName: '早班', warehouseName: '成品仓' },
+  dispatchDate: inDays(-3),
+  prodLineName: '一号线',
+  groupName: '甲班',
+  schedulingName: '早班',
+  warehouseName: '成品仓',
 };
 
 /** As what is approved, and was perhaps dispatched. */
@@ -125,15 +151,17 @@ const seedPlan = (
 ) =>
   newPlan(
     {
-      ...{
-        productId,
-        quantity,
-        customerName: '宏宇建设',
-        orderSn: billNumber('XS', 1000 + days, daysAgo(days + 3)),
-        orderDate: inDays(-days - 3),
-      },
+      productId,
+      quantity,
+      customerName: '宏宇建设',
+      orderSn: billNumber('XS', 1e3 + days, daysAgo(days + 3)),
+      orderDate: inDays(-days - 3),
       itemList: aged.map(([id, count, warehouseTime]) => ({
-        ...{ productId: id, productName: unitOf(id).productName, quantity: count, warehouseTime, unitName: unitOf(id).unitName },
+        productId: id,
+        productName: unitOf(id).productName,
+        quantity: count,
+        warehouseTime,
+        unitName: unitOf(id).unitName,
       })),
       materialList: [{ productId: '7003', productName: unitOf('7003').productName, quantity: 12.5, unitName: '千克' }],
       ...own,
@@ -155,13 +183,12 @@ function plansAtFirst(): StoredPlan[] {
   ];
   const done = (plan: StoredPlan, status: ReformPlanState, inputQuantity: number) =>
     approved(plan, plan.billNo, {
-      ...{
-        status,
-        schedulingQuantity: plan.quantity,
-        inputQuantity,
-        reformSn: billNumber('GZ', plan.orderProductReformPlanId, daysAgo(3)),
-      },
-      ...{ orderProductReformId: `9${plan.orderProductReformPlanId}`, ...place },
+      status,
+      schedulingQuantity: plan.quantity,
+      inputQuantity,
+      reformSn: billNumber('GZ', plan.orderProductReformPlanId, daysAgo(3)),
+      orderProductReformId: `9${plan.orderProductReformPlanId}`,
+      ...place,
     });
   return [
     seedPlan('7001', 200, tiles, 0),
@@ -208,8 +235,15 @@ function seedOffcut(
   const target = unitOf(made);
   const reform = newOffcut(
     {
-      ...{ offcutProductId: productId, offcutProductName: productName, unitName, unitType, planReformQuantity: quantity },
-      ...{ reformProductId: made, reformProductName: target.productName, reformUnitName: target.unitName, reformUnitType: target.unitType },
+      offcutProductId: productId,
+      offcutProductName: productName,
+      unitName,
+      unitType,
+      planReformQuantity: quantity,
+      reformProductId: made,
+      reformProductName: target.productName,
+      reformUnitName: target.unitName,
+      reformUnitType: target.unitType,
       planStorageQuantity: stored,
     },
     'dongweidong',

@@ -49,8 +49,12 @@ export const newLine = (entry: ProductionLine, createUser: string, date = new Da
 function seed(name: string, kind: number, teams: string[], numbers: string[], status: ProductionLineState, more: Partial<StoredLine> = {}) {
   const { classifyId, classifyName, unitId, unitName } = productionClasses[kind]!;
   const entry: ProductionLine = {
-    ...{ productionLineName: name, productionClassifyId: classifyId, productionClassifyName: classifyName },
-    ...{ productionCapacity: 1200, capacityUnitId: unitId, capacityUnit: unitName },
+    productionLineName: name,
+    productionClassifyId: classifyId,
+    productionClassifyName: classifyName,
+    productionCapacity: 1200,
+    capacityUnitId: unitId,
+    capacityUnit: unitName,
     groups: teams.map((groupId) => {
       const { departmentName: groupName } = departmentAt(groupId);
       const { departmentId, departmentName } = departmentAt(groupId.length > 5 ? groupId.slice(0, 5) : groupId);
@@ -87,7 +91,11 @@ export const productionLines: StoredLine[] = [
   seed('试验线', 0, ['5060102'], ['QM-02'], 'ALREADY_FAIL'),
   // The platform writes null for what a line does not say.
   seed('旧涂料线', 1, [], [], 'ALREADY_FAIL', {
-    ...{ deleteSign: false, productionCapacity: null, capacityUnit: null, groups: null, devices: null },
+    deleteSign: false,
+    productionCapacity: null,
+    capacityUnit: null,
+    groups: null,
+    devices: null,
   }),
 ];
 

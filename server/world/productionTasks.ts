@@ -67,9 +67,14 @@ interface Dispatch extends Body {
 const onLine = ({ productionLineId, productionLineName }: StoredLine, groupId: unknown, schedulingId: unknown) => {
   const shift = shiftsOf(groupId).find(({ shiftTimeId }) => shiftTimeId === String(schedulingId));
   return {
-    ...{ productionLineId, productionLineName, groupId: String(groupId), groupName: departmentAt(groupId).departmentName },
-    ...{ schedulingId: shift?.shiftTimeId, schedulingName: shift?.currentShift },
-    ...{ schedulingStartTime: shift?.startTime, schedulingEndTime: shift?.endTime },
+    productionLineId,
+    productionLineName,
+    groupId: String(groupId),
+    groupName: departmentAt(groupId).departmentName,
+    schedulingId: shift?.shiftTimeId,
+    schedulingName: shift?.currentShift,
+    schedulingStartTime: shift?.startTime,
+    schedulingEndTime: shift?.endTime,
   };
 };
 
@@ -104,11 +109,20 @@ export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }
   const { groupName, productionLineName, schedulingName } = place;
   const { inputWarehouseName } = given;
   const order: Order = {
-    ...{ manufactureId, manufactureSn: billNumber('ZL', manufactureId), subject: schedule.subject, status: 'SCHEDULED' },
-    ...{ dischargeId: schedule.dischargeId, dischargeSn: schedule.dischargeSn, orderDate: schedule.orderDate },
-    ...{ specialProductName: schedule.specialProductName, annex: schedule.annex, schedulingUnit: schedule.schedulingUnit },
+    manufactureId,
+    manufactureSn: billNumber('ZL', manufactureId),
+    subject: schedule.subject,
+    status: 'SCHEDULED',
+    dischargeId: schedule.dischargeId,
+    dischargeSn: schedule.dischargeSn,
+    orderDate: schedule.orderDate,
+    specialProductName: schedule.specialProductName,
+    annex: schedule.annex,
+    schedulingUnit: schedule.schedulingUnit,
     ...place,
-    ...{ startWorkTime: given['startWorkTime'], endWorkTime: given['endWorkTime'], inputWarehouseName },
+    startWorkTime: given['startWorkTime'],
+    endWorkTime: given['endWorkTime'],
+    inputWarehouseName,
     planNum: math.add(...lines.map(({ quantity }) => quantity)),
     dispatchs: [
       ...(inputWarehouseName ? [{ type: 'WAREHOUSE' as const, typeMean: '产品入仓', staffName: inputWarehouseName }] : []),
@@ -116,7 +130,10 @@ export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }
     ],
     items: lines.map(({ item, quantity }) => ({
       ...item,
-      ...{ manufactureItemId: nextId(), scheduleQuantity: quantity, productionQuantity: 0, productionLineName },
+      manufactureItemId: nextId(),
+      scheduleQuantity: quantity,
+      productionQuantity: 0,
+      productionLineName,
       groupName: [schedulingName, groupName].filter(Boolean).join(' '),
     })),
   };
@@ -138,7 +155,8 @@ export function start(order: Order): void {
   const plan = createPlan('PRODUCTION_WAREHOUSING', 'INTEND', goods, { ...made, ...dates, warehousingPlanSn: manufactureSn }, 0);
   plan.items = plan.items.map((item, index) => ({
     ...item,
-    ...{ manufactureItemId: order.items[index]!.manufactureItemId, sourceRelationOrderSn: manufactureSn },
+    manufactureItemId: order.items[index]!.manufactureItemId,
+    sourceRelationOrderSn: manufactureSn,
   }));
   order.plan = plan;
   documents.unshift(plan);
@@ -210,17 +228,34 @@ function schedule(subject: TaskSubject, products: string, ahead = 1, more: Parti
     const [line] = workingLines().filter(({ productionClassifyId }) => productionClassifyId === scheduleClassifyId);
     return {
       ...namesOf(goods),
-      ...{ dischargeItemId: nextId(), productId, goodsId: goods.classId, productImg: goods.pic1, unitType: goods.unitType },
-      ...{ unitName: goods.baseUnitName, unionProductName: `${goods.brandName} ${goods.productName}` },
-      ...{ customerId, customerName, orderType: 'SALE', orderSn: billNumber('XS', dischargeId, daysAgo(6)) },
-      ...{ planQuantity: Number(planned), scheduleQuantity: 0, scheduleClassifyId, groupId: line?.groups?.[0]?.groupId },
+      dischargeItemId: nextId(),
+      productId,
+      goodsId: goods.classId,
+      productImg: goods.pic1,
+      unitType: goods.unitType,
+      unitName: goods.baseUnitName,
+      unionProductName: `${goods.brandName} ${goods.productName}`,
+      customerId,
+      customerName,
+      orderType: 'SALE',
+      orderSn: billNumber('XS', dischargeId, daysAgo(6)),
+      planQuantity: Number(planned),
+      scheduleQuantity: 0,
+      scheduleClassifyId,
+      groupId: line?.groups?.[0]?.groupId,
       materials: materials[(Number(dischargeId) + index) % materials.length],
       ...own,
     };
   });
   const entry: Schedule = {
-    ...{ dischargeId, dischargeSn: billNumber('PD', dischargeId, daysAgo(2)), subject, orderDate: midnightIn(ahead), items },
-    ...{ status: 'WAITING_SCHEDULING', schedulingUnit: items[0]!.unitName, confirmFlag: false },
+    dischargeId,
+    dischargeSn: billNumber('PD', dischargeId, daysAgo(2)),
+    subject,
+    orderDate: midnightIn(ahead),
+    items,
+    status: 'WAITING_SCHEDULING',
+    schedulingUnit: items[0]!.unitName,
+    confirmFlag: false,
     ...more,
   };
   schedules.push(entry);
@@ -234,8 +269,12 @@ function seedOrder(entry: Schedule, share: number, lineName: string, place = 0):
   const [shift] = shiftsOf(groupId);
   const day = inDays(0);
   const order = dispatch(entry, {
-    ...{ productionLineId: line.productionLineId, groupId, schedulingId: shift?.shiftTimeId, inputWarehouseName: '成品仓' },
-    ...{ startWorkTime: `${day} 08:00`, endWorkTime: `${day} 16:00` },
+    productionLineId: line.productionLineId,
+    groupId,
+    schedulingId: shift?.shiftTimeId,
+    inputWarehouseName: '成品仓',
+    startWorkTime: `${day} 08:00`,
+    endWorkTime: `${day} 16:00`,
     dispatchs: [
       { type: 'FORKLIFT', staffName: '许大勇' },
       { type: 'QUALITY_CONTROL', staffName: '魏子涵' },

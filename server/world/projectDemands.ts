@@ -19,7 +19,10 @@ const nextId = idsAfter(71_000);
 export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<ProjectDemandEntry>, date = new Date()): ProjectDemand {
   const id = nextId();
   const demand: ProjectDemand = {
-    ...{ id, approveNo: billNumber('XMXQ', id.slice(-4), date), demandStatus: 'Approval_Wait', createDate: date.getTime() },
+    id,
+    approveNo: billNumber('XMXQ', id.slice(-4), date),
+    demandStatus: 'Approval_Wait',
+    createDate: date.getTime(),
     ...entry,
   };
   projectDemands.unshift(demand);
@@ -64,9 +67,11 @@ const handledBy = (userName: string, dealView: string): ProjectDemandLine => {
 
 enter('VALID', 3, 40, [
   {
-    ...{ demandName: '展厅灯光改造', demandDesc: '二层展厅，色温4000K' },
+    demandName: '展厅灯光改造',
+    demandDesc: '二层展厅，色温4000K',
     ...handledBy('zhaomingxuan', '现场勘察后出方案'),
-    ...{ handleResult: '方案已确认', handleDesc: '12月初进场施工' },
+    handleResult: '方案已确认',
+    handleDesc: '12月初进场施工',
   },
 ]);
 // Was handled, and sent back: what was said then is changed.

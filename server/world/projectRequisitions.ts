@@ -10,8 +10,18 @@ import { findStaff } from './staff';
 /** Material that is drawn for the company's own projects. */
 export const projectMaterials: OfferedMaterial[] = goods.map(
   ({ productId, productCode, productName, pic1, className, classId, brandName, baseUnitName, unitType }) => ({
-    ...{ productId, productCode, productName, pic1, className, classId, brandName, baseUnitName, unitType },
-    ...{ baseUnitId: unitType === 'Quantity_Unit' ? '9801' : '9802', subjectId: '1403', subjectName: '原材料' },
+    productId,
+    productCode,
+    productName,
+    pic1,
+    className,
+    classId,
+    brandName,
+    baseUnitName,
+    unitType,
+    baseUnitId: unitType === 'Quantity_Unit' ? '9801' : '9802',
+    subjectId: '1403',
+    subjectName: '原材料',
   }),
 );
 
@@ -48,8 +58,16 @@ export function toRequisition(
   const { staffId: userId, staffName: userName, departmentId, departmentName } = findStaff(createUser)!;
   const date = daysAgo(days, '11:05');
   return {
-    ...{ receiveId, receiveNo: billNumber('GCLL', receiveId.slice(-4), date), receiveStatus, createUser, createDate: dateTime(date) },
-    ...{ userId, userName, departmentId, departmentName, goodsList },
+    receiveId,
+    receiveNo: billNumber('GCLL', receiveId.slice(-4), date),
+    receiveStatus,
+    createUser,
+    createDate: dateTime(date),
+    userId,
+    userName,
+    departmentId,
+    departmentName,
+    goodsList,
     ...more,
   };
 }
@@ -59,9 +77,7 @@ const projectIn = (state: string): string => constructionProjects.find(({ projec
 export const requisitions: StoredRequisition[] = [
   toRequisition('luguangming', 'WAIT_SUBMIT', 0, [line('7001', 120), line('7003', 2.5)], { comeNo: projectIn('CONFIRM') }),
   toRequisition('yaojinlong', 'ALREADY_REJECT', 3, [line('7004', 6)], { comeNo: projectIn('CONFIRM') }),
-  toRequisition('luguangming', 'WAIT', 1, [line('7003', 18)], {
-    ...{ comeNo: projectIn('UNDERWAY'), isStart: false, isAudit: false },
-  }),
+  toRequisition('luguangming', 'WAIT', 1, [line('7003', 18)], { comeNo: projectIn('UNDERWAY'), isStart: false, isAudit: false }),
   // Its project cannot be accepted before somebody has decided on it.
   toRequisition('renzhiyuan', 'WAIT', 2, [line('7002', 30)], { comeNo: projectIn('END') }),
   toRequisition('renzhiyuan', 'CONFIRM', 20, [line('7001', 400), line('7002', 60), line('7005', 12)], { comeNo: projectIn('UNDERWAY') }),

@@ -20,7 +20,10 @@ const productOf = (id: unknown) => {
 function withNames(entry: PromotionEntry): Promotion {
   const { startDate: eventStart, endDate: eventEnd, moduleId: _moduleId, ...terms } = entry;
   return {
-    ...{ ...terms, eventStart, eventEnd, baseUnitName: findStoreProduct(entry.storeMerchandiseId).baseUnitName },
+    ...terms,
+    eventStart,
+    eventEnd,
+    baseUnitName: findStoreProduct(entry.storeMerchandiseId).baseUnitName,
     productDTO: productOf(entry.productId),
     masterProductDTO: productOf(entry.masterProductId),
     sendProductDTO: productOf(entry.sendProductId),
@@ -31,7 +34,9 @@ export function promote(idName: keyof PromotionId, entry: PromotionEntry, date =
   const id = nextId();
   const promotion: Promotion = {
     ...withNames(entry),
-    ...{ [idName]: id, applyNo: billNumber(prefixes[idName], id.slice(-4), date), tabValue: 'PENDING' },
+    [idName]: id,
+    applyNo: billNumber(prefixes[idName], id.slice(-4), date),
+    tabValue: 'PENDING',
   };
   askFor(promotion.applyNo!);
   promotions.unshift(promotion);
@@ -62,8 +67,13 @@ function run(idName: keyof PromotionId, storeId: string, productId: string, days
   return promote(
     idName,
     {
-      ...{ storeId, storeName, storeMerchandiseId, packingInfoId, packingName, packageValue },
-      ...{ [idName === 'fullSubtractId' ? 'productId' : 'masterProductId']: productId },
+      storeId,
+      storeName,
+      storeMerchandiseId,
+      packingInfoId,
+      packingName,
+      packageValue,
+      [idName === 'fullSubtractId' ? 'productId' : 'masterProductId']: productId,
       startDate: midnightIn(-days),
       endDate: `${daysAgo(days - 30).toLocaleDateString('sv')} 23:59:59`,
       ...terms,

@@ -17,8 +17,13 @@ export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<Pur
   const orderDemandId = nextId();
   const approveNo = billNumber('CX', orderDemandId.slice(-4), date);
   const demand: StoredDemand = {
-    ...{ ...content, orderType: 'Purchase', orderDemandId, approveNo },
-    ...{ enterpriseId: ownCompany, state: 'Submit_Wait', createDate: date.getTime() },
+    ...content,
+    orderType: 'Purchase',
+    orderDemandId,
+    approveNo,
+    enterpriseId: ownCompany,
+    state: 'Submit_Wait',
+    createDate: date.getTime(),
   };
   withhold(approveNo);
   demands.unshift(demand);
@@ -34,12 +39,15 @@ function orderLines(lines: PurchaseLine[], createUser: string): void {
     const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
     const own = lines.filter(({ supplierEnterpriseId }) => String(supplierEnterpriseId) === id);
     const orderMerchandiseDTO = own.map(({ materialId, orderQuantity, unitPrice }) => ({
-      ...{ materialId, orderQuantity, unitPrice },
+      materialId,
+      orderQuantity,
+      unitPrice,
       warehouseType: 'LOCAL_WAREHOUSE',
     }));
     const [{ paymentTerms } = {}] = own;
     const order = createOrder({ customerId: supplier.relationId, paymentTerms, orderMerchandiseDTO }, 'Purchase', {
-      ...{ createUser, pricing: 'offered' },
+      createUser,
+      pricing: 'offered',
     });
     return Object.assign(order, {
       paymentTerms,
@@ -82,7 +90,9 @@ const ofClass = (className: string, performanceDesc: string, priceDesc: string):
   return { demandType: 'Not_Sure_Product', classId, className, performanceDesc, priceDesc, purpose: '生产自用' };
 };
 const ofProducts = (priceDesc: string, ...orderDemandItemDTOS: DemandedProduct[]): Partial<PurchaseDemandEntry> => ({
-  ...{ demandType: 'Sure_Product', priceDesc, orderDemandItemDTOS },
+  demandType: 'Sure_Product',
+  priceDesc,
+  orderDemandItemDTOS,
 });
 
 const [, , third, fourth] = suppliers;
@@ -91,8 +101,14 @@ enter('Already_Fail', 6, 32, ofClass('工具', '手持式打磨机，转速可�
 Object.assign(enter('Already_Handle', 4, 20, ofProducts('按上次成交价', productOf(0, '60'), productOf(3, '12'))), {
   orderDemandMerchandiseDTOS: [
     {
-      ...{ ...goods[0], materialId: goods[0]!.productId, orderQuantity: '60', unitPrice: '18.5', unitName: goods[0]!.baseUnitName },
-      ...{ supplierEnterpriseId: third!.companyId, supplierEnterpriseName: third!.companyName, demandDeliveryTime: midnightIn(6) },
+      ...goods[0],
+      materialId: goods[0]!.productId,
+      orderQuantity: '60',
+      unitPrice: '18.5',
+      unitName: goods[0]!.baseUnitName,
+      supplierEnterpriseId: third!.companyId,
+      supplierEnterpriseName: third!.companyName,
+      demandDeliveryTime: midnightIn(6),
       paymentTerms: {
         payTerm: 'Installment',
         payDetailList: [
@@ -102,8 +118,14 @@ Object.assign(enter('Already_Handle', 4, 20, ofProducts('按上次成交价', pr
       },
     },
     {
-      ...{ ...goods[3], materialId: goods[3]!.productId, orderQuantity: '12', unitPrice: '96', unitName: goods[3]!.baseUnitName },
-      ...{ supplierEnterpriseId: fourth!.companyId, supplierEnterpriseName: fourth!.companyName, demandDeliveryTime: null },
+      ...goods[3],
+      materialId: goods[3]!.productId,
+      orderQuantity: '12',
+      unitPrice: '96',
+      unitName: goods[3]!.baseUnitName,
+      supplierEnterpriseId: fourth!.companyId,
+      supplierEnterpriseName: fourth!.companyName,
+      demandDeliveryTime: null,
       paymentTerms: { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 30 },
     },
   ],
@@ -114,7 +136,8 @@ enter('Approval_Wait', 6, 2, ofProducts('', productOf(2, '40')));
 enter('Approval_Wait', 4, 2, ofClass('瓷砖', '展厅地面，750×1500，连纹', '每片120元以内'));
 enter('Submit_Wait', 3, 1, ofClass('工具', '条码扫描枪挂绳', '每条5元'));
 Object.assign(enter('Submit_Wait', 8, 1, ofProducts('按协议价', productOf(5, '3.5'))), {
-  ...{ orderAccessory: 'certificates/quote.pdf', orderAccessoryName: '供应商报价单' },
+  orderAccessory: 'certificates/quote.pdf',
+  orderAccessoryName: '供应商报价单',
 });
 // The platform writes null for what a demand does not say.
 Object.assign(enter('Submit_Wait', 9, 1, ofProducts('')), {

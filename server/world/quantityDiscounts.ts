@@ -16,8 +16,12 @@ export const stateOf = ({ endDate }: QuantityDiscount): DiscountState => (endDat
 function toDiscount({ customer, productList, startDate, endDate, rebate }: QuantityDiscountEntry): Partial<QuantityDiscount> {
   const supplier = findPartner(customer.customerId) ?? refuse('供应商不存在');
   return {
-    ...{ supplierId: supplier.companyId, supplierName: supplier.companyName },
-    ...{ productSelectDTOList: productList, startDate, endDate, rebate },
+    supplierId: supplier.companyId,
+    supplierName: supplier.companyName,
+    productSelectDTOList: productList,
+    startDate,
+    endDate,
+    rebate,
   };
 }
 
@@ -42,6 +46,12 @@ seed(0, '7001 7002', '100,0.9800;500,0.9500;1000,0.9200;5000,0.8800', [30, -150]
 seed(2, '7003 7005', '50,0.9700', [10, -80]);
 // The platform writes null for what a policy does not say.
 quantityDiscounts.unshift({
-  ...{ id: nextId(), supplierId: suppliers[3]!.companyId, supplierName: suppliers[3]!.companyName, productSelectDTOList: null },
-  ...{ startDate: null, endDate: null, rebate: null, createDate: null },
+  id: nextId(),
+  supplierId: suppliers[3]!.companyId,
+  supplierName: suppliers[3]!.companyName,
+  productSelectDTOList: null,
+  startDate: null,
+  endDate: null,
+  rebate: null,
+  createDate: null,
 });

@@ -17,9 +17,18 @@ function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice,
   const goods = findGoods(materialId) ?? refuse('商品不存在或已下架，请重新选择');
   const { productName, className, brandName, pic1, unitType, baseUnitName: unitName } = goods;
   return {
-    ...{ purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
-    ...{ materialId: goods.productId, productName, className, brandName, pic1, unitType, unitName },
-    ...{ priceAnalysis, unitPrice, orderQuantity },
+    purchaseEnterpriseId: customer.companyId,
+    purchaseEnterpriseName: customer.shortname,
+    materialId: goods.productId,
+    productName,
+    className,
+    brandName,
+    pic1,
+    unitType,
+    unitName,
+    priceAnalysis,
+    unitPrice,
+    orderQuantity,
   };
 }
 
@@ -28,7 +37,10 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
   const id = nextId();
   const quotation: Quotation = {
     ...content,
-    ...{ id, orderPriceNo: billNumber('BJ', id.slice(-4), date), state: 'Submit_Wait', createDate: date.getTime() },
+    id,
+    orderPriceNo: billNumber('BJ', id.slice(-4), date),
+    state: 'Submit_Wait',
+    createDate: date.getTime(),
   };
   withhold(quotation.orderPriceNo!);
   quotations.unshift(quotation);
@@ -64,8 +76,12 @@ export const pastDeals = (materialId: unknown): PastDeal[] =>
       return order.orderMerchandiseDTO
         .filter((line) => String(line['materialId']) === String(materialId))
         .map(({ dealPrice, businessQuantity, baseUnitName }) => ({
-          ...{ orderNo, createDate, customerName },
-          ...{ unitPrice: dealPrice, orderQuantity: businessQuantity, unitName: baseUnitName },
+          orderNo,
+          createDate,
+          customerName,
+          unitPrice: dealPrice,
+          orderQuantity: businessQuantity,
+          unitName: baseUnitName,
         }));
     })
     .sort((one, other) => Number(other.createDate) - Number(one.createDate));
@@ -116,5 +132,10 @@ enter('Cost_Accounting', 0, '7003', ['12.5', ''], 2, { orderQuantity: null });
 enter('Submit_Wait', 2, '7002', ['39', '600'], 1);
 // The platform writes null for what a request does not say.
 enter('Submit_Wait', 3, '7004', ['33', '40'], 1, {
-  ...{ purchaseEnterpriseName: null, priceAnalysis: null, unitPrice: null, orderQuantity: null, unitName: null, brandName: null },
+  purchaseEnterpriseName: null,
+  priceAnalysis: null,
+  unitPrice: null,
+  orderQuantity: null,
+  unitName: null,
+  brandName: null,
 });

@@ -67,8 +67,17 @@ export function createItem(
   const { baseUnitName: unitName, unitType, pic1: productImg, classId: goodsId } = goods;
   return {
     ...namesOf(goods),
-    ...{ remoteTransferItemId: nextId(), productId, sourceProductId: productId, sourceCompanyId: ownCompany, goodsId },
-    ...{ unitName, unitType, productImg, stockType: 'QUALIFIED', planQuantity, transferQuantity: 0 },
+    remoteTransferItemId: nextId(),
+    productId,
+    sourceProductId: productId,
+    sourceCompanyId: ownCompany,
+    goodsId,
+    unitName,
+    unitType,
+    productImg,
+    stockType: 'QUALIFIED',
+    planQuantity,
+    transferQuantity: 0,
     ...more,
   };
 }
@@ -104,9 +113,16 @@ export function createTransfer(
 ): StoredTransfer {
   const remoteTransferId = nextId();
   const transfer: StoredTransfer = {
-    ...{ remoteTransferId, remoteTransferSn: billNumber('YK', remoteTransferId), status, companyId: ownCompany },
-    ...{ warehouseOutId: '8001', warehouseOutName: '成品仓', warehouseInputId: '8101', warehouseInputName: '华东中转仓' },
-    ...{ createUser: 'zhoujianguo', businessTime: dateTime() },
+    remoteTransferId,
+    remoteTransferSn: billNumber('YK', remoteTransferId),
+    status,
+    companyId: ownCompany,
+    warehouseOutId: '8001',
+    warehouseOutName: '成品仓',
+    warehouseInputId: '8101',
+    warehouseInputName: '华东中转仓',
+    createUser: 'zhoujianguo',
+    businessTime: dateTime(),
     ...more,
     items,
   };
@@ -116,11 +132,16 @@ export function createTransfer(
 
 const vehicleOf = ({ logisticsType, carSn, driverName, driverTel, ...transfer }: RemoteTransfer) => ({
   logisticsCompanyType: logisticsType ?? 'NO_VEHICLE',
-  // The platform's own logistics sends one by itself.
-  ...{ plateStatus: 'CAR_NOT_ARRIVED', plateNumber: carSn || (isPlatformLogistics(logisticsType ?? '') ? '沪A·K5508' : undefined) },
-  ...{ driverName, driverTel },
-  ...{ senderName: transfer.senderName, senderTel: transfer.senderTel, senderAddress: transfer.senderAddress },
-  ...{ receiverName: transfer.receiverName, receiverTel: transfer.receiverTel, receiverAddress: transfer.receiverAddress },
+  plateStatus: 'CAR_NOT_ARRIVED',
+  plateNumber: carSn || (isPlatformLogistics(logisticsType ?? '') ? '沪A·K5508' : undefined),
+  driverName,
+  driverTel,
+  senderName: transfer.senderName,
+  senderTel: transfer.senderTel,
+  senderAddress: transfer.senderAddress,
+  receiverName: transfer.receiverName,
+  receiverTel: transfer.receiverTel,
+  receiverAddress: transfer.receiverAddress,
 });
 
 /** An approved transfer waits in the warehouse that it leaves. */
@@ -128,11 +149,16 @@ export function release(transfer: StoredTransfer): void {
   const { remoteTransferSn: moveBillNo, warehouseOutId, warehouseOutName, warehouseInputName, items } = transfer;
   const lines = items.map(({ sourceProductId, planQuantity, gradeProductId, diameterRangeStr, lengthRangeStr }) => ({
     ...planLine(sourceProductId, Number(planQuantity)),
-    ...{ gradeProductId, diameterRangeStr, lengthRangeStr },
+    gradeProductId,
+    diameterRangeStr,
+    lengthRangeStr,
   }));
   transfer.status = 'APPROVED';
   transfer.plan = planStockOut('MOVE_STOCK', lines, {
-    ...{ sourceFromNumber: moveBillNo, moveBillNo, outStockId: String(warehouseOutId), outStockName: warehouseOutName },
+    sourceFromNumber: moveBillNo,
+    moveBillNo,
+    outStockId: String(warehouseOutId),
+    outStockName: warehouseOutName,
     inStockName: warehouseInputName,
     ...vehicleOf(transfer),
   });
@@ -180,8 +206,14 @@ export function findTransfer(id: unknown): StoredTransfer {
 function createRelocation(place: number, transfer: StoredTransfer): StoredRelocation {
   const { projectNo, customerId } = projects[place]!;
   return {
-    ...{ relocationNo: billNumber('AZ', transfer.remoteTransferId), relocationState: transfer.status, customerId, createDate: dateTime() },
-    ...{ projectSn: projectNo, belongProductName: '整体卫浴 2.4㎡', quantity: 12, plateStatus: 'CAR_NOT_FIX' },
+    relocationNo: billNumber('AZ', transfer.remoteTransferId),
+    relocationState: transfer.status,
+    customerId,
+    createDate: dateTime(),
+    projectSn: projectNo,
+    belongProductName: '整体卫浴 2.4㎡',
+    quantity: 12,
+    plateStatus: 'CAR_NOT_FIX',
     transfer,
   };
 }
@@ -259,10 +291,16 @@ function fill(): void {
     createTransfer('PENDING', [createItem('7200', 400)], { ...earlier(2), createUser: null, warehouseInputName: null }),
     createTransfer('EXPIRED', [createItem('7301', 80)], earlier(6)),
     createTransfer('OUT_CLOSING', [createItem('7104', 120, { transferQuantity: 96 })], {
-      ...{ ...earlier(4), ...sender, ...receiver, ...hired, checkingSn: billNumber('TY', 5571, daysAgo(4)) },
+      ...earlier(4),
+      ...sender,
+      ...receiver,
+      ...hired,
+      checkingSn: billNumber('TY', 5571, daysAgo(4)),
     }),
     createTransfer('INPUT_CLOSING', [createItem('7600', 40, { transferQuantity: 40 })], {
-      ...{ ...earlier(9), logisticsType: 'EXPRESS_DELIVERY', checkingSn: billNumber('RJ', 5560, daysAgo(9)) },
+      ...earlier(9),
+      logisticsType: 'EXPRESS_DELIVERY',
+      checkingSn: billNumber('RJ', 5560, daysAgo(9)),
     }),
   );
   // What waits in the warehouse already was asked for here.

@@ -25,12 +25,19 @@ export function awaitRepair(complaint: Complaint, quantity: number, date = new D
   const id = nextId();
   const { complaintBillNo: sourceComplaintBillNo, purchaseEnterpriseId, purchaseEnterpriseName } = complaint;
   const bill: RepairBill = {
-    ...{ id, repairBillNo: billNumber('FX', id.slice(-4), date), repairFlag: 'Sale_Repair_Waiting_Return', createDate: date.getTime() },
-    ...{ sourceComplaintBillNo, purchaseEnterpriseId, purchaseEnterpriseName },
+    id,
+    repairBillNo: billNumber('FX', id.slice(-4), date),
+    repairFlag: 'Sale_Repair_Waiting_Return',
+    createDate: date.getTime(),
+    sourceComplaintBillNo,
+    purchaseEnterpriseId,
+    purchaseEnterpriseName,
     repairBillDetailDTOList: (complaint.complaintBillDetailDTOList ?? []).map(
       ({ id: _id, complaintBillNo: _no, dealWithFalg: _flag, smallestUnitName, issuePic: _pictures, ...line }) => ({
         ...line,
-        ...{ unitName: smallestUnitName, inspectorDescription: '情况属实，可返修', plannedRepairQuantity: quantity },
+        unitName: smallestUnitName,
+        inspectorDescription: '情况属实，可返修',
+        plannedRepairQuantity: quantity,
       }),
     ),
   };
@@ -43,9 +50,17 @@ export function sendToRepair(complaint: Complaint, quantity: number, date = new 
   const [line] = complaint.complaintBillDetailDTOList ?? [];
   const { productName, brandName, picturePath, packageValueList, smallestUnitName: unitName, complaintItem, issueDescription } = line ?? {};
   const repair: PurchaseRepair = {
-    ...{ id: nextId(), repairFlag: 'Purchase_Repair_Waiting_Return', createDate: date.getTime() },
-    ...{ supplierId: complaint.saleEnterpriseId, supplierName: complaint.saleEnterpriseName },
-    ...{ productName, brandName, picturePath, packageValueList, unitName, plannedRepairQuantity: quantity },
+    id: nextId(),
+    repairFlag: 'Purchase_Repair_Waiting_Return',
+    createDate: date.getTime(),
+    supplierId: complaint.saleEnterpriseId,
+    supplierName: complaint.saleEnterpriseName,
+    productName,
+    brandName,
+    picturePath,
+    packageValueList,
+    unitName,
+    plannedRepairQuantity: quantity,
     repairBillDetailDTOList: [{ complaintItem, issueDescription }],
   };
   purchaseRepairs.unshift(repair);
@@ -59,20 +74,22 @@ function receive(bill: RepairBill): ReworkRepair {
   Object.assign(line!, { actualRepairQuantity: line!.plannedRepairQuantity });
   const { productName, brandName, picturePath, packageValueList, unitName, issueDescription, plannedRepairQuantity } = line!;
   const rework: ReworkRepair = {
-    ...{ id: bill.id, reworkRepairNo: bill.repairBillNo, reworkState: 'WAIT_DISPATCH' },
-    ...{ customerName: bill.purchaseEnterpriseName, createDate: bill.createDate },
+    id: bill.id,
+    reworkRepairNo: bill.repairBillNo,
+    reworkState: 'WAIT_DISPATCH',
+    customerName: bill.purchaseEnterpriseName,
+    createDate: bill.createDate,
     productBOS: [
       {
-        ...{
-          productName,
-          brandName,
-          packageValueList,
-          unitName,
-          issueDescription,
-          productImg: picturePath,
-          quantity: plannedRepairQuantity,
-        },
-        ...{ defectiveRepairProductId: `${bill.id}1`, goodsId: goods.find((each) => each.productName === productName)?.classId },
+        productName,
+        brandName,
+        packageValueList,
+        unitName,
+        issueDescription,
+        productImg: picturePath,
+        quantity: plannedRepairQuantity,
+        defectiveRepairProductId: `${bill.id}1`,
+        goodsId: goods.find((each) => each.productName === productName)?.classId,
       },
     ],
   };
@@ -99,9 +116,18 @@ bills.slice(0, 5).forEach(receive);
 const date = inDays(-3);
 for (const { id } of bills.slice(0, 3))
   dispatchRepair({
-    ...{ departmentId: '50603', departmentName: '生产部 / 返修组', groupId: '50603', groupName: '返修组' },
-    ...{ schedulingId: '8101', schedulingName: '早班', date, startWorkTime: `${date} 08:00`, endWorkTime: `${date} 16:00` },
-    ...{ inputWarehouseId: '8001', inputWarehouseName: '成品仓', products: [`${id}1`] },
+    departmentId: '50603',
+    departmentName: '生产部 / 返修组',
+    groupId: '50603',
+    groupName: '返修组',
+    schedulingId: '8101',
+    schedulingName: '早班',
+    date,
+    startWorkTime: `${date} 08:00`,
+    endWorkTime: `${date} 16:00`,
+    inputWarehouseId: '8001',
+    inputWarehouseName: '成品仓',
+    products: [`${id}1`],
     dispatchs: [
       { staffId: '613', staffName: '吴晓梅', type: 'STORAGE' },
       { staffId: '632', staffName: '魏子涵', type: 'QUALITY_CONTROL' },

@@ -23,7 +23,10 @@ const reviewed: Report = { reviewStatus: 'REVIEWED', reviewComments: '已阅，�
 /** What was written some days ago, on that day. */
 function dailyOf(createUser: string, days: number, own: Omit<DailyReport, 'dailyId' | 'createUser'> = {}): StoredDaily {
   return {
-    ...{ dailyId: nextDaily(), createUser, dailyDate: inDays(-days), createDate: dateTime(daysAgo(days, '17:45')) },
+    dailyId: nextDaily(),
+    createUser,
+    dailyDate: inDays(-days),
+    createDate: dateTime(daysAgo(days, '17:45')),
     reviewStatus: 'PENDING_REVIEW',
     dailyFocusList: [
       { focus: '回访老客户', completeStatus: 'COMPLETED' },
@@ -77,7 +80,10 @@ export function weekOf(weeks: number) {
 
 function weeklyOf(createUser: string, weeks: number, own: Omit<WeeklyReport, 'weeklyId' | 'createUser'> = {}): StoredWeekly {
   return {
-    ...{ weeklyId: nextWeekly(), createUser, ...weekOf(weeks), createDate: dateTime(daysAgo(7 * weeks, '18:10')) },
+    weeklyId: nextWeekly(),
+    createUser,
+    ...weekOf(weeks),
+    createDate: dateTime(daysAgo(7 * weeks, '18:10')),
     reviewStatus: 'PENDING_REVIEW',
     workItemList: [
       { workTasks: '完成三家客户的续约', tasksTime: '周五', actualPerformance: '两家已签，一家下周签', existingProblems: '法务审核较慢' },

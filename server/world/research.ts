@@ -60,9 +60,13 @@ export function closeBill(billNo: string): void {
 
 // Requisitions
 
-export const researchProjects: (ResearchProject & { staffName: string })[] = staff.slice(0, 36).map(({ staffName }, index) => ({
-  ...{ researchNo: billNumber('YF', index + 1, daysAgo(3 * index + 1)), researchProjectId: String(9101 + index), staffName },
-}));
+export const researchProjects: (ResearchProject & { staffName: string })[] = staff
+  .slice(0, 36)
+  .map(({ staffName }, index) => ({
+    researchNo: billNumber('YF', index + 1, daysAgo(3 * index + 1)),
+    researchProjectId: String(9101 + index),
+    staffName,
+  }));
 
 const described = ({
   productId,
@@ -75,21 +79,30 @@ const described = ({
   unitType,
   pic1,
 }: Goods): RequisitionProduct => ({
-  ...{ productId, productName, classId, className: productName, subjectId: classId, subjectName: className, brandId, brandName },
-  ...{ baseUnitId: `${classId}1`, baseUnitName, unitName: baseUnitName, unitType, pic1 },
+  productId,
+  productName,
+  classId,
+  className: productName,
+  subjectId: classId,
+  subjectName: className,
+  brandId,
+  brandName,
+  baseUnitId: `${classId}1`,
+  baseUnitName,
+  unitName: baseUnitName,
+  unitType,
+  pic1,
 });
 
 /** Nobody has said how software is counted. */
 const software: RequisitionProduct[] = ['三维造型软件', '排版铺贴软件', '釉面图案设计软件（含一年升级服务及两次上门培训）'].map(
   (productName, index) => ({
-    ...{
-      productId: `790${index + 1}`,
-      productName,
-      className: productName,
-      baseUnitName: '套',
-      unitName: index ? '套' : null,
-      unitType: null,
-    },
+    productId: `790${index + 1}`,
+    productName,
+    className: productName,
+    baseUnitName: '套',
+    unitName: index ? '套' : null,
+    unitType: null,
   }),
 );
 
@@ -149,14 +162,19 @@ seedRequisition('SOFTWARE', 'CANCEL', '7901 1', 30);
 // Samples
 
 export const sampledCustomers: SampledCustomer[] = customers.map(({ companyId, companyName }) => ({
-  ...{ customerId: companyId, customerName: companyName, customerSocialCode: `91310000MA1K${companyId}XK` },
+  customerId: companyId,
+  customerName: companyName,
+  customerSocialCode: `91310000MA1K${companyId}XK`,
 }));
 
 /** The unit stands under one name or another, or under none. */
 export const sampledProducts: SampledProduct[] = goods
   .filter(({ isForbidden }) => !isForbidden)
   .map(({ productId, productName, baseUnitName, unitType, classId }, index) => ({
-    ...{ productId, productName, unitType, unitId: `${classId}1` },
+    productId,
+    productName,
+    unitType,
+    unitId: `${classId}1`,
     ...(index % 3 === 2 ? { baseUnitName } : { unitName: baseUnitName }),
   }));
 
@@ -183,8 +201,15 @@ function applyFor(status: StoredCustomerSample['status'], productId: string, day
   const bill = made('KHYP', 'wangfang', days);
   const { customerId, customerName } = sampledCustomers[days % 12]!;
   customerSamples.push({
-    ...{ ...bill, ...sampled(productId), ...bomsOf(productId)[0], ...drawingsOf(productId)[0], customerId, customerName, status },
-    ...{ applyType: '新品打样', samplePlanNum: 6 },
+    ...bill,
+    ...sampled(productId),
+    ...bomsOf(productId)[0],
+    ...drawingsOf(productId)[0],
+    customerId,
+    customerName,
+    status,
+    applyType: '新品打样',
+    samplePlanNum: 6,
     ...own,
   });
   pass(bill.billNo, status, days);
@@ -212,8 +237,16 @@ function register(
 ): void {
   const { id: sampleId, billNo: sampleNo, ...bill } = made('YPDJ', 'fanxiaowen', days);
   registeredSamples.push({
-    ...{ ...bill, sampleId, sampleNo, status, projectName, ...sampledCustomers[days % 15], ...sampled(productId) },
-    ...{ researchType: '自主研发', sampleType: '新品样品', sampleQuantity: 4 },
+    ...bill,
+    sampleId,
+    sampleNo,
+    status,
+    projectName,
+    ...sampledCustomers[days % 15],
+    ...sampled(productId),
+    researchType: '自主研发',
+    sampleType: '新品样品',
+    sampleQuantity: 4,
     ...own,
   });
   pass(sampleNo, status, days);

@@ -84,17 +84,39 @@ export function toRecord(stored: StoredReturn): GoodsReturn {
   const { shortname, companyId } = findPartner(partnerId)!;
   const isSale = orderType === 'Sale';
   return {
-    ...{ id: stored.id, returnOfGoodsBillNo: stored.returnNo, returnOfGoodsType, returnGoodsWorkflowFlag: stored.state },
-    ...{ cutTheBillNo: cutNo ?? null, orderNo: orderNo ?? null, invoiceNo: invoiceNo ?? null, createDate },
-    ...{ sourceComplaintBillId, sourceComplaintBillNo, complaintItem, issueDescription, issuePic },
+    id: stored.id,
+    returnOfGoodsBillNo: stored.returnNo,
+    returnOfGoodsType,
+    returnGoodsWorkflowFlag: stored.state,
+    cutTheBillNo: cutNo ?? null,
+    orderNo: orderNo ?? null,
+    invoiceNo: invoiceNo ?? null,
+    createDate,
+    sourceComplaintBillId,
+    sourceComplaintBillNo,
+    complaintItem,
+    issueDescription,
+    issuePic,
     ...(isSale
       ? { customer: shortname, customerName: shortname, purchaseEnterpriseId: companyId }
       : { supplierName: shortname, saleEnterpriseName: shortname, saleEnterpriseId: companyId }),
     returnOfGoodsBillDetailDTOList: stored.lines.map(({ id, product, price, quantity, orderNo: order, parts, counted }) => {
       const { materialId, materialCode, productName, brandName, picturePath, smallestUnitName, unitType, packageValueList } = product;
       return {
-        ...{ id, materialId, materialCode, productName, brandName, picturePath, smallestUnitName, unitType, packageValueList },
-        ...{ returnOfGoodsType, returnPrice: price, plannedReturnQuantity: quantity, newSaleTheFailureOf: quantity, orderNo: order },
+        id,
+        materialId,
+        materialCode,
+        productName,
+        brandName,
+        picturePath,
+        smallestUnitName,
+        unitType,
+        packageValueList,
+        returnOfGoodsType,
+        returnPrice: price,
+        plannedReturnQuantity: quantity,
+        newSaleTheFailureOf: quantity,
+        orderNo: order,
         ...(isSale
           ? { saleOrderNo: order, saleProductId: materialId }
           : { purchaseOrderNo: order, purchaseProductId: materialId, itemId: parts[0]?.delivery }),

@@ -25,8 +25,14 @@ const nextId = idsAfter(84_000);
 /** Goods as production names them. */
 export const workProduct = (goods: Goods): WorkProduct => ({
   ...namesOf(goods),
-  ...{ productId: goods.productId, sourceProductId: goods.productId, goodsId: goods.classId, brandId: goods.brandId },
-  ...{ productImg: goods.pic1, unitType: goods.unitType, unitName: goods.baseUnitName, stock: goods.stock },
+  productId: goods.productId,
+  sourceProductId: goods.productId,
+  goodsId: goods.classId,
+  brandId: goods.brandId,
+  productImg: goods.pic1,
+  unitType: goods.unitType,
+  unitName: goods.baseUnitName,
+  stock: goods.stock,
 });
 
 /** "productId quantity, …" */
@@ -88,8 +94,12 @@ const waitingOrder = (id: unknown): DefectiveOrder => {
 export function addDefective(products: DefectiveOrder['products'], createUser: string, date = new Date()): DefectiveOrder {
   const defectiveId = nextId();
   const order: DefectiveOrder = {
-    ...{ defectiveId, defectiveNo: billNumber('FG', defectiveId.slice(-4), date), tabValue: 'WAIT_DISPATCHED' },
-    ...{ createUser, createDate: dateTime(date), products: withIds(products) },
+    defectiveId,
+    defectiveNo: billNumber('FG', defectiveId.slice(-4), date),
+    tabValue: 'WAIT_DISPATCHED',
+    createUser,
+    createDate: dateTime(date),
+    products: withIds(products),
   };
   defectiveOrders.unshift(order);
   return order;
@@ -133,7 +143,10 @@ export function floorTasks(): StoredTask[] {
       const bill = repairs.find(({ id }) => id === repair.id);
       const hasBegun = String(repair.startWorkTime) <= dateTime();
       return {
-        ...{ ...repair, billNo, workType: 'REPAIR', createDate: createDate ? dateTime(new Date(createDate)) : null },
+        ...repair,
+        billNo,
+        workType: 'REPAIR',
+        createDate: createDate ? dateTime(new Date(createDate)) : null,
         tabValue: hasBegun ? repairProgress[bill?.repairFlag ?? ''] : 'DISPATCHED',
         products: (productBOS ?? []).map(({ quantity: planNum, ...product }) => ({ ...product, planNum })),
       };
@@ -164,8 +177,13 @@ const asScrap = (lines: WorkProduct[]): DismantlingProduct[] =>
 export function addDismantling(lines: WorkProduct[], createUser: string, date = new Date()): DismantlingTask {
   const dismantlingId = nextId();
   const task: DismantlingTask = {
-    ...{ dismantlingId, dismantlingNo: billNumber('CJ', dismantlingId.slice(-4), date), tabValue: 'WAIT_DISPATCHED' },
-    ...{ isStart: true, createUser, createDate: dateTime(date), productBOS: asScrap(lines) },
+    dismantlingId,
+    dismantlingNo: billNumber('CJ', dismantlingId.slice(-4), date),
+    tabValue: 'WAIT_DISPATCHED',
+    isStart: true,
+    createUser,
+    createDate: dateTime(date),
+    productBOS: asScrap(lines),
   };
   dismantlings.unshift(task);
   return task;
@@ -227,8 +245,14 @@ const keepers = [
   { staffId: '632', staffName: '魏子涵', type: 'QUALITY_CONTROL' },
 ];
 const dispatchOn = (date: string): ReworkDispatch => ({
-  ...{ ...group, ...warehouse, schedulingId: '8101', schedulingName: '早班', date },
-  ...{ startWorkTime: `${date} 08:00`, endWorkTime: `${date} 16:00`, dispatchs: keepers },
+  ...group,
+  ...warehouse,
+  schedulingId: '8101',
+  schedulingName: '早班',
+  date,
+  startWorkTime: `${date} 08:00`,
+  endWorkTime: `${date} 16:00`,
+  dispatchs: keepers,
 });
 
 const rework = (text: string, days: number, more: Partial<DefectiveOrder> = {}): DefectiveOrder =>

@@ -10,7 +10,14 @@ export const strangers: SaleCustomer[] = [
   // Nobody there has said where it is.
   ['4804', '绍兴柯桥布艺商行'],
 ].map(([companyId, companyName, concatName = null, phone = null, province = null, city = null, area = null, address = null]) => ({
-  ...{ companyId, companyName, concatName, phone, province, city, area, address },
+  companyId,
+  companyName,
+  concatName,
+  phone,
+  province,
+  city,
+  area,
+  address,
   logoUrl: null,
 }));
 

@@ -21,9 +21,14 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
   const customer = findPartner(relationId) ?? refuse('客户不存在，请重新选择');
   return {
     orderType: 'Sale',
-    ...{ relationId: customer.relationId, purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
+    relationId: customer.relationId,
+    purchaseEnterpriseId: customer.companyId,
+    purchaseEnterpriseName: customer.shortname,
     zezevaDemandConnection: customer.connectionFlag === 'connect' ? 'connect' : null,
-    ...{ classId, className, performanceDesc, priceDesc },
+    classId,
+    className,
+    performanceDesc,
+    priceDesc,
   };
 }
 
@@ -95,8 +100,14 @@ enter('Already_Handle', 0, '瓷砖', '防滑地砖，R11以上，用于厨房|�
     { productId: '7001', productName: '抛光砖 600×600', orderQuantity: '80', unitPrice: '19.2', unitName: '片' },
   ],
   paymentTerms: {
-    ...{ payTerm: 'Installment', maxPayDayAfterReceipt: null, thirdPayTime: null, thirdPayMoney: '' },
-    ...{ firstPayTime: inDays(22), firstPayMoney: '800', secondPayTime: inDays(53), secondPayMoney: '736.00' },
+    payTerm: 'Installment',
+    maxPayDayAfterReceipt: null,
+    thirdPayTime: null,
+    thirdPayMoney: '',
+    firstPayTime: inDays(22),
+    firstPayMoney: '800',
+    secondPayTime: inDays(53),
+    secondPayMoney: '736.00',
   },
 });
 enter(

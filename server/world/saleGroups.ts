@@ -33,10 +33,15 @@ function enter(groupCategory: GroupCategory, groupName: string, members: string,
   const number = saleGroups.length;
   const ids = members.split(' ').filter(Boolean);
   saleGroups.push({
-    ...{ groupId: String(67_001 + number), groupName, groupCategory, members: ids, state: 'ENABLE' },
+    groupId: String(67001 + number),
+    groupName,
+    groupCategory,
+    members: ids,
+    state: 'ENABLE',
     memberNames: ids.map((id) => (groupCategory === 'Customer' ? findPartner(id)?.shortname : findGoods(id)?.productName) ?? ''),
     createDate: daysAgo(90 - number).getTime(),
-    ...{ createUser: 'wangfang', regUser: 'zhaomingxuan' },
+    createUser: 'wangfang',
+    regUser: 'zhaomingxuan',
     ...more,
   });
 }

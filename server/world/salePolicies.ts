@@ -24,7 +24,10 @@ const allSuppliers: PolicyParty = { customerInfoId: '-1', customerInfoName: '全
 const everything: PolicyProduct[] = [{ productId: '-1' }];
 
 export const toParty = ({ relationId, companyId, shortname }: PartnerRecord): PolicyParty => ({
-  ...{ customerInfoId: relationId, customerInfoName: shortname, companyId, isCustomer: true },
+  customerInfoId: relationId,
+  customerInfoName: shortname,
+  companyId,
+  isCustomer: true,
 });
 
 const groupParty = (id: unknown): PolicyParty => ({
@@ -34,7 +37,10 @@ const groupParty = (id: unknown): PolicyParty => ({
 });
 
 const several = (partners: PartnerRecord[]): Partial<SalePolicy> => ({
-  ...{ customerInfoId: null, customerInfoName: null, companyId: null, isCustomer: null },
+  customerInfoId: null,
+  customerInfoName: null,
+  companyId: null,
+  isCustomer: null,
   companyInfoDtos: partners.map(({ relationId, companyId, shortname }) => ({ customerId: relationId, companyId, companyName: shortname })),
 });
 
@@ -73,7 +79,12 @@ function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
   const { policyType, rebate, profitCustomerId, cashEnum, startDate, endDate } = entry;
   if (!rebate) throw '请添加满折的下单金额和折扣率';
   return {
-    ...{ policyType, rebate, profitCustomerId, cashEnum, startDate, endDate },
+    policyType,
+    rebate,
+    profitCustomerId,
+    cashEnum,
+    startDate,
+    endDate,
     profitCustomerName: findPartner(profitCustomerId)?.shortname,
     productList: productsOf(entry),
     ...partiesOf(entry),
@@ -216,8 +227,16 @@ seed('waiting', 5, { ...commission, ...profit, ...groupParty('67001'), productLi
 seed('draft', 2, { ...commission, ...profit, ...hotel, productList: [{ productGroupId: '67008', productGroupName: '酒店专供' }] });
 // The platform writes null for what a policy does not say.
 seed('draft', 1, {
-  ...{ policyType: 'Commission', rebate: 2, cashEnum: null, startDate: null, endDate: null, ...spring, isCustomer: true },
-  ...{ profitCustomerId: null, profitCustomerName: null, productList: null },
+  policyType: 'Commission',
+  rebate: 2,
+  cashEnum: null,
+  startDate: null,
+  endDate: null,
+  ...spring,
+  isCustomer: true,
+  profitCustomerId: null,
+  profitCustomerName: null,
+  productList: null,
 });
 
 const paying = (name: string): PolicyParty => toParty(suppliers.find(({ shortname }) => shortname === name)!);

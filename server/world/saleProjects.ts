@@ -37,11 +37,15 @@ const soon = 8_000;
 /** A product as projects offer it. */
 const toProduct = (product: Goods): ProjectProduct => {
   const { productId, classId, brandId, baseUnitName, unitType } = product;
-  return { ...namesOf(product), ...{ productId, classId, brandId, unitType, unitName: baseUnitName, baseUnitName } };
+  return { ...namesOf(product), productId, classId, brandId, unitType, unitName: baseUnitName, baseUnitName };
 };
 
 const service = (productId: string, productName: string, unitName?: string): ProjectProduct => ({
-  ...{ productId, productName, classId: '590', className: '工程服务', unitType: 'Weight_Unit' },
+  productId,
+  productName,
+  classId: '590',
+  className: '工程服务',
+  unitType: 'Weight_Unit',
   ...(unitName && { unitName, baseUnitName: unitName }),
 });
 
@@ -59,7 +63,8 @@ export const productsOf: Record<Side, ProjectProduct[]> = {
 
 /** Attributes by their ids. The company has a name of its own for one of them. */
 export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质', '其他'].map((name, index) => ({
-  ...{ name, value: String(31 + index) },
+  name,
+  value: String(31 + index),
   replaceName: name === '品牌' ? '厂牌' : null,
 }));
 
@@ -133,8 +138,15 @@ const approversFor = (projectApplyId: string): ProjectApprover[] =>
     names.map((userName, index) => {
       const { staffId, staffName, departmentName } = findStaff(userName)!;
       return {
-        ...{ userName, staffId, staffName, departmentName, approvalType: approvalType as ApprovalStage, serialNo: index + 1 },
-        ...{ projectApplyId, projectApplyBookId: `${projectApplyId}1`, isApprove: approvalType === 'PROJECT_APPLY_APPROVAL' && !index },
+        userName,
+        staffId,
+        staffName,
+        departmentName,
+        approvalType: approvalType as ApprovalStage,
+        serialNo: index + 1,
+        projectApplyId,
+        projectApplyBookId: `${projectApplyId}1`,
+        isApprove: approvalType === 'PROJECT_APPLY_APPROVAL' && !index,
       };
     }),
   );
@@ -176,7 +188,10 @@ const costOf = (price: ProjectApplication['unitPrice']): number => math.add(...c
 
 /** What was planned with, which may have changed. */
 const budgetOf = ({ unitPrice, unitName }: ProjectApplication, userName: string, date: Date) => ({
-  ...{ date: dateTime(date), staffName: findStaff(userName)?.staffName, price: unitPrice, unitName },
+  date: dateTime(date),
+  staffName: findStaff(userName)?.staffName,
+  price: unitPrice,
+  unitName,
   profit: math.subtract(unitPrice, costOf(unitPrice)),
 });
 
@@ -240,8 +255,16 @@ const stageNames = ['方案设计', '实施', '验收'];
 function addTask(application: StoredApplication, date = new Date()): Stored<ProjectTask> {
   const { projectManageType, projectName, projectNo, managerName: staffName, projectStartDate, projectEndDate } = application;
   const task: Stored<ProjectTask> = {
-    ...{ projectManageType, projectTaskId: nextId(), projectName, projectNo, staffName, createDate: dateTime(date) },
-    ...{ taskName: '项目实施', taskStatus: 'WAIT_START', startDate: projectStartDate, endDate: projectEndDate },
+    projectManageType,
+    projectTaskId: nextId(),
+    projectName,
+    projectNo,
+    staffName,
+    createDate: dateTime(date),
+    taskName: '项目实施',
+    taskStatus: 'WAIT_START',
+    startDate: projectStartDate,
+    endDate: projectEndDate,
     projectTaskStageDTOS: stageNames.map((stageName) => ({ id: nextId(), stageName, endDate: projectEndDate, fileList: [] })),
   };
   tasks.unshift(task);
@@ -264,8 +287,14 @@ export function addStageFile(stageId: unknown, file: StageFile): void {
 export function addDocument(entry: Stored<ProjectDocument>, date = new Date()): Stored<ProjectDocument> {
   const id = nextId();
   const document: Stored<ProjectDocument> = {
-    ...{ documentStatus: 'WAIT_SUBMIT', documentType: 'UPLOAD', createType: 'ADD', deleteSign: true },
-    ...{ ...entry, id, approveNo: billNumber('WD', id.slice(-3), date), createDate: dateTime(date) },
+    documentStatus: 'WAIT_SUBMIT',
+    documentType: 'UPLOAD',
+    createType: 'ADD',
+    deleteSign: true,
+    ...entry,
+    id,
+    approveNo: billNumber('WD', id.slice(-3), date),
+    createDate: dateTime(date),
   };
   documents.unshift(document);
   return document;
@@ -276,21 +305,33 @@ const projectOf = (application: StoredApplication) => {
   const { projectManageType, projectApplyId, projectNo, projectName, customerId, customerName } = application;
   const { managerId, managerName, projectStartDate, projectEndDate } = application;
   return {
-    ...{ projectManageType, projectApplyId, projectNo, projectName, customerId, customerName },
-    ...{ managerId, managerName, projectStartDate, projectEndDate },
+    projectManageType,
+    projectApplyId,
+    projectNo,
+    projectName,
+    customerId,
+    customerName,
+    managerId,
+    managerName,
+    projectStartDate,
+    projectEndDate,
   };
 };
 
 function order(application: StoredApplication, date = new Date()): (typeof orders)[number] {
   const { projectName, projectNo, customerName, installType, editStatus, contractNo, orderQuantity, unitName } = application;
   const placed = {
-    ...{ projectName, projectNo, customerName, installType, editStatus, contractNo, createDate: dateTime(date) },
-    ...{
-      orderNo: billNumber('XS', nextId().slice(-4), date),
-      version: 'V1.0',
-      orderStatus: 'Wait_Confirmed',
-      confirmedAt: Date.now() + soon,
-    },
+    projectName,
+    projectNo,
+    customerName,
+    installType,
+    editStatus,
+    contractNo,
+    createDate: dateTime(date),
+    orderNo: billNumber('XS', nextId().slice(-4), date),
+    version: 'V1.0',
+    orderStatus: 'Wait_Confirmed',
+    confirmedAt: Date.now() + soon,
     projectOrderMerchandiseDTOS: [{ unitName, pendingQuantity: orderQuantity }],
   };
   orders.unshift(placed);
@@ -379,26 +420,41 @@ function poolEntry(projectManageType: Side, place: number, kind: string, needs: 
   const manager = findStaff('zhaomingxuan')!;
   const other = customers[place + 1]!;
   return {
-    ...{ projectManageType, projectName: `${shortname}${kind}`, customerId: companyId, customerName: companyName },
-    ...{ departmentId: manager.departmentId, departmentName: manager.departmentName },
-    ...{ managerId: manager.staffId, managerName: manager.staffName, managerCode: manager.staffNo },
-    ...{ province: provinceName, provinceCode, city: cityName, cityCode, area: areaName, areaCode, addressDetail: address },
+    projectManageType,
+    projectName: `${shortname}${kind}`,
+    customerId: companyId,
+    customerName: companyName,
+    departmentId: manager.departmentId,
+    departmentName: manager.departmentName,
+    managerId: manager.staffId,
+    managerName: manager.staffName,
+    managerCode: manager.staffNo,
+    province: provinceName,
+    provinceCode,
+    city: cityName,
+    cityCode,
+    area: areaName,
+    areaCode,
+    addressDetail: address,
     otherDemand: '需在合同签订后两周内进场',
     poolCustomerDTOS: [
       {
-        ...{ customerId: companyId, customerName: companyName, crmCompanyId: `C${companyId}`, customerRole: 'PURCHASER' },
+        customerId: companyId,
+        customerName: companyName,
+        crmCompanyId: `C${companyId}`,
+        customerRole: 'PURCHASER',
         liaisonMan: linkmanName,
         phone,
         role: '采购经理',
       },
       {
-        ...{
-          customerId: other.companyId,
-          customerName: other.companyName,
-          crmCompanyId: `C${other.companyId}`,
-          customerRole: 'STAKEHOLDER',
-        },
-        ...{ liaisonMan: other.linkmanName, phone: other.phone, role: '监理' },
+        customerId: other.companyId,
+        customerName: other.companyName,
+        crmCompanyId: `C${other.companyId}`,
+        customerRole: 'STAKEHOLDER',
+        liaisonMan: other.linkmanName,
+        phone: other.phone,
+        role: '监理',
       },
     ],
     poolProductDTOS: needs,
@@ -412,11 +468,18 @@ function seed(projectManageType: Side, place: number, kind: string, product: Pro
   const { companyId, companyName, shortname } = customers[place]!;
   const application = apply(
     {
-      ...{ projectManageType, projectName: `${shortname}${kind}`, customerId: companyId, customerName: companyName },
-      ...{ managerId: leader.staffId, managerName: leader.staffName, managerCode: leader.staffNo },
-      ...{ departmentId: leader.departmentId, departmentName: leader.departmentName },
+      projectManageType,
+      projectName: `${shortname}${kind}`,
+      customerId: companyId,
+      customerName: companyName,
+      managerId: leader.staffId,
+      managerName: leader.staffName,
+      managerCode: leader.staffNo,
+      departmentId: leader.departmentId,
+      departmentName: leader.departmentName,
       ...product,
-      ...{ unitPrice: 100, orderQuantity: 1 },
+      unitPrice: 100,
+      orderQuantity: 1,
       ...more,
     },
     'sunjiayi',
@@ -455,13 +518,20 @@ function fillSide(side: Side): void {
   addToPool(poolEntry(side, 14, otherKind, [need(fourth, 1)]), daysAgo(2));
   // What somebody has only begun: it has no number yet, and nobody to ask.
   pool.unshift({
-    ...{ projectManageType: side, projectPoolId: nextId(), approveNo: null, applyFlag: false, createDate: dateTime(daysAgo(1)) },
-    ...{
-      projectName: isService ? '园区维保意向' : '连锁门店意向',
-      customerId: customers[20]!.companyId,
-      customerName: customers[20]!.companyName,
-    },
-    ...{ departmentName: null, managerName: null, province: null, otherDemand: null, poolCustomerDTOS: null, poolProductDTOS: null },
+    projectManageType: side,
+    projectPoolId: nextId(),
+    approveNo: null,
+    applyFlag: false,
+    createDate: dateTime(daysAgo(1)),
+    projectName: isService ? '园区维保意向' : '连锁门店意向',
+    customerId: customers[20]!.companyId,
+    customerName: customers[20]!.companyName,
+    departmentName: null,
+    managerName: null,
+    province: null,
+    otherDemand: null,
+    poolCustomerDTOS: null,
+    poolProductDTOS: null,
   });
 
   const design: ProjectApplication = isService ? {} : { projectType: 'EXISTING_SCHEME', payBatch: 1, orderQuantity: 600 };

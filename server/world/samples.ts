@@ -46,8 +46,18 @@ const itemsOf = (text: string): SampleItem[] =>
     const [productId, quantity = ''] = item.split(' ');
     const { className, classId, brandId, brandName, productName, productCode, pic1, baseUnitName, unitType } = findGoods(productId)!;
     return {
-      ...{ classId, className, brandId, brandName, productId, productName, productCode, unitType },
-      ...{ baseUnitName, productImg: pic1, startName: className === '瓷砖' ? '一级品' : '', quantity },
+      classId,
+      className,
+      brandId,
+      brandName,
+      productId,
+      productName,
+      productCode,
+      unitType,
+      baseUnitName,
+      productImg: pic1,
+      startName: className === '瓷砖' ? '一级品' : '',
+      quantity,
     };
   });
 

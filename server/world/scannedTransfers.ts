@@ -45,14 +45,23 @@ export const noteSorted = (transfer: SortedTransfer, date = new Date()): void =>
 function moved(code: string, more: Partial<QuickTransfer> = {}): QuickTransfer {
   const goods = findLabel(code)!.goods.map((entry) => labelled(entry));
   return {
-    ...{ inputWarehouseTopId: '8001', inputWarehouseTopName: '成品仓', inputMidWarehouseId: '800103', inputMidWarehouseName: 'C区' },
-    ...{ inputWarehouseId: '8001030102', inputWarehouseName: '01架 02位' },
+    inputWarehouseTopId: '8001',
+    inputWarehouseTopName: '成品仓',
+    inputMidWarehouseId: '800103',
+    inputMidWarehouseName: 'C区',
+    inputWarehouseId: '8001030102',
+    inputWarehouseName: '01架 02位',
     warehouseTransferLogProductList: goods.map(({ num, batch: _batch, ...entry }) => ({
       ...entry,
-      ...{ quantity: num, barcodeNums: [code], sourceFromSn: entry.sourceFromSN },
-      ...{ outWarehouseTopId: entry.warehouseTopId, outWarehouseTopName: entry.warehouseTopName },
-      ...{ outMidWarehouseId: entry.midWarehouseId, outMidWarehouseName: entry.midWarehouseName },
-      ...{ outWarehouseId: entry.warehouseId, outWarehouseName: entry.warehouseName },
+      quantity: num,
+      barcodeNums: [code],
+      sourceFromSn: entry.sourceFromSN,
+      outWarehouseTopId: entry.warehouseTopId,
+      outWarehouseTopName: entry.warehouseTopName,
+      outMidWarehouseId: entry.midWarehouseId,
+      outMidWarehouseName: entry.midWarehouseName,
+      outWarehouseId: entry.warehouseId,
+      outWarehouseName: entry.warehouseName,
     })),
     ...more,
   };

@@ -52,8 +52,11 @@ export function putInForce({ departmentId, shiftTimeList }: ShiftSystem): void {
   const short = (time?: string | null): string => (time ?? '').slice(0, 5);
   const times = (shiftTimeList ?? []).map((time) => ({
     ...time,
-    ...{ currentShift: time.shiftTimeName || String(time.currentShift), startTime: short(time.startTime), endTime: short(time.endTime) },
-    ...{ restStartTime: short(time.restStartTime), restEndTime: short(time.restEndTime) },
+    currentShift: time.shiftTimeName || String(time.currentShift),
+    startTime: short(time.startTime),
+    endTime: short(time.endTime),
+    restStartTime: short(time.restStartTime),
+    restEndTime: short(time.restEndTime),
   }));
   workIn(departmentId, times);
 }
@@ -61,8 +64,12 @@ export function putInForce({ departmentId, shiftTimeList }: ShiftSystem): void {
 function systemOf(departmentId: string, status: ScheduleState, days: number, times: ShiftTime[]): StoredShiftSystem {
   const shiftTimeList = times.map((time, index) => ({ ...time, currentShift: index + 1 }));
   const system = {
-    ...{ workShiftId: nextId(), ...departmentAt(departmentId), status, ...enteredBy('fuxiaohong', 'BC', days) },
-    ...{ shiftSystemCount: times.length, shiftTimeList },
+    workShiftId: nextId(),
+    ...departmentAt(departmentId),
+    status,
+    ...enteredBy('fuxiaohong', 'BC', days),
+    shiftSystemCount: times.length,
+    shiftTimeList,
   };
   if (status === 'RATIFY') putInForce(system);
   return decided(system, days, '中班下班太晚，请重新安排');
@@ -150,11 +157,20 @@ function schedulingOf(
   const time = shiftsOf(isTeam ? member : departmentId)[place]!;
   const { departmentName } = departmentAt(isTeam ? member : departmentId);
   const scheduling: StoredScheduling = {
-    ...{ workSchedulingId, subject, ...departmentAt(departmentId), status, ...enteredBy('fuxiaohong', 'PB', days) },
+    workSchedulingId,
+    subject,
+    ...departmentAt(departmentId),
+    status,
+    ...enteredBy('fuxiaohong', 'PB', days),
     ...(subject === 'SPECIAL' && { specialSchedulingId: `T${workSchedulingId}` }),
-    ...{ parentDepartmentId: departmentId, departmentId: isTeam ? member : departmentId, departmentName },
+    parentDepartmentId: departmentId,
+    departmentId: isTeam ? member : departmentId,
+    departmentName,
     ...(!isTeam && { staffId, staffName, staffNo }),
-    ...{ shiftTimeId: time.shiftTimeId, currentShift: place + 1, startTime: `${time.startTime}:00`, endTime: `${time.endTime}:00` },
+    shiftTimeId: time.shiftTimeId,
+    currentShift: place + 1,
+    startTime: `${time.startTime}:00`,
+    endTime: `${time.endTime}:00`,
     workSchedulingTimeList: dates,
   };
   return decided(scheduling, days);

@@ -43,7 +43,12 @@ export function placeService(entry: ServiceOrderEntry, date = new Date()): Store
   const { customerId, customerName = findPartner(customerId)?.companyName } = entry;
   const order: StoredService = {
     ...withIds(priceService(entry)),
-    ...{ customerId, customerName, orderId, orderNo, createDate: date.getTime(), orderStatus: 'PENDING_APPROVAL' },
+    customerId,
+    customerName,
+    orderId,
+    orderNo,
+    createDate: date.getTime(),
+    orderStatus: 'PENDING_APPROVAL',
   };
   services.unshift(order);
   return order;

@@ -18,8 +18,17 @@ function arrive(productId: string, count: number, warehouseId: string, days: num
   const { pic1: productImg, baseUnitName: unitName, unitType, productCode: barcodeNum } = product;
   return {
     ...namesOf(product),
-    ...{ shelfGoodsId: nextId(), productId, productImg, unitName, unitType, barcodeNum, count, batchNo },
-    ...{ warehouseId, warehouseName: findWarehouse(warehouseId)!.warehouseName, createDate: dateTime(daysAgo(days, '10:30')) },
+    shelfGoodsId: nextId(),
+    productId,
+    productImg,
+    unitName,
+    unitType,
+    barcodeNum,
+    count,
+    batchNo,
+    warehouseId,
+    warehouseName: findWarehouse(warehouseId)!.warehouseName,
+    createDate: dateTime(daysAgo(days, '10:30')),
   };
 }
 
@@ -52,7 +61,10 @@ const item = (productId: string, count: number, sourceFromNumber: string): Store
 function order(serial: number, items: string, more: Partial<PickingUse>): StoredDocument {
   const sourceFromNumber = billNumber(more.planType === 'USE' ? 'LY' : 'SC', serial, daysAgo(serial % 4));
   return {
-    ...{ pickingUseId: nextId(), sourceFromNumber, createDate: dateTime(daysAgo(serial % 4, '08:20')), shelfStatus: 'PendingListing' },
+    pickingUseId: nextId(),
+    sourceFromNumber,
+    createDate: dateTime(daysAgo(serial % 4, '08:20')),
+    shelfStatus: 'PendingListing',
     ...more,
     items: items.split(', ').map((entry) => {
       const [productId = '', count] = entry.split(' ');
@@ -84,7 +96,13 @@ export function handedOut(): StoredDocument[] {
     const isFetched = outType === 'OUT_OF_STORAGE' && (planType === 'USE' || planType === 'PRODUCTION_ORDER');
     if (!isFetched || documents.some((known) => known.storageOutId === storageOutId)) continue;
     documents.unshift({
-      ...{ pickingUseId: nextId(), storageOutId, planType, sourceFromNumber, departmentName, produceGroupName, createDate },
+      pickingUseId: nextId(),
+      storageOutId,
+      planType,
+      sourceFromNumber,
+      departmentName,
+      produceGroupName,
+      createDate,
       shelfStatus: 'PendingListing',
       items: storageOutItemList.map(({ sourceProductId, planCount }) => item(String(sourceProductId), Number(planCount), sourceFromNumber)),
     });

@@ -31,8 +31,13 @@ export interface StoredPack extends SortedPack {
 const nextId = idsAfter(77_000);
 
 const fedOf = (productId: string, gradeId: string, quantity: number, more: FedProduct = {}): FedProduct => ({
-  ...{ gradeId, itemId: `I${productId}`, productName: findGoods(productId)!.productName, batchNo: 'B1210' },
-  ...{ barcodeNum: `FJ${productId}-${gradeId}-0`, unPackMoveQuantity: quantity, packQuantity: 0 },
+  gradeId,
+  itemId: `I${productId}`,
+  productName: findGoods(productId)!.productName,
+  batchNo: 'B1210',
+  barcodeNum: `FJ${productId}-${gradeId}-0`,
+  unPackMoveQuantity: quantity,
+  packQuantity: 0,
   ...more,
 });
 
@@ -42,13 +47,18 @@ function seed(productId: string, place: number, days: number, fed: FedProduct[])
   const { companyId: customerId, companyName: customerName } = customers[place]!;
   const { productionLineId, productionLineName } = workingLines()[place % 3]!;
   return {
-    ...{
-      id,
-      taskNo: billNumber('FJ', id, daysAgo(days)),
-      createDate: dateTime(daysAgo(days)),
-      orderSn: billNumber('XS', id, daysAgo(days + 5)),
-    },
-    ...{ productId, productName, unitName, customerId, customerName, productionLineId, productionLineName, fed },
+    id,
+    taskNo: billNumber('FJ', id, daysAgo(days)),
+    createDate: dateTime(daysAgo(days)),
+    orderSn: billNumber('XS', id, daysAgo(days + 5)),
+    productId,
+    productName,
+    unitName,
+    customerId,
+    customerName,
+    productionLineId,
+    productionLineName,
+    fed,
   };
 }
 
@@ -112,9 +122,22 @@ export function pack({ taskId, packName, items }: PackRequest): void {
     const packId = nextId();
     const productId = String(itemId).slice(1);
     packs.unshift({
-      ...{ packId, barcodeNum: `BZ${packId}`, packName, quantity, unitName: findGoods(productId)?.baseUnitName, createDate: dateTime() },
-      ...{ productId, productName, diameterRangeStr, lengthRangeStr, batchNo },
-      ...{ taskNo, customerId, customerName, productionLineId, productionLineName },
+      packId,
+      barcodeNum: `BZ${packId}`,
+      packName,
+      quantity,
+      unitName: findGoods(productId)?.baseUnitName,
+      createDate: dateTime(),
+      productId,
+      productName,
+      diameterRangeStr,
+      lengthRangeStr,
+      batchNo,
+      taskNo,
+      customerId,
+      customerName,
+      productionLineId,
+      productionLineName,
     });
   }
 }
@@ -133,7 +156,9 @@ function fill(): void {
   const [, , , done] = tasks;
   for (let count = 0; count < 12; count += 1) {
     pack({
-      ...{ taskId: done!.id, packName: count % 3 ? '箱' : '托', printerConnectionId: '' },
+      taskId: done!.id,
+      packName: count % 3 ? '箱' : '托',
+      printerConnectionId: '',
       items: [{ gradeId: 'G1', itemId: 'I7002', quantity: '7.5', barcodeNums: [] }],
     });
     Object.assign(packs[0]!, { createDate: dateTime(daysAgo(5, `${10 + count}:10`)) });

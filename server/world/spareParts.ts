@@ -41,7 +41,11 @@ export const maintenanceOrders = (): MaintenanceOrder[] =>
     .map(({ order }) => order);
 
 const partOf = (productId: string, productName: string, unitName: string, unitType = 'Quantity_Unit'): SparePart => ({
-  ...{ productId, productName, unitId: unitName, unitName, unitType },
+  productId,
+  productName,
+  unitId: unitName,
+  unitName,
+  unitType,
 });
 
 export const spareParts: SparePart[] = [
@@ -68,7 +72,9 @@ export function newRequisition(
   const requisition: StoredRequisition = {
     ...entry,
     ...madeBill('BJSQ', id, createUser, days, verdict),
-    ...{ id, status, receiveType: 'VODIDI_TYPE' },
+    id,
+    status,
+    receiveType: 'VODIDI_TYPE',
   };
   return status === 'APPROVED' ? { ...requisition, receiveNo: receiveNo(requisition, days - 1) } : requisition;
 }

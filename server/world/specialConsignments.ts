@@ -24,7 +24,9 @@ export function asSpecial<Row extends Body>(consignment: Row): Row {
   return {
     ...consignment,
     ...renamed(consignment, /^receiver/, 'sender'),
-    ...{ recipientName, recipientPhone, discountTotalPrice: consignment['orderDealTotalPrice'] },
+    recipientName,
+    recipientPhone,
+    discountTotalPrice: consignment['orderDealTotalPrice'],
     qutity: add(lines.map(({ businessQuantity }: Body) => Number(businessQuantity))),
     tax: add(
       lines.map(({ dealPrice, businessQuantity, taxRate }: Body) => taxIn(Big(dealPrice ?? 0).times(businessQuantity), taxRate).toNumber()),
@@ -38,7 +40,10 @@ export function fromConfigured(body: Body): Body {
   if (!lines) return body;
   const { fromLng, fromLat, toLng, toLat, senderId: _sender, volume: _volume, weight: _weight, ...way } = rest;
   return {
-    ...{ fromLng, fromLat, toLng, toLat },
+    fromLng,
+    fromLat,
+    toLng,
+    toLat,
     ...Object.fromEntries(Object.entries(way).filter(([name]) => /^(sender|numberPlate|driver|logistics|shipper)/.test(name))),
     ...renamed(way, /^recipient/, 'receiver'),
     receiverAreaCode: way['recipientAreaName'],

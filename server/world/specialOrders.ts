@@ -28,14 +28,15 @@ export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date
   const priced = order.orderMerchandiseDTO.map((line) => ({ ...line, unitName: line['smallestUnitName'] }) as Body);
   const partner = findPartner(entry.customerId);
   Object.assign(order, {
-    ...{ orderCategory: entry.orderCategory, approvalType: entry.approvalType },
-    // These name their customer twice.
+    orderCategory: entry.orderCategory,
+    approvalType: entry.approvalType,
     supplierId: entry.customerId,
     orderMerchandiseDTO: lines.map((group) => {
       const [main, ...parts] = priced.splice(0, group.length);
       return { ...main, orderMerchandiseDTOList: parts };
     }),
-    ...{ purchaseEnterpriseName: partner?.companyName, discountTotalPrice: order['orderDealTotalPrice'] },
+    purchaseEnterpriseName: partner?.companyName,
+    discountTotalPrice: order['orderDealTotalPrice'],
     staffDTOS: [createUser, 'zhaomingxuan'].map((userName) => ({ staffName: findStaff(userName)?.staffName })),
   });
   setState(order, 'Wait_Submit');

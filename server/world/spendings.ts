@@ -41,7 +41,11 @@ const purchase = (
   own: Partial<PurchaseRequest> & Partial<Asked> = {},
 ): PurchaseRequest & Asked => ({
   ...askedBy('CGSQ', userName, status, days),
-  ...{ purchaseTypeName: '办公用品', productList: [paper, chairs], money: 3190, remark: '各部门季度补充', ...own },
+  purchaseTypeName: '办公用品',
+  productList: [paper, chairs],
+  money: 3190,
+  remark: '各部门季度补充',
+  ...own,
 });
 
 export const purchaseRequests = [
@@ -63,7 +67,11 @@ const payment = (
   own: Partial<PaymentRequest> & Partial<Asked> = {},
 ): PaymentRequest & Asked => ({
   ...askedBy('FKSQ', userName, status, days),
-  ...{ customerId: first!.companyId, customerName: first!.companyName, payTypeName: '银行转账', money: 128600.5, remark: '原料货款' },
+  customerId: first!.companyId,
+  customerName: first!.companyName,
+  payTypeName: '银行转账',
+  money: 128600.5,
+  remark: '原料货款',
   ...own,
 });
 

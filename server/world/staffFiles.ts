@@ -8,9 +8,18 @@ type Lists = Omit<StaffFile, 'staff'>;
 const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
   wangfang: {
     record: {
-      ...{ sex: 'GIRL', birthDate: '1988-03-15', identityCard: '31011419880315002X', inductionTime: '2012-07-02', marry: '已婚' },
-      ...{ province: '上海市', provinceCode: '310000', market: '上海市', marketCode: '310100', distinguish: '嘉定区' },
-      ...{ distinguishCode: '310114', address: '安亭镇墨玉南路888弄12号302室' },
+      sex: 'GIRL',
+      birthDate: '1988-03-15',
+      identityCard: '31011419880315002X',
+      inductionTime: '2012-07-02',
+      marry: '已婚',
+      province: '上海市',
+      provinceCode: '310000',
+      market: '上海市',
+      marketCode: '310100',
+      distinguish: '嘉定区',
+      distinguishCode: '310114',
+      address: '安亭镇墨玉南路888弄12号302室',
     },
     lists: {
       educationalList: [
@@ -43,8 +52,12 @@ const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
       ],
       positionChangeList: [
         {
-          ...{ createDate: '2018-01-05', staffNo: 'ZH0004', staffName: '王芳', originalPositionName: '区域销售' },
-          ...{ positionName: '销售经理', approveStaffName: '沈国平' },
+          createDate: '2018-01-05',
+          staffNo: 'ZH0004',
+          staffName: '王芳',
+          originalPositionName: '区域销售',
+          positionName: '销售经理',
+          approveStaffName: '沈国平',
         },
       ],
     },

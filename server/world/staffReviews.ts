@@ -19,7 +19,10 @@ function about<State extends string>(letters: string, userName: string, status: 
 
 const forgot = (userName: string, status: RepunchState, days: number, own: Partial<Repunch> = {}): Stored<Repunch, RepunchState> => ({
   ...about('BK', userName, status, days),
-  ...{ punchDate: inDays(-days - 1), punchTime: '18:05', currentShift: '早班', remark: '下班时手机没电，忘记打卡' },
+  punchDate: inDays(-days - 1),
+  punchTime: '18:05',
+  currentShift: '早班',
+  remark: '下班时手机没电，忘记打卡',
   ...own,
 });
 
@@ -39,7 +42,9 @@ const found = (
   money: number,
 ): Stored<SystemAssessment, AssessmentState> => ({
   ...about('KH', userName, status, days),
-  ...{ assessName, money, remark: `系统于${inDays(-days)}自动生成` },
+  assessName,
+  money,
+  remark: `系统于${inDays(-days)}自动生成`,
 });
 
 export const systemAssessments = [

@@ -110,9 +110,18 @@ export function planLine(productId: string, planCount: number): Body {
   const { classId, baseUnitName: unitName, unitType, pic1 } = goods;
   return {
     ...namesOf(goods),
-    ...{ storageOutPlanItemId: nextNumber(), productId, sourceProductId: productId, goodsId: classId },
-    ...{ unitName, unitType, productImg: pic1 },
-    ...{ planCount, remainingStockOutCount: planCount, outPlanCount: 0, untreadCount: 0, wasteCount: 0 },
+    storageOutPlanItemId: nextNumber(),
+    productId,
+    sourceProductId: productId,
+    goodsId: classId,
+    unitName,
+    unitType,
+    productImg: pic1,
+    planCount,
+    remainingStockOutCount: planCount,
+    outPlanCount: 0,
+    untreadCount: 0,
+    wasteCount: 0,
   };
 }
 
@@ -121,8 +130,14 @@ export function planStockOut(planType: StockOutPlanType, items: Body[], more: Bo
   const serial = nextNumber();
   const sourceFromNumber = billNumber(sources[planType]?.letters ?? 'CK', serial);
   const plan: StockOutPlan = {
-    ...{ storageOutPlanId: serial, planType, warehouseNature: 'LOCAL', sourceFromNumber, since: dateTime(), createDate: dateTime() },
-    ...{ sendStaffList: [], vehicleAt: Date.now() + drive },
+    storageOutPlanId: serial,
+    planType,
+    warehouseNature: 'LOCAL',
+    sourceFromNumber,
+    since: dateTime(),
+    createDate: dateTime(),
+    sendStaffList: [],
+    vehicleAt: Date.now() + drive,
     ...sources[planType]?.more,
     ...(planType === 'MOVE_STOCK' && { moveBillNo: sourceFromNumber }),
     ...(planType === 'DEFECTIVE_REWORK' && { clientName: more['customerName'] }),
@@ -161,7 +176,12 @@ function record(
   const [billName, letters] = outType === 'RETURNED' ? ['入库单号', 'RK'] : ['出库单号', 'CK'];
   records.unshift({
     ...(plan as StockOutPlan),
-    ...{ storageOutId, outType, billName, billNo: billNumber(letters, storageOutId), since: dateTime(), createDate: dateTime() },
+    storageOutId,
+    outType,
+    billName,
+    billNo: billNumber(letters, storageOutId),
+    since: dateTime(),
+    createDate: dateTime(),
     ...more,
     storageOutItemList,
   });
@@ -191,9 +211,16 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     return inSecondUnit({
       ...item,
       ...goods,
-      ...{ placeId, warehouseId, warehouseName, batchNo, batchSet: batchNo ? [batchNo] : [] },
+      placeId,
+      warehouseId,
+      warehouseName,
+      batchNo,
+      batchSet: batchNo ? [batchNo] : [],
       ...(diameterRangeStr && { diameterRangeStr, lengthRangeStr }),
-      ...{ storageOutItemId: nextNumber(), planCount: quantity, outPlanCount: quantity, untreadCount: 0 },
+      storageOutItemId: nextNumber(),
+      planCount: quantity,
+      outPlanCount: quantity,
+      untreadCount: 0,
     });
   });
   record('OUT_OF_STORAGE', plan, issued, { sendStaffList, execWay });
@@ -254,9 +281,13 @@ export function lapse(plan: StockOutPlan): void {
 
 /** Who gets the goods. The server has latitude and longitude exchanged. */
 export const partyOf = ({ companyId, companyName, linkmanName, phone, address, longitude, latitude }: PartnerRecord): Body => ({
-  ...{ customerId: companyId, customerName: companyName },
-  ...{ receiverName: linkmanName, receiverTel: phone, receiverAddress: address },
-  ...{ receiverLatitude: String(longitude), receiverLongitude: String(latitude) },
+  customerId: companyId,
+  customerName: companyName,
+  receiverName: linkmanName,
+  receiverTel: phone,
+  receiverAddress: address,
+  receiverLatitude: String(longitude),
+  receiverLongitude: String(latitude),
 });
 
 function fill(): void {
@@ -271,7 +302,8 @@ function fill(): void {
       });
       Object.assign(lines[0]!, line);
       const plan = planStockOut(planType as StockOutPlanType, lines, {
-        ...{ since, createDate: since },
+        since,
+        createDate: since,
         ...(receiver && partyOf(receiver)),
         ...more,
       });

@@ -15,7 +15,8 @@ const nextId = idsAfter(7700);
 
 /** Inspections of stock name an item's readings in their own way. */
 export const stockItem = ({ avgResult, purchaseTestedItemBOList, ...item }: TestedItem): StockTestItem => ({
-  ...{ ...item, items: purchaseTestedItemBOList },
+  ...item,
+  items: purchaseTestedItemBOList,
   ...(avgResult !== undefined && { average: avgResult }),
 });
 
@@ -28,7 +29,11 @@ export function describeStock(productId: unknown, warehouseId: unknown) {
 export function stockTestOf(createUser: string, entry: Partial<StoredStockTest>, date = new Date()): StoredStockTest {
   const inventoryTestId = nextId();
   return {
-    ...{ inventoryTestId, testNo: billNumber('KJ', inventoryTestId, date), status: 'TESTED', createUser, createDate: dateTime(date) },
+    inventoryTestId,
+    testNo: billNumber('KJ', inventoryTestId, date),
+    status: 'TESTED',
+    createUser,
+    createDate: dateTime(date),
     ...entry,
   };
 }
@@ -37,8 +42,12 @@ const first = (productId: string, days: number, entry: Partial<StoredStockTest>)
   stockTestOf(
     'lvsisi',
     {
-      ...{ ...describeStock(productId, '8001'), batchNo: 'B1201', testQuantity: 3, judgment: 'QUALIFIED' },
-      ...{ testedItemList: testedEarlier(productId, 3).map(stockItem), ...entry },
+      ...describeStock(productId, '8001'),
+      batchNo: 'B1201',
+      testQuantity: 3,
+      judgment: 'QUALIFIED',
+      testedItemList: testedEarlier(productId, 3).map(stockItem),
+      ...entry,
     },
     daysAgo(days, '16:05'),
   );

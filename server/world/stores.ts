@@ -54,7 +54,10 @@ const lowestRates: Record<string, number | undefined> = { 9001: 0.85, 9002: 0.7 
 const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
   { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: null, baseUnitName, rate: 0.5 },
   ...packings.map(({ packingId, packingName, packageValue }) => ({
-    ...{ packingInfoId: packingId, packingName, packageValue, baseUnitName },
+    packingInfoId: packingId,
+    packingName,
+    packageValue,
+    baseUnitName,
     rate: lowestRates[packingId] ?? 0.5,
   })),
 ];
@@ -81,8 +84,14 @@ export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEn
       const place = storeProducts.findIndex((sold) => sold.storeId === storeId && sold.productId === productId && isSameUnit(sold, unit));
       const [sold] = place < 0 ? [] : storeProducts.splice(place, 1);
       storeProducts.unshift({
-        ...{ storeMerchandiseId: nextId(), storeId, storeName, ...unit, productDTO },
-        ...{ productId: productDTO.productId, classId: productDTO.classId, brandId: productDTO.brandId },
+        storeMerchandiseId: nextId(),
+        storeId,
+        storeName,
+        ...unit,
+        productDTO,
+        productId: productDTO.productId,
+        classId: productDTO.classId,
+        brandId: productDTO.brandId,
         price: (Number(productDTO.unitPrice) * Number(unit.packageValue ?? 1)).toFixed(2),
         ...sold,
         ...settled,
@@ -99,12 +108,7 @@ export function findStoreProduct(id: unknown): StoreProduct {
 const retail = saleDepartments.find(({ label }) => label === '上海片区')!;
 
 const open = (storeName: string, warehouseId: string, area: string, storeAddress: string): string =>
-  String(
-    openStore({
-      ...{ storeName, departmentId: retail.value, warehouseId, storeAddress },
-      ...{ province: '310000', city: '310100', area },
-    }).storeId,
-  );
+  String(openStore({ storeName, departmentId: retail.value, warehouseId, storeAddress, province: '310000', city: '310100', area }).storeId);
 
 export const jiading = open('嘉定安亭店', '8001', '310114', '墨玉路28号建材市场B区12号');
 export const pudong = open('浦东川沙店', '8001', '310115', '川沙路5288号');

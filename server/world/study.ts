@@ -13,7 +13,12 @@ const nextId = idsAfter(5200);
 
 /** `file` is the document or the film; it need not exist. */
 const course = (learningType: CourseKind, learningName: string, file: string, own: Partial<Course> = {}): StoredCourse => ({
-  ...{ id: nextId(), learningType, learningName, staffStatus: 'WAIT_STUDY', collectFlag: 'NOT_COLLECT', videoTime: 0 },
+  id: nextId(),
+  learningType,
+  learningName,
+  staffStatus: 'WAIT_STUDY',
+  collectFlag: 'NOT_COLLECT',
+  videoTime: 0,
   ...own,
   learningInformationEntity: { learningName, fileUrl: file, photoUrl: null, briefIntroduction: null, ...own.learningInformationEntity },
 });
@@ -36,13 +41,15 @@ export const courses: StoredCourse[] = [
   { ...course('DOCUMENT', '待上传资料的课程', ''), learningInformationEntity: { learningName: '待上传资料的课程', fileUrl: null } },
   course('VIDEO', '叉车驾驶与日常点检', 'study/forklift.mp4', {
     ...popular,
-    ...{ staffStatus: 'STUDYING', videoTime: 47 },
+    staffStatus: 'STUDYING',
+    videoTime: 47,
     learningInformationEntity: { photoUrl: 'sample.png', briefIntroduction: 'sample-2.png', totalTime },
   }),
   course('VIDEO', '新员工入职培训', 'study/welcome.mp4', { learningInformationEntity: { totalTime } }),
   // Seen to its end.
   course('VIDEO', '消防器材的使用', 'study/fire.mp4', {
-    ...{ staffStatus: 'FINISH_STUDY', videoTime: totalTime },
+    staffStatus: 'FINISH_STUDY',
+    videoTime: totalTime,
     learningInformationEntity: { totalTime },
   }),
   // Nobody has measured it.
@@ -72,16 +79,33 @@ export const evaluations: StoredEvaluation[] = rated.flatMap(({ id }) =>
 const safety: Question[] = [
   { id: 'q1', questionType: 'Judge_Question', questionContext: '叉车叉齿上可以短时间载人', score: 5, questionSolution: 'false' },
   {
-    ...{ id: 'q2', questionType: 'Single_Choice', questionContext: '仓库内叉车的最高时速是', score: 5, questionSolution: 'A' },
-    ...{ choiceA: '5公里', choiceB: '15公里', choiceC: '25公里', choiceD: null },
+    id: 'q2',
+    questionType: 'Single_Choice',
+    questionContext: '仓库内叉车的最高时速是',
+    score: 5,
+    questionSolution: 'A',
+    choiceA: '5公里',
+    choiceB: '15公里',
+    choiceC: '25公里',
+    choiceD: null,
   },
   { id: 'q3', questionType: 'Computer_Question', questionContext: '写出在系统中登记破损商品的步骤', score: 20, questionSolution: null },
   {
-    ...{ id: 'q4', questionType: 'Multiple_Choice', questionContext: '进入仓库须佩戴', score: 10, questionSolution: 'A,C' },
-    ...{ choiceA: '安全帽', choiceB: '耳机', choiceC: '防砸鞋', choiceD: '围巾' },
+    id: 'q4',
+    questionType: 'Multiple_Choice',
+    questionContext: '进入仓库须佩戴',
+    score: 10,
+    questionSolution: 'A,C',
+    choiceA: '安全帽',
+    choiceB: '耳机',
+    choiceC: '防砸鞋',
+    choiceD: '围巾',
   },
   {
-    ...{ id: 'q5', questionType: 'Short_Easy_Question', questionContext: '发现货架变形时应该怎么做？', score: 20 },
+    id: 'q5',
+    questionType: 'Short_Easy_Question',
+    questionContext: '发现货架变形时应该怎么做？',
+    score: 20,
     questionSolution: '停止作业，设置警示，报告仓库主管',
   },
   // Only the web application knows such questions.
@@ -113,8 +137,15 @@ export interface StoredExam extends Exam {
 const inMinutes = (minutes: number): string => dateTime(new Date(Date.now() + minutes * 60_000));
 
 const exam = (id: string, testName: string, from: number, to: number, own: Partial<StoredExam> = {}): StoredExam => ({
-  ...{ id, examinationId: 'p-safety', testName, testStatus: 'WAIT_TEST', totalScore: 60, score: null, answers: [] },
-  ...{ startTime: inMinutes(from), endTime: inMinutes(to) },
+  id,
+  examinationId: 'p-safety',
+  testName,
+  testStatus: 'WAIT_TEST',
+  totalScore: 60,
+  score: null,
+  answers: [],
+  startTime: inMinutes(from),
+  endTime: inMinutes(to),
   ...own,
 });
 
@@ -135,7 +166,8 @@ export const exams: StoredExam[] = [
   exam('t5', '新员工入职考试', 0, 0, { startTime: null, endTime: null }),
   exam('t6', '尚未出题的考试', -60, day, { examinationId: 'p-empty', totalScore: null }),
   exam('t7', '消防安全考试', -9 * day, -9 * day + 60, {
-    ...{ testStatus: 'FINISH_TEST', score: 33 },
+    testStatus: 'FINISH_TEST',
+    score: 33,
     answers: [
       { id: 'q1', studentAnswer: 'false' },
       { id: 'q2', studentAnswer: 'B' },

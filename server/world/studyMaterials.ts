@@ -27,8 +27,16 @@ export function materialOf(
 ): StoredMaterial {
   const id = nextId();
   return {
-    ...{ id, fileName, filePath, createUser: userName, profileStatus: 'WAIT_SUBMIT', approvalNo: null },
-    ...{ coverPath: '', uploadFileSize: 140_188, approveNo: billNumber('ZLSQ', id, daysAgo(days)), createDate: dateTime(daysAgo(days)) },
+    id,
+    fileName,
+    filePath,
+    createUser: userName,
+    profileStatus: 'WAIT_SUBMIT',
+    approvalNo: null,
+    coverPath: '',
+    uploadFileSize: 140188,
+    approveNo: billNumber('ZLSQ', id, daysAgo(days)),
+    createDate: dateTime(daysAgo(days)),
     materialType: kindOf(filePath),
     ...own,
   };

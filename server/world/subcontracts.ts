@@ -15,7 +15,9 @@ function complete(order: StoredOrder): void {
   nameUnits(order);
   Object.assign(order, {
     ...subcontractKind,
-    ...{ supplierId: partner?.relationId, supplierEnterpriseShortName: partner?.shortname, supplierName: partner?.companyName },
+    supplierId: partner?.relationId,
+    supplierEnterpriseShortName: partner?.shortname,
+    supplierName: partner?.companyName,
   });
 }
 

@@ -6,18 +6,19 @@ const leaves = (names: Record<string, string>): SubjectNode[] => Object.entries(
 
 /** Every project has a subject of its own, on which stands what it costs. */
 const projectSubject = ({ projectId, projectName, equipmentName }: StoredProject): SubjectNode => ({
-  ...{ label: projectName ?? equipmentName ?? '', value: projectId },
+  label: projectName ?? equipmentName ?? '',
+  value: projectId,
 });
 
 /** The accounting subjects, from the widest to the narrowest. */
 export const subjects: SubjectNode[] = [
   {
-    ...{ label: '资产', value: '1' },
+    label: '资产',
+    value: '1',
     children: [
       { label: '库存现金', value: '11' },
       { label: '银行存款', value: '12', children: leaves({ 1201: '建设银行', 1202: '工商银行' }) },
       { label: '应收账款', value: '20' },
-      // These two are booked by the system itself.
       { label: '原材料', value: '52' },
       { label: '库存商品', value: '55' },
       { label: '在建工程', value: '80', children: constructionProjects.map(projectSubject) },

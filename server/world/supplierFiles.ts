@@ -10,8 +10,12 @@ export type StoredFile = SupplierFile & { fileType: SupplierFileType };
 const nextId = idsAfter(71_000);
 
 const file = (fileType: SupplierFileType, supplier: number, name: string, days: number, more: SupplierFile): StoredFile => ({
-  ...{ id: nextId(), fileType, name, createDate: daysAgo(days, '15:30').getTime() },
-  ...{ supplierId: suppliers[supplier]!.companyId, supplierName: suppliers[supplier]!.companyName },
+  id: nextId(),
+  fileType,
+  name,
+  createDate: daysAgo(days, '15:30').getTime(),
+  supplierId: suppliers[supplier]!.companyId,
+  supplierName: suppliers[supplier]!.companyName,
   ...more,
 });
 

@@ -20,10 +20,16 @@ const callsOn = (days: number): RollCall[] =>
       const [{ currentShift: schedulingName, startTime, endTime } = {}] = shiftsOf(groupId);
       const staffList = staffOf(groupId).map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo }));
       return {
-        ...{ rollCallId: nextId(), rollCallState: 'Roll_CALL', groupId, groupName, workDate: inDays(days) },
-        ...{ departmentName: departmentAt(groupId).splitDepartmentName?.split(' > ').slice(0, -1).join(' / ') },
-        // One team has no shifts.
-        ...{ schedulingName: schedulingName ?? null, startTime: startTime ?? null, endTime: endTime ?? null, staffList },
+        rollCallId: nextId(),
+        rollCallState: 'Roll_CALL',
+        groupId,
+        groupName,
+        workDate: inDays(days),
+        departmentName: departmentAt(groupId).splitDepartmentName?.split(' > ').slice(0, -1).join(' / '),
+        schedulingName: schedulingName ?? null,
+        startTime: startTime ?? null,
+        endTime: endTime ?? null,
+        staffList,
       };
     });
 
@@ -31,21 +37,20 @@ export const rollCalls: RollCall[] = [
   ...callsOn(0),
   ...callsOn(-1).map((call, index): RollCall => ({
     ...call,
-    ...{ rollCallState: 'Already_Roll_CALL', rollCallTime: dateTime(daysAgo(1, '08:05')) },
-    // Somebody of the first team was ill.
+    rollCallState: 'Already_Roll_CALL',
+    rollCallTime: dateTime(daysAgo(1, '08:05')),
     presentList: index ? call.staffList : call.staffList?.slice(1),
   })),
 ];
 // Newly founded: nobody works there yet.
-rollCalls.unshift({
-  ...rollCalls[0],
-  ...{ rollCallId: nextId(), groupId: null!, groupName: '夜间抢修及设备临时支援班组', staffList: null },
-});
+rollCalls.unshift({ ...rollCalls[0], rollCallId: nextId(), groupId: null!, groupName: '夜间抢修及设备临时支援班组', staffList: null });
 
 /** Where auxiliary materials are used. */
 export const receivingLines = (): OfferedLine[] =>
   workingLines().map(({ productionLineId, productionLineName, productionClassifyId }) => ({
-    ...{ productionLineId, productionLineName, productionClassifyId },
+    productionLineId,
+    productionLineName,
+    productionClassifyId,
   }));
 
 export type StoredReceipt = TeamReceipt & { isStart?: boolean; isAudit?: boolean; deleteSign?: boolean };
@@ -60,11 +65,16 @@ const receipt = (days: number, groupId: string, lines: number, materials: string
   const team = departmentAt(groupId);
   const above = departmentAt(groupId.slice(0, -2));
   const body: TeamReceiptBody = {
-    ...{ departmentId: above.departmentId, departmentName: above.departmentName, groupId, groupName: team.departmentName },
+    departmentId: above.departmentId,
+    departmentName: above.departmentName,
+    groupId,
+    groupName: team.departmentName,
     lineDTOList: receivingLines()
       .slice(0, lines)
       .map(({ productionLineId, productionLineName, productionClassifyId }) => ({
-        ...{ prodLineId: productionLineId, prodLineName: productionLineName, classifyId: productionClassifyId },
+        prodLineId: productionLineId,
+        prodLineName: productionLineName,
+        classifyId: productionClassifyId,
       })),
     productDTOList: materials.split(', ').map((entry) => {
       const [productId, quantity] = entry.split(' ');

@@ -23,7 +23,10 @@ export const testedEarlier = (productId: string, times: number): TestedItem[] =>
   standardOf(productId).map(({ project, target, targetType, sizeType, ...rule }) => {
     const result = readingOf({ targetType, ...rule });
     return {
-      ...{ project, target, targetType, sizeType },
+      project,
+      target,
+      targetType,
+      sizeType,
       ...(targetType === '定量' && { avgResult: result }),
       purchaseTestedItemBOList: Array.from({ length: times }, () => ({ result })),
     };

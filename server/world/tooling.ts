@@ -48,16 +48,28 @@ const lineOf = ([
 ]: Quantities): ToolingLine => {
   const [frockProductName, baseUnitName, unitType] = tools[frockProductId]!;
   return {
-    ...{ id: nextId(), frockProductId, frockProductName, baseUnitName, unitType },
-    ...{ planQuantity, finishDeliveryQuantity: delivered, deliveryDoingQuantity, pendingDeliveryQuantity },
+    id: nextId(),
+    frockProductId,
+    frockProductName,
+    baseUnitName,
+    unitType,
+    planQuantity,
+    finishDeliveryQuantity: delivered,
+    deliveryDoingQuantity,
+    pendingDeliveryQuantity,
   };
 };
 
 /** What goes back of what has come. */
 export const returnsOf = (lines: ToolingLine[]) =>
   lines.map(({ id, frockProductId, frockProductName, baseUnitName, unitType, finishDeliveryQuantity }) => ({
-    ...{ id: `R${id}`, frockProductId, frockProductName, baseUnitName, unitType },
-    ...{ pendingDeliveryQuantity: finishDeliveryQuantity, deliveryQuantity: finishDeliveryQuantity },
+    id: `R${id}`,
+    frockProductId,
+    frockProductName,
+    baseUnitName,
+    unitType,
+    pendingDeliveryQuantity: finishDeliveryQuantity,
+    deliveryQuantity: finishDeliveryQuantity,
   }));
 
 function seed(
@@ -71,8 +83,13 @@ function seed(
   const lines = quantities.map(lineOf);
   const goesBack = status !== 'PENGING_START' && status !== 'DELIVERY_DOING';
   return {
-    ...{ id, planNo: billNumber('GZ', id, date), status, lines, createDate: dateTime(date) },
-    ...{ manufactureSn: billNumber('ZL', 701 + days, daysAgo(days + 2)), productionLineName: workingLines()[days % 4]!.productionLineName },
+    id,
+    planNo: billNumber('GZ', id, date),
+    status,
+    lines,
+    createDate: dateTime(date),
+    manufactureSn: billNumber('ZL', 701 + days, daysAgo(days + 2)),
+    productionLineName: workingLines()[days % 4]!.productionLineName,
     prodFrockDeliveryReturnPlanDetailEntities: goesBack ? returnsOf(lines) : null,
     prodFrockDeliveryPlanStaffEntityList: people.map((name) => {
       const { staffName, staffNo } = findStaff(name)!;
@@ -147,17 +164,31 @@ const plans: StoredPlan[] = [
 function workOf({ id: planId, planNo, productionLineName }: StoredPlan, called: CalledTool[], more: Partial<StoredWork> = {}): StoredWork {
   const id = nextId();
   return {
-    ...{ id, planId, taskNo: billNumber('PS', id), planNo, productionLineName, createDate: dateTime(), status: 'PENDING_DELIVERY' },
-    ...{ tools: called, prodFrockDeliveryTaskDetailEntities: called },
+    id,
+    planId,
+    taskNo: billNumber('PS', id),
+    planNo,
+    productionLineName,
+    createDate: dateTime(),
+    status: 'PENDING_DELIVERY',
+    tools: called,
+    prodFrockDeliveryTaskDetailEntities: called,
     ...more,
   };
 }
 
 const seedWork = (place: number, status: ToolingWorkState, more: Partial<StoredWork> = {}): StoredWork => {
   const plan = plans[place]!;
-  const called = plan.lines.slice(0, 2).map(({ id, frockProductId, frockProductName, baseUnitName, unitType }) => ({
-    ...{ id, frockProductId, frockProductName, unitName: baseUnitName, unitType, callDeliveryQuantity: 1 },
-  }));
+  const called = plan.lines
+    .slice(0, 2)
+    .map(({ id, frockProductId, frockProductName, baseUnitName, unitType }) => ({
+      id,
+      frockProductId,
+      frockProductName,
+      unitName: baseUnitName,
+      unitType,
+      callDeliveryQuantity: 1,
+    }));
   return workOf(plan, called, { status, createDate: dateTime(daysAgo(1, '14:10')), ...more });
 };
 

@@ -57,10 +57,18 @@ function loan(status: LoanState, days: number, [type, typeName]: [string, string
   if (isApproved) decide(head.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
   if (status === 'OUT_CLOSING') for (const piece of pieces) findPiece(piece.frockProductId, piece.frockProductNo).state = 'BORROWED';
   const stored: StoredLoan = {
-    ...{ ...head, status, planNum, sourceNo: isApproved ? sourceNoOf('JY', head) : null },
-    ...{ frockAttributeTypeId: type, frockAttributeTypeName: typeName, departmentId, departmentName },
-    ...{ frockBorrowMamagerProductEntities: linesWith(pieces), pendingOutNum: isApproved && !isOut ? planNum : 0 },
-    ...{ borrowNum: isOut ? planNum : 0, returnNum: isBack ? planNum : 0 },
+    ...head,
+    status,
+    planNum,
+    sourceNo: isApproved ? sourceNoOf('JY', head) : null,
+    frockAttributeTypeId: type,
+    frockAttributeTypeName: typeName,
+    departmentId,
+    departmentName,
+    frockBorrowMamagerProductEntities: linesWith(pieces),
+    pendingOutNum: isApproved && !isOut ? planNum : 0,
+    borrowNum: isOut ? planNum : 0,
+    returnNum: isBack ? planNum : 0,
     ...(isOut && { warehouseId: '8002', warehouseName: '原材料仓 A区 01架' }),
     ...more,
   };
@@ -94,20 +102,28 @@ findPiece('9102', 'PQ-01').state = 'BORROWED';
 
 // With a supplier on the other side
 
-export const toolingSuppliers: ToolingSupplier[] = partners.slice(0, 24).map(({ companyId, companyName }, index) => ({
-  ...{ companyId, companyName },
-  // Of one it is not known.
-  customerNumber: index === 1 ? null : `91310114MA1G${String(companyId).padStart(5, '0')}X`,
-}));
+export const toolingSuppliers: ToolingSupplier[] = partners
+  .slice(0, 24)
+  .map(({ companyId, companyName }, index) => ({
+    companyId,
+    companyName,
+    customerNumber: index === 1 ? null : `91310114MA1G${String(companyId).padStart(5, '0')}X`,
+  }));
 
 export type StoredExternalLoan = ExternalLoan & Stored & { status: ExternalLoanState };
 
 const external = (status: ExternalLoanState, days: number, supplier: number, number: string): StoredExternalLoan => {
   const { companyId, companyName, customerNumber } = toolingSuppliers[supplier]!;
   return {
-    ...{ ...headOf('WBGZ', 'yuanliqun', days), status, frockType: '模具' },
-    ...{ zezevaId: companyId, zezevaName: companyName, zezevaSocialCode: customerNumber },
-    ...{ frockProductId: '9101', productName: '压砖模具 600×600', frockProductNo: number },
+    ...headOf('WBGZ', 'yuanliqun', days),
+    status,
+    frockType: '模具',
+    zezevaId: companyId,
+    zezevaName: companyName,
+    zezevaSocialCode: customerNumber,
+    frockProductId: '9101',
+    productName: '压砖模具 600×600',
+    frockProductNo: number,
   };
 };
 
@@ -128,10 +144,20 @@ function scrap(status: ScrapState, days: number, numbers: string): StoredScrap {
   const pieces = piecesOf('9101', numbers);
   if (status === 'APPROVED') decide(head.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
   return {
-    ...{ ...head, status, sourceNo: status === 'APPROVED' ? sourceNoOf('BF', head) : null, scrapNum: pieces.length },
-    ...{ frockAttributeTypeId: '1', frockAttributeTypeName: '模具', frockScrapManagerProductEntityList: pieces },
-    ...{ warehouseId: '8002', warehouseName: '原材料仓', warehouseSecondId: '800201', warehouseSecondName: 'A区' },
-    ...{ warehouseOutId: '80020101', warehouseOutName: '01架', scrapReason: '型腔磨损超差，修复后仍不能保证砖坯尺寸' },
+    ...head,
+    status,
+    sourceNo: status === 'APPROVED' ? sourceNoOf('BF', head) : null,
+    scrapNum: pieces.length,
+    frockAttributeTypeId: '1',
+    frockAttributeTypeName: '模具',
+    frockScrapManagerProductEntityList: pieces,
+    warehouseId: '8002',
+    warehouseName: '原材料仓',
+    warehouseSecondId: '800201',
+    warehouseSecondName: 'A区',
+    warehouseOutId: '80020101',
+    warehouseOutName: '01架',
+    scrapReason: '型腔磨损超差，修复后仍不能保证砖坯尺寸',
   };
 }
 
@@ -146,9 +172,15 @@ findPiece('9101', 'MJ-05').state = 'SCRAPPED';
 
 // Repairs
 
-export const repairers = partners.slice(3, 8).map(({ companyId: unitId, companyName: unitName }, index) => ({
-  ...{ unitId, unitName, rate: [13, 6, 3][index % 3]!, invoiceType: index === 4 ? null : '增值税专用发票', payType: '月结' },
-}));
+export const repairers = partners
+  .slice(3, 8)
+  .map(({ companyId: unitId, companyName: unitName }, index) => ({
+    unitId,
+    unitName,
+    rate: [13, 6, 3][index % 3]!,
+    invoiceType: index === 4 ? null : '增值税专用发票',
+    payType: '月结',
+  }));
 
 export const repairReasons = ['型腔磨损', '定位销松动', '雾化不良', '导轨变形'];
 
@@ -160,10 +192,20 @@ function repair(status: ToolingRepairState, days: number, productId: string, num
   const head = headOf('GZWX', 'cuiyongsheng', days);
   if (status === 'APPROVALED' || status === 'REPAIRED') decide(head.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
   const stored: StoredRepair = {
-    ...{ ...head, status, frockAttributeTypeName: pieces[0]!.className, frockProductId: productId, productName: pieces[0]!.productName },
+    ...head,
+    status,
+    frockAttributeTypeName: pieces[0]!.className,
+    frockProductId: productId,
+    productName: pieces[0]!.productName,
     frockRepairManagerProductNoEntities: pieces.map(({ frockProductNo }) => ({ frockProductNo })),
-    ...{ repairReason: repairReasons[days % repairReasons.length], budgetMoney: 1200 + days * 350.5, frockUrl: null },
-    ...{ zezevaCompanyId: unitId, zezevaCompanyName: unitName, taxMoney: rate / 100, checkType: invoiceType, subjectName: payType },
+    repairReason: repairReasons[days % repairReasons.length],
+    budgetMoney: 1200 + days * 350.5,
+    frockUrl: null,
+    zezevaCompanyId: unitId,
+    zezevaCompanyName: unitName,
+    taxMoney: rate / 100,
+    checkType: invoiceType,
+    subjectName: payType,
     ...more,
   };
   return stored;
@@ -172,7 +214,12 @@ function repair(status: ToolingRepairState, days: number, productId: string, num
 export const repairs: StoredRepair[] = [
   // Reported by a team, which knows neither who repairs it nor what that costs.
   repair('NOT_EDIT', 0, '9102', 'PQ-02', {
-    ...{ zezevaCompanyId: null, zezevaCompanyName: null, taxMoney: null, checkType: null, subjectName: null, budgetMoney: null },
+    zezevaCompanyId: null,
+    zezevaCompanyName: null,
+    taxMoney: null,
+    checkType: null,
+    subjectName: null,
+    budgetMoney: null,
   }),
   repair('PENGING_APPROVAL', 1, '9111', 'MJ-81 MJ-82', { frockUrl: 'sample.docx' }),
   repair('PENGING_APPROVAL', 2, '9103', 'JJ-01'),

@@ -52,10 +52,19 @@ export const pieces: StoredPiece[] = held.flatMap(([frockProductId, typeId, plac
   const { frockAttributeTypeName: className, unitName } = toolingTypes.find(({ id }) => id === typeId)!;
   const productName = names[frockProductId] ?? tools[frockProductId]![0];
   return Object.entries(places).flatMap(([placeId, numbers]) =>
-    numbers.split(' ').map((frockProductNo): StoredPiece => ({
-      ...{ frockProductId, productName, frockProductNo, classId: `77${typeId}`, className, unitName },
-      ...{ typeId, placeId, state: 'STOCK' },
-    })),
+    numbers
+      .split(' ')
+      .map((frockProductNo): StoredPiece => ({
+        frockProductId,
+        productName,
+        frockProductNo,
+        classId: `77${typeId}`,
+        className,
+        unitName,
+        typeId,
+        placeId,
+        state: 'STOCK',
+      })),
   );
 });
 
@@ -91,7 +100,9 @@ function placeOf({ warehouseId, warehouseName, level, childrenWarehouse }: Wareh
   const here = inStock().filter(({ placeId }) => placeId.startsWith(warehouseId));
   const count = (id: string): number => here.filter(({ frockProductId }) => frockProductId === id).length;
   return {
-    ...{ warehouseId, warehouseName, stockMap: Object.fromEntries(productIds.map((id) => [id, count(id)])) },
+    warehouseId,
+    warehouseName,
+    stockMap: Object.fromEntries(productIds.map((id) => [id, count(id)])),
     children: level < depth ? childrenWarehouse.map((place) => placeOf(place, productIds, depth)) : [],
   };
 }

@@ -14,8 +14,13 @@ export function trace(barcodeNum: string, createDate = dateTime()): void {
   const goods = findGoods(labelled?.productId) ?? refuse('没有查到该条码的产品');
   const { companyName, cityCode } = suppliers[(Number(goods.productId) + 8) % suppliers.length]!;
   traceScans.unshift({
-    ...{ traceScanId: nextId(), barcodeNum, createDate },
-    ...{ productName: goods.productName, productImg: goods.pic1, originCode: cityCode, supplierName: companyName },
+    traceScanId: nextId(),
+    barcodeNum,
+    createDate,
+    productName: goods.productName,
+    productImg: goods.pic1,
+    originCode: cityCode,
+    supplierName: companyName,
   });
 }
 

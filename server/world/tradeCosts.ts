@@ -53,14 +53,7 @@ export function addShippingCosts(
 ): void {
   const { shipCompanyId, shipCompanyName, forwarderId, forwarderName, insurerId, insurerName } = shipment;
   const add = (costType: string, amount: ForeignAmount | undefined, unitId?: string | number, unitName?: string): void => {
-    const entry = {
-      documentId: order.orderId,
-      documentNo: order.billNo,
-      costType,
-      unitId,
-      unitName,
-      internationalType,
-    };
+    const entry = { documentId: order.orderId, documentNo: order.billNo, costType, unitId, unitName, internationalType };
     if (amount) addCost({ ...entry, ...amount }, createUser);
   };
   add('海运费', shipment.freight, shipCompanyId, shipCompanyName);
@@ -74,7 +67,13 @@ export function addDeposit(entry: DepositEntry, createUser: string, date = new D
   const depositId = nextId();
   const billNo = billNumber(entry.type === 'Deposit' ? 'DJ' : 'YJ', depositId.slice(-4), date);
   const deposit: StoredDeposit = {
-    ...{ ...entry, depositId, billNo, money: moneyOf(entry), status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() },
+    ...entry,
+    depositId,
+    billNo,
+    money: moneyOf(entry),
+    status: 'WAIT_SUBMIT',
+    createUser,
+    createDate: date.getTime(),
   };
   withhold(billNo);
   deposits.unshift(deposit);
@@ -151,9 +150,22 @@ Object.assign(costs[0]!, { unitName: null, currencyMark: null });
 function enter(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number, more: Partial<TradeDeposit> = {}): void {
   const { orderId, billNo, customerId } = orders[place]!;
   const entry: DepositEntry = {
-    ...{ customerId, customerName: findParty(customerId).customerName, documentId: orderId, saleNo: orderId, documentNo: billNo },
-    ...{ type: 'Deposit', billTypeId: 51, billName: '订金申请单', internationalType: 'IMPORTTYPE', staffId: '', staffName: '' },
-    ...{ contractTime: midnightIn(60), remark: '', rate: '7.1235', ...dollars, ...amount },
+    customerId,
+    customerName: findParty(customerId).customerName,
+    documentId: orderId,
+    saleNo: orderId,
+    documentNo: billNo,
+    type: 'Deposit',
+    billTypeId: 51,
+    billName: '订金申请单',
+    internationalType: 'IMPORTTYPE',
+    staffId: '',
+    staffName: '',
+    contractTime: midnightIn(60),
+    remark: '',
+    rate: '7.1235',
+    ...dollars,
+    ...amount,
   };
   const deposit = addDeposit(entry, 'linjianjun', daysAgo(days, '15:40'));
   settle(deposit, state, days);

@@ -45,7 +45,8 @@ export const tradeTerms: TradeTerms[] = [
 export const payWays: PayWay[] = ['电汇 T/T', '信用证 L/C', '托收'].map((paymentName, index) => ({ paymentId: 51 + index, paymentName }));
 
 export const payConditions: PayCondition[] = ['见单付款 D/P', '分期付款', '预付全款', '货到付款'].map((paymentTypeName, index) => ({
-  ...{ paymentTypeId: 61 + index, paymentTypeName },
+  paymentTypeId: 61 + index,
+  paymentTypeName,
 }));
 
 export interface StoredParty extends TradeParty {
@@ -82,8 +83,11 @@ function enter(companyType: TradeParty['companyType'], names: string, country: n
   const [customerName = '', customerEnglishName, contact, englishContact, tel, address] = names.split(', ');
   const person = staff.filter(({ departmentName }) => departmentName === (companyType === 'CUSTOMER' ? '销售部' : '采购部'))[country % 4]!;
   const responsible = {
-    ...{ businessManId: person.staffId, businessManName: person.staffName, businessManNumber: person.staffNo },
-    ...{ department: person.departmentName, departmentId: person.departmentId },
+    businessManId: person.staffId,
+    businessManName: person.staffName,
+    businessManNumber: person.staffNo,
+    department: person.departmentName,
+    departmentId: person.departmentId,
   };
   const email = `${englishContact?.split(' ')[0]?.toLowerCase()}@example.com`;
   const party = { companyType, customerName, customerEnglishName, contact, englishContact, tel, email, address, ...countries[country] };
@@ -93,8 +97,16 @@ function enter(companyType: TradeParty['companyType'], names: string, country: n
 enter('SUPPLIER', '海风石材, Seewind Stein GmbH, 贝克, Anna Becker, +49-30-5550148, 12 Hafenweg', 0, [euro!], { status: 'NOTUSE' });
 // Of this one hardly anything is known.
 enter('SUPPLIER', '金象颜料, , 颂猜, Somchai P., +66-2-5550173, ', 5, [baht!, dollar!], {
-  ...{ customerEnglishName: null, email: null, areaValue: null, areaId: null, address: null },
-  ...{ businessManId: null, businessManName: null, businessManNumber: null, department: null, departmentId: null },
+  customerEnglishName: null,
+  email: null,
+  areaValue: null,
+  areaId: null,
+  address: null,
+  businessManId: null,
+  businessManName: null,
+  businessManNumber: null,
+  department: null,
+  departmentId: null,
 });
 enter('SUPPLIER', '樱川工具, Sakuragawa Tools, 小野, Ken Ono, +81-3-55500162, 4-8 Minato', 3, [yen!, dollar!]);
 enter('SUPPLIER', '蓝湾瓷砖, Baia Azzurra Ceramiche, 罗西, Marco Rossi, +39-059-5550134, Via del Forno 27', 1, [yuan!, dollar!, euro!]);
@@ -104,9 +116,16 @@ enter('CUSTOMER', '南岸建材, Southbank Building Supplies, 格林, Tom Green,
 
 /** The same goods as at home, packed as their makers pack them. */
 export const toTraded = ({ packings: [packing], ...product }: Goods): TradeProduct => ({
-  ...{ productId: product.productId, productCode: product.productCode, productName: product.productName, classId: product.classId },
-  ...{ className: product.className, productBrand: product.brandName, unitType: product.unitType, pic1: product.pic1 },
-  ...{ baseUnitName: product.baseUnitName, baseUnitId: product.unitType === 'Weight_Unit' ? 22 : 21 },
+  productId: product.productId,
+  productCode: product.productCode,
+  productName: product.productName,
+  classId: product.classId,
+  className: product.className,
+  productBrand: product.brandName,
+  unitType: product.unitType,
+  pic1: product.pic1,
+  baseUnitName: product.baseUnitName,
+  baseUnitId: product.unitType === 'Weight_Unit' ? 22 : 21,
   ...(packing && { packingId: packing.packingId, packingUnitDTO: packing }),
 });
 
@@ -136,8 +155,14 @@ export function tradeEntry({ partner, currency, terms, condition = 0, goods: bou
   const { customerId, customerName, currencies: traded } = partner;
   const { exchangeRate = '', ...money } = traded.at(currency)!;
   return {
-    ...{ customerId, customerName, ...money, exchangeRate: String(exchangeRate), packingUnit: '', packingUnitIds: '' },
-    ...{ ...tradeTerms.find(({ transactionTerms }) => transactionTerms === terms), ...payWays[0] },
+    customerId,
+    customerName,
+    ...money,
+    exchangeRate: String(exchangeRate),
+    packingUnit: '',
+    packingUnitIds: '',
+    ...tradeTerms.find(({ transactionTerms }) => transactionTerms === terms),
+    ...payWays[0],
     paymentType: payConditions[condition]!.paymentTypeName,
     items: bought.split(', ').map((text) => {
       const [id, quantity, foreignPrice = ''] = text.split(' ');

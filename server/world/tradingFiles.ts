@@ -13,8 +13,12 @@ const report = { businessType: 'SIGN_FACTORY_SHEET', brandName: '云彩', colorN
 
 export const qualityFiles: QualityFile[] = [
   {
-    ...{ goodsName: '抛光砖', specificationsName: '600×600', businessType: 'SIGN_CERTIFICATE', certificateId: '1' },
-    ...{ orderNo: bought[0]?.orderNo, customerName: supplier(0) },
+    goodsName: '抛光砖',
+    specificationsName: '600×600',
+    businessType: 'SIGN_CERTIFICATE',
+    certificateId: '1',
+    orderNo: bought[0]?.orderNo,
+    customerName: supplier(0),
   },
   {
     ...report,
@@ -61,7 +65,10 @@ export const contractFiles: Record<string, ContractFile[]> = {
 };
 
 const shared = (materialName: string, place: number, days: number, path: string | null): SaleMaterial => ({
-  ...{ materialName, companyName: supplier(place), createDate: daysAgo(days, '10:20').getTime(), path },
+  materialName,
+  companyName: supplier(place),
+  createDate: daysAgo(days, '10:20').getTime(),
+  path,
 });
 
 export const saleMaterials: Record<MaterialType, SaleMaterial[]> = {
@@ -75,8 +82,11 @@ export const saleMaterials: Record<MaterialType, SaleMaterial[]> = {
 };
 
 const kept = (materialName: string, place: number, days: number, path: string): CustomerFile => ({
-  ...{ materialName, path, createDate: daysAgo(days, '14:00').getTime() },
-  ...{ enterpriseId: customers[place]!.companyId, enterpriseName: customers[place]!.companyName },
+  materialName,
+  path,
+  createDate: daysAgo(days, '14:00').getTime(),
+  enterpriseId: customers[place]!.companyId,
+  enterpriseName: customers[place]!.companyName,
 });
 
 export const customerFiles: Record<MaterialType, CustomerFile[]> = {

@@ -29,7 +29,13 @@ export type TrainingSort = 'staff' | 'research';
 /** Who takes part, as the records of either sort number them. */
 export const participantsFor = (sort: TrainingSort, id: string, people: readonly (TrainedStaff & Partial<Participant>)[]): Participant[] =>
   people.map(({ staffId, staffName, staffNo, departmentId, departmentName, status, score }) => ({
-    ...{ staffId, staffName, staffNo, departmentId, departmentName, status: status ?? null, score: score ?? null },
+    staffId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
+    status: status ?? null,
+    score: score ?? null,
     ...(sort === 'staff'
       ? { staffTrainingId: id, trainingStaffId: nextParticipant() }
       : { researchTrainingId: id, researchTrainingStaffId: nextParticipant() }),
@@ -52,13 +58,24 @@ export function trainingOf(
   const [project] = trainingProjects;
   const participants = participantsFor(sort, id, people);
   return {
-    ...{ id, sqBillNo, status, createUser: userName, createDate: dateTime(daysAgo(days)) },
+    id,
+    sqBillNo,
+    status,
+    createUser: userName,
+    createDate: dateTime(daysAgo(days)),
     ...(sort === 'staff'
       ? { staffTrainingId: id, trainingStaffList: participants }
       : { researchTrainingId: id, researchTrainingStaffList: participants, projectNo: 'YF2026-018' }),
-    ...{ principalId: principal.staffId, principalName: principal.staffName, principalNo: principal.staffNo },
-    ...{ departmentId: principal.departmentId, departmentName: principal.departmentName },
-    ...{ ...project, staDate: inDays(5 - days), endDate: inDays(6 - days), trainingAddress: '办公楼三楼培训室', ...own },
+    principalId: principal.staffId,
+    principalName: principal.staffName,
+    principalNo: principal.staffNo,
+    departmentId: principal.departmentId,
+    departmentName: principal.departmentName,
+    ...project,
+    staDate: inDays(5 - days),
+    endDate: inDays(6 - days),
+    trainingAddress: '办公楼三楼培训室',
+    ...own,
   };
 }
 

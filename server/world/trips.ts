@@ -37,7 +37,8 @@ export interface StoredClaim extends Owned {
 /** What the company pays for on a trip. Not all of it can be claimed from a phone. */
 export const travelCosts: CostItem[] = [
   {
-    ...{ label: '差旅费', value: '6601' },
+    label: '差旅费',
+    value: '6601',
     children: ['住宿费', '交通费', '补助费', '餐费', '快递费', '会务费'].map((label, index) => ({ label, value: String(660101 + index) })),
   },
   { label: '业务招待费', value: '6602' },
@@ -122,16 +123,29 @@ const regions = {
 } as const;
 
 const leg = (from: keyof typeof regions, to: keyof typeof regions, first: number, last: number, purpose: string | null): TripLeg => ({
-  ...{ travelType: 'DOMESTIC', staDate: inDays(first), endDate: inDays(last), purpose },
-  ...{ staCity: regions[from][0], staCityCode: regions[from][1], endCity: regions[to][0], endCityCode: regions[to][1] },
+  travelType: 'DOMESTIC',
+  staDate: inDays(first),
+  endDate: inDays(last),
+  purpose,
+  staCity: regions[from][0],
+  staCityCode: regions[from][1],
+  endCity: regions[to][0],
+  endCityCode: regions[to][1],
 });
 const ended = (planned: TripLeg): TripLeg => ({
   ...planned,
-  ...{ realityStaDate: planned.staDate, realityEndDate: planned.endDate, realityStaCity: planned.staCity, realityEndCity: planned.endCity },
+  realityStaDate: planned.staDate,
+  realityEndDate: planned.endDate,
+  realityStaCity: planned.staCity,
+  realityEndCity: planned.endCity,
 });
 const abroad: TripLeg = {
-  ...{ travelType: 'ABROAD', staDate: inDays(20), endDate: inDays(26), purpose: '参加国际建筑陶瓷展览会，并拜访当地两家经销商' },
-  ...{ staCity: '上海', endCity: '意大利 博洛尼亚' },
+  travelType: 'ABROAD',
+  staDate: inDays(20),
+  endDate: inDays(26),
+  purpose: '参加国际建筑陶瓷展览会，并拜访当地两家经销商',
+  staCity: '上海',
+  endCity: '意大利 博洛尼亚',
 };
 
 const approved = (userName: string, days: number, legs: TripLeg[], status?: TripState): StoredTrip => {
@@ -186,7 +200,10 @@ const itemIds: Record<string, string> = { accommodation: '660101', car_fare: '66
 export function paidUnits(cost: string) {
   const place = Object.keys(paidFor).indexOf(cost);
   return (paidFor[cost] ?? []).map(([unitName, invoiceType, rate], index) => ({
-    ...{ unitId: 9500 + place * 10 + index, unitName, invoiceType, rate },
+    unitId: 9500 + place * 10 + index,
+    unitName,
+    invoiceType,
+    rate,
   }));
 }
 
@@ -203,7 +220,8 @@ export const claims: StoredClaim[] = [
   // Approved, and to be paid.
   claimOf('zhaomingxuan', 9, others.businessTripDeteilList, [line('accommodation', '1280', '3')], { status: 'RATIFY' }),
   claimOf('wangfang', 31, complete.businessTripDeteilList, [line('accommodation', '960'), line('meal_expenses', '215.8', '6')], {
-    ...{ state: 'REIMBURSED', status: 'REIMBURSED' },
+    state: 'REIMBURSED',
+    status: 'REIMBURSED',
   }),
   claimOf('wangfang', 33, [], [line('car_fare', '1106', '2')], { state: 'RECUPERATEDCEN', status: 'RATIFY' }),
   claimOf('wangfang', 34, [], [line('subsidy', '99999999.99')], { state: 'ABATE', status: 'ABATE' }),

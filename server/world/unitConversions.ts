@@ -27,8 +27,16 @@ export const units: (MeasureUnit & { unitId: string })[] = Object.entries(names)
 );
 
 export const convertedProducts: ConvertedProduct[] = goods.map(({ productId, productName, baseUnitName, weight }) => ({
-  ...{ productId, productName, unitName: baseUnitName, materialSrc: 'SELF_MADE' },
-  ...{ weightUnitId: '12', weightUnitName: '千克', weightValue: weight, supplierId: null, supplierName: null, supplierShortName: null },
+  productId,
+  productName,
+  unitName: baseUnitName,
+  materialSrc: 'SELF_MADE',
+  weightUnitId: '12',
+  weightUnitName: '千克',
+  weightValue: weight,
+  supplierId: null,
+  supplierName: null,
+  supplierShortName: null,
 }));
 
 const nextId = idsAfter(77_000);

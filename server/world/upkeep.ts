@@ -14,7 +14,8 @@ const requests = ownedRecords<Upkeep>('WBSQ', 'maintenanceId', 63_100);
 
 /** The number of the request, and that of the work once it was approved. */
 const numbered = (request: Owned<Upkeep>): Owned<Upkeep> => ({
-  ...{ ...request, requestNo: request.billNo },
+  ...request,
+  requestNo: request.billNo,
   voucherNo: billNumber('WB', String(request.maintenanceId).slice(-4)),
 });
 
@@ -31,12 +32,23 @@ function request(
   const { departmentId, departmentName, departmentProperty, staffId, staffName } = findStaff('dongweidong')!;
   return numbered(
     requests.made('wangfang', status, days, {
-      ...{ maintenanceWays, maintenanceContent, assetsName: assetName, assetsNo: assetNo },
-      ...{ departmentId, departmentName, departmentType: departmentProperty, budgetAmount: 2000 },
-      ...{ maintenanceStartDate: inDays(2 - days), maintenanceEndDate: inDays(9 - Math.max(0, days - 5)) },
+      maintenanceWays,
+      maintenanceContent,
+      assetsName: assetName,
+      assetsNo: assetNo,
+      departmentId,
+      departmentName,
+      departmentType: departmentProperty,
+      budgetAmount: 2e3,
+      maintenanceStartDate: inDays(2 - days),
+      maintenanceEndDate: inDays(9 - Math.max(0, days - 5)),
       ...(maintenanceWays === 'OUT' && {
-        ...{ implementUnitNo: '9702', implementUnit: '安居物业维修有限公司', invoicetype: '增值税专用发票', taxRate: 6 },
-        ...{ employeeId: staffId, employeeName: staffName },
+        implementUnitNo: '9702',
+        implementUnit: '安居物业维修有限公司',
+        invoicetype: '增值税专用发票',
+        taxRate: 6,
+        employeeId: staffId,
+        employeeName: staffName,
       }),
       ...own,
     }),

@@ -69,7 +69,8 @@ export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntr
   const { vehicleWarehouseId, vehicleWarehouseName } = entry;
   const vehicleWarehouseSellDetailDTOS = (entry.vehicleWarehouseSellDetailDTOS ?? []).map((line) => ({
     ...line,
-    ...{ vehicleWarehouseId, vehicleWarehouseName },
+    vehicleWarehouseId,
+    vehicleWarehouseName,
     packingUnitDTO: stockOf(entry, line.productId)['packingUnitDTO'],
   }));
   const content = { ...entry, vehicleWarehouseSellDetailDTOS, orderPrice: priceOf(vehicleWarehouseSellDetailDTOS) };
@@ -139,25 +140,39 @@ function enter(state: VehicleSaleState, customer: number, vehicleId: string, ite
   const { companyId: customerId, shortname: customerName, relationId } = customers[customer]!;
   const sale = write(
     {
-      ...{ customerId, customerName, relationId, pageId: 0 },
-      ...{
-        vehicleWarehouseId: vehicleId,
-        vehicleWarehouseName: vehicles.find(({ warehouseId }) => warehouseId === vehicleId)!.warehouseName,
-      },
+      customerId,
+      customerName,
+      relationId,
+      pageId: 0,
+      vehicleWarehouseId: vehicleId,
+      vehicleWarehouseName: vehicles.find(({ warehouseId }) => warehouseId === vehicleId)!.warehouseName,
       vehicleWarehouseSellDetailDTOS: items.split(', ').map((item) => {
         const [productId = '', quantity] = item.split(' ');
         const { classId, className, brandId, brandName, productName, productCode, pic1, baseUnitName, unitType, unitPrice } =
           findGoods(productId)!;
         return {
-          ...{ classId, className, brandId, brandName, productId, productName, productCode, unitType },
-          ...{ picturePath: pic1, unitName: baseUnitName, quantity: Number(quantity), unitPrice: Number(unitPrice), taxRate: 13 },
+          classId,
+          className,
+          brandId,
+          brandName,
+          productId,
+          productName,
+          productCode,
+          unitType,
+          picturePath: pic1,
+          unitName: baseUnitName,
+          quantity: Number(quantity),
+          unitPrice: Number(unitPrice),
+          taxRate: 13,
         };
       }),
     },
     daysAgo(days, '07:50'),
   );
   const orderMerchandiseDTO = linesOf(sale).map(({ productId, quantity, unitPrice }) => ({
-    ...{ materialId: productId, orderQuantity: quantity, unitPrice },
+    materialId: productId,
+    orderQuantity: quantity,
+    unitPrice,
   }));
   const { businessNo: applicationNo } = sale;
   if (state === 'Submit_Complete' || state === 'Receive')

@@ -11,7 +11,13 @@ export const welfare: Record<WelfareType, Welfare[]> = {
     // Nobody says until when, nor for what.
     { id: 'c9', couponName: '周年庆抵用券', couponPrice: 20 },
     ...coupons.map(({ id, name, money, from, endDate }) => ({
-      ...{ id, couponName: name, couponPrice: money, couponNeedPrice: from, singleNumber: 1, ...year, endDate },
+      id,
+      couponName: name,
+      couponPrice: money,
+      couponNeedPrice: from,
+      singleNumber: 1,
+      ...year,
+      endDate,
       ...(name.startsWith('涂料')
         ? { className: '涂料', brandName: '云彩', pic: 'goods/paint.png' }
         : { className: '瓷砖', brandName: '禾砖' }),

@@ -45,8 +45,13 @@ export function pictureOf(title: string, content: string): string {
 export function keep(file: Partial<KeptFile>, createUser: string, date = new Date()): KeptFile {
   const isVideo = !file.customerId && getFileType(file.filePath ?? '') === 'video';
   const kept: KeptFile = {
-    ...{ fileId: nextId(), fileType: file.editOrNot === 'CAN' ? 'EDIT' : 'UPLOAD', fileStatus: 'SHARE' },
-    ...{ createDate: date.getTime(), createUser, materialType: isVideo ? 'VIDEO' : 'FILE', readers: [createUser] },
+    fileId: nextId(),
+    fileType: file.editOrNot === 'CAN' ? 'EDIT' : 'UPLOAD',
+    fileStatus: 'SHARE',
+    createDate: date.getTime(),
+    createUser,
+    materialType: isVideo ? 'VIDEO' : 'FILE',
+    readers: [createUser],
     ...file,
   };
   files.unshift(kept);
@@ -54,11 +59,18 @@ export function keep(file: Partial<KeptFile>, createUser: string, date = new Dat
 }
 
 const written = (fileName: string, writeContent: string): Partial<KeptFile> => ({
-  ...{ fileName, writeContent, filePath: '', editOrNot: 'CAN', coverPath: pictureOf(fileName, writeContent) },
+  fileName,
+  writeContent,
+  filePath: '',
+  editOrNot: 'CAN',
+  coverPath: pictureOf(fileName, writeContent),
 });
 
 const uploaded = (fileName: string, filePath: string, coverPath: string | null = null): Partial<KeptFile> => ({
-  ...{ fileName, filePath, editOrNot: 'NOT_ALLOWED', coverPath },
+  fileName,
+  filePath,
+  editOrNot: 'NOT_ALLOWED',
+  coverPath,
 });
 
 const visit = `一、客户情况

@@ -2,14 +2,7 @@ import { get, group, json } from './endpoint';
 
 const files = group(
   'crmCommon',
-  {
-    getFilePage: json(),
-    getFileDetail: get(),
-    addUpload: json(),
-    addEdit: json(),
-    updateFile: json(),
-    deleteFile: get(),
-  },
+  { getFilePage: json(), getFileDetail: get(), addUpload: json(), addEdit: json(), updateFile: json(), deleteFile: get() },
   'crm/app/file/',
 );
 

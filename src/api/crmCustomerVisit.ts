@@ -275,13 +275,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getMarketNameForPage: json<PageQuery & { marketName?: string }, Page<{ marketName?: string }>>(),
   getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
   getMarketTaskBuyDetailByNoForApp: json<
-    {
-      activityNo?: string;
-      activityType?: TaskType;
-      detailType: 'USER_DISTRIBUTION';
-      marketActivityId?: string;
-      approveNo?: string;
-    },
+    { activityNo?: string; activityType?: TaskType; detailType: 'USER_DISTRIBUTION'; marketActivityId?: string; approveNo?: string },
     TaskPurchase | undefined
   >(),
   getMarketTaskExpensePageList: json<

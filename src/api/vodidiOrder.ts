@@ -256,7 +256,10 @@ export const vodidiOrder = group('vodidiOrder', {
   updateAutonomousPricingOrderPlus: json<OrderEntry, void>(),
   getAutoOrderInfo: json<IndependentQuery, Page<IndependentOrder> | undefined>(),
   submitAutoOrder: json<IndependentSubmission, void>(),
-  queryAutoPriceAll: json<IndependentQuery & { businessNo?: string }, Page<IndependentOrder> | IndependentOrder | undefined>(),
+  queryAutoPriceAll: json<
+    IndependentQuery & { businessNo?: string; startTime?: string; endTime?: string },
+    Page<IndependentOrder> | IndependentOrder | undefined
+  >(),
   autoPriceApprovalOrderPlus: json<IndependentApproval, void>(),
   autoPriceOrderPayKindVerification: json<TermsDefinition, void>(),
   queryAutoStaffByUserId: json<IndependentQuery, Page<{ staffName?: string; userAccountId?: Id }> | undefined>(),

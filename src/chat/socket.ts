@@ -164,8 +164,16 @@ function connect(): Promise<Client> {
         if (!getToken()) return end();
         const { write, destroy } = tcp;
         client = {
-          ...{ write, destroy, giveUp: end, uid: getChatUserId(), since: Date.now() },
-          ...{ isBound: false, hasBeaten: false, lastSent: 0, pullPause: retryInterval, willPull: false },
+          write,
+          destroy,
+          giveUp: end,
+          uid: getChatUserId(),
+          since: Date.now(),
+          isBound: false,
+          hasBeaten: false,
+          lastSent: 0,
+          pullPause: retryInterval,
+          willPull: false,
         };
         App.client = client;
         stopWatching();

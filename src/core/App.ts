@@ -32,10 +32,4 @@ export interface AppRecord {
 }
 
 /** The one record of the whole process. The services in it are put there at start, before the first screen is drawn. */
-export const App = {
-  navigator: null,
-  isChangeSys: false,
-  androidRootBackEnable: true,
-  client: null,
-  updating: false,
-} as AppRecord;
+export const App = { navigator: null, isChangeSys: false, androidRootBackEnable: true, client: null, updating: false } as AppRecord;

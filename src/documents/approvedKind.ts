@@ -66,16 +66,18 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     edit,
     submit: submit && {
       ...submitting,
-      ...{ title: '提交', ask: '您确定提交吗?' },
-      ...{ ...steps.all, ...steps.submit },
+      title: '提交',
+      ask: '您确定提交吗?',
+      ...steps.all,
+      ...steps.submit,
       send: (doc, _answer, page) => submit(doc, page),
     },
     cancel: cancel && {
       ...cancelling,
       title: '取消',
-      // Not all lists say in which state their documents are.
       allows: (doc) => (state(doc) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
-      ...{ ...steps.all, ...steps.cancel },
+      ...steps.all,
+      ...steps.cancel,
       send: (doc, _answer, page) => cancel(doc, page),
     },
     approve: approve && {
@@ -83,14 +85,16 @@ export function approvedKind<Doc extends object, State extends string, Decided e
       title: '审批',
       allows: (doc) => !flags(doc).approvalDisabled,
       ask: () => approval({ canReject }),
-      ...{ ...steps.all, ...steps.approve },
+      ...steps.all,
+      ...steps.approve,
       send: (doc, verdict: Approval, page) => approve(doc, { ...verdict, next: next[verdict.result] }, page),
     },
     remove: remove && {
       ...deleting,
       title: '删除',
       allows: (doc) => (doc as Deletable).deleteSign !== false,
-      ...{ ...steps.all, ...steps.remove },
+      ...steps.all,
+      ...steps.remove,
       send: (doc, _answer, page) => remove(doc, page),
     },
   };

@@ -24,10 +24,5 @@ interface Made {
 
 /** A document's maker as its owner, with the time at which it was made. */
 export const makerOf = ({ staff, createDate }: Made): Owner => ({
-  person: {
-    ...staff,
-    staffName: staff?.staffName || '-',
-    tel: staff?.phone,
-    date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-  },
+  person: { ...staff, staffName: staff?.staffName || '-', tel: staff?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });

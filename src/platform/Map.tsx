@@ -56,6 +56,4 @@ export function MapMarker({ position, children, onPress, zIndex }: MapMarkerProp
 export const MapCircle = (props: MapCircleProps): React.ReactNode => <Circle {...props} />;
 export const MapLine = (props: MapLineProps): React.ReactNode => <Polyline {...props} />;
 
-const styles = StyleSheet.create({
-  refused: { alignItems: 'center', justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ refused: { alignItems: 'center', justifyContent: 'center' } });

@@ -31,6 +31,4 @@ export const PdfView = ({ url, fitPolicy = 0, onPage, onFail }: PdfViewProps): R
   />
 );
 
-const styles = StyleSheet.create({
-  pdf: { flex: 1 },
-});
+const styles = StyleSheet.create({ pdf: { flex: 1 } });

@@ -28,8 +28,5 @@ export function connectTcp(address: Address, events: TcpEvents): TcpConnection {
   // The library hands on the text of the system's error.
   socket.on('error', (error: unknown) => events.error(error instanceof Error ? error : new Error(String(error))));
   socket.on('close', events.close);
-  return {
-    write: (bytes) => void socket.write(bytes),
-    destroy: () => void socket.destroy(),
-  };
+  return { write: (bytes) => void socket.write(bytes), destroy: () => void socket.destroy() };
 }

@@ -48,7 +48,10 @@ const auditStates: Partial<Record<StoredOrder['orderStatus'], string>> = {
 };
 
 const orderBill = ({ orderId, orderNo, orderStatus, createUser }: StoredOrder): Bill => ({
-  ...{ billNo: orderNo, orderId, orderNo, createUser },
+  billNo: orderNo,
+  orderId,
+  orderNo,
+  createUser,
   status: auditStates[orderStatus] ?? 'Already_Ratify',
 });
 
@@ -63,7 +66,8 @@ const transferStates: Partial<Record<RemoteTransferState, string>> = {
   EXPIRED: 'Already_Fail',
 };
 const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: StoredTransfer): Bill => ({
-  ...{ billNo, remoteTransferId },
+  billNo,
+  remoteTransferId,
   status: transferStates[status] ?? 'Already_Ratify',
 });
 
@@ -75,18 +79,25 @@ const demandStates: Record<string, string | undefined> = {
   Already_Fail: 'Already_Fail',
 };
 const afterSaleStates: Record<string, string | undefined> = {
-  ...{ Wait_Submit: 'Wait_Submit', Wait_Edit: 'Wait_Submit', Already_Fail: 'Already_Fail' },
-  ...{ Wait_Approval: 'Wait_Audit', Approval_Wait: 'Wait_Audit' },
+  Wait_Submit: 'Wait_Submit',
+  Wait_Edit: 'Wait_Submit',
+  Already_Fail: 'Already_Fail',
+  Wait_Approval: 'Wait_Audit',
+  Approval_Wait: 'Wait_Audit',
 };
 const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
 
 const demandKind = (type: OrderType, approvalType: string, approvalTypeName: string, path: string): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     demands
       .filter(({ orderType }) => orderType === type)
       .map(({ approveNo = '', state = '', demandType = '' }) => ({
-        ...{ billNo: approveNo, approveNo, type: demandType },
+        billNo: approveNo,
+        approveNo,
+        type: demandType,
         status: demandStates[state] ?? 'Already_Ratify',
       })),
 });
@@ -101,7 +112,8 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
       currentApplications()
         .filter(({ projectManageType }) => projectManageType === side)
         .map(({ projectNo, projectApplyId, workflowFlag }) => ({
-          ...{ billNo: projectNo, projectApplyId },
+          billNo: projectNo,
+          projectApplyId,
           status: isDecided(workflowFlag) ? 'Already_Ratify' : 'Wait_Audit',
         })),
   },
@@ -113,7 +125,8 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
       documents
         .filter(({ projectManageType }) => projectManageType === side)
         .map(({ approveNo, id, documentStatus = '' }) => ({
-          ...{ billNo: approveNo ?? '', id: String(id) },
+          billNo: approveNo ?? '',
+          id: String(id),
           status: { WAIT_SUBMIT: 'Wait_Submit', WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
         })),
   },
@@ -141,7 +154,9 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
 
 /** Special orders stand apart, each kind under its own screen. */
 const specialKind = ({ approvalType, orderCategory }: Record<string, string>, approvalTypeName: string, path: string): ApprovedKind => ({
-  ...{ approvalType: approvalType!, approvalTypeName, path },
+  approvalType: approvalType!,
+  approvalTypeName,
+  path,
   bills: () =>
     specialOrders
       .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
@@ -155,46 +170,60 @@ const afterSaleKind = (
   path: string,
   records: typeof repairs | typeof accessorySales,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     records.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
-      ...{ billNo, isAudit },
+      billNo,
+      isAudit,
       status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
     })),
 });
 
 /** Orders for the conventional maintenance of equipment, or for the repair of a fault. */
 const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName: '维修服务订单', path: 'VodidiSaleMaintenanceOrder' },
+  approvalType,
+  approvalTypeName: '维修服务订单',
+  path: 'VodidiSaleMaintenanceOrder',
   bills: () =>
     equipmentServices
       .filter(({ billType }) => billType === type)
       .map(({ billNo, id, satus }) => ({
-        ...{ billNo, id },
+        billNo,
+        id,
         status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
       })),
 });
 
 /** Goods that go back. Both sides share a type. */
 const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): ApprovedKind => ({
-  ...{ approvalType: 'Order_Return_Goods', approvalTypeName, path: `Vodidi${side}Return` },
+  approvalType: 'Order_Return_Goods',
+  approvalTypeName,
+  path: `Vodidi${side}Return`,
   bills: () =>
     currentReturns()
       .filter(({ orderType }) => orderType === side)
       .map(({ returnNo: billNo, state }) => ({
-        ...{ billNo, returnOfGoodsBillNo: billNo },
+        billNo,
+        returnOfGoodsBillNo: billNo,
         status: state.endsWith('_Pending') ? 'Wait_Audit' : state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
       })),
 });
 
 const policyKind = (type: PolicyType, approvalTypeName: string, path: string): ApprovedKind => ({
-  ...{ approvalType: policyApproval(type), approvalTypeName, path },
+  approvalType: policyApproval(type),
+  approvalTypeName,
+  path,
   bills: () => {
     const { draft, waiting, expired } = policyStates[type];
     return salePolicies
       .filter(({ policyType }) => policyType === type)
       .map(({ approveNo, policyId, isAudit, authorizationStatus: state }) => ({
-        ...{ billNo: approveNo, approveNo, policyId, isAudit },
+        billNo: approveNo,
+        approveNo,
+        policyId,
+        isAudit,
         status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
       }));
   },
@@ -202,7 +231,9 @@ const policyKind = (type: PolicyType, approvalTypeName: string, path: string): A
 
 /** Activities of one kind that stores run. */
 const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof PromotionId): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path: 'VodidiSaleStorePromotion' },
+  approvalType,
+  approvalTypeName,
+  path: 'VodidiSaleStorePromotion',
   bills: () =>
     promotions
       .filter((promotion) => promotion[id])
@@ -216,7 +247,9 @@ const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof
 export const businessKinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
   {
-    ...{ approvalType: 'Agent_Order_Approval', approvalTypeName: '受托订单', path: 'ZezevaMyAgentOrder' },
+    approvalType: 'Agent_Order_Approval',
+    approvalTypeName: '受托订单',
+    path: 'ZezevaMyAgentOrder',
     bills: () => partnerOrders.filter(({ agentCompanyId }) => agentCompanyId).map(orderBill),
   },
   { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
@@ -226,7 +259,9 @@ export const businessKinds: ApprovedKind[] = [
       ['GRADE_GROUP', '等级定价订单'],
     ] as const
   ).map(([subject, approvalTypeName]) => ({
-    ...{ approvalType: approvalTypes[subject], approvalTypeName, path: 'VodidiSaleIndependent' },
+    approvalType: approvalTypes[subject],
+    approvalTypeName,
+    path: 'VodidiSaleIndependent',
     bills: () =>
       independentOrders()
         .filter(({ pageType }) => pageType === subject)
@@ -242,8 +277,9 @@ export const businessKinds: ApprovedKind[] = [
   specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
   specialKind(subcontractKind, '委外加工订单', 'VodidiPurchaseSubcontract'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
-    ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
-    // Two subjects share a type.
+    approvalType,
+    approvalTypeName: '销售订单变更',
+    path: 'VodidiSaleOrderChange',
     bills: () =>
       changes
         .filter(({ subject }) => changeApprovals[subject] === approvalType)
@@ -264,7 +300,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiStorageForklift',
     bills: () =>
       forkliftOrders.map(({ orderNo, orderStatus }) => ({
-        ...{ billNo: orderNo, orderNo },
+        billNo: orderNo,
+        orderNo,
         status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
       })),
   },
@@ -299,7 +336,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiStorageTransferLocal',
     bills: () =>
       localTransfers.map(({ warehouseTransferSn = '', warehouseTransferId, status = '' }) => ({
-        ...{ billNo: warehouseTransferSn, warehouseTransferId: String(warehouseTransferId) },
+        billNo: warehouseTransferSn,
+        warehouseTransferId: String(warehouseTransferId),
         status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[status] ?? 'Already_Ratify',
       })),
   },
@@ -309,7 +347,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiStorageDayInventory',
     bills: () =>
       counts.map(({ inventorySn = '', id, status = '' }) => ({
-        ...{ billNo: inventorySn, id: String(id) },
+        billNo: inventorySn,
+        id: String(id),
         status: { WAIT_SUBMIT: 'Wait_Submit', UN_APPROVAL: 'Wait_Audit', EXPIRE: 'Already_Fail' }[status] ?? 'Already_Ratify',
       })),
   },
@@ -333,7 +372,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiSaleProjectDemand',
     bills: () =>
       projectDemands.map(({ approveNo = '', demandStatus = '' }) => ({
-        ...{ billNo: approveNo, approveNo },
+        billNo: approveNo,
+        approveNo,
         status: demandStates[demandStatus] ?? 'Already_Ratify',
       })),
   },
@@ -343,7 +383,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiPurchaseBloc',
     bills: () =>
       blocPurchases.map(({ applyNo = '', blocPurchaseStatus }) => ({
-        ...{ billNo: applyNo, applyNo },
+        billNo: applyNo,
+        applyNo,
         status: { Wait_Approval: 'Wait_Audit', Already_Fail: 'Already_Fail' }[blocPurchaseStatus as string] ?? 'Already_Ratify',
       })),
   },
@@ -353,7 +394,9 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiSaleDemandQuotation',
     bills: () =>
       quotations.map(({ orderPriceNo = '', state = '', isAudit }) => ({
-        ...{ billNo: orderPriceNo, orderPriceNo, isAudit },
+        billNo: orderPriceNo,
+        orderPriceNo,
+        isAudit,
         status: demandStates[state] ?? 'Already_Ratify',
       })),
   },
@@ -372,7 +415,9 @@ export const businessKinds: ApprovedKind[] = [
       complaints
         .filter(({ orderType }) => orderType === 'Purchase')
         .map(({ complaintBillNo, id, workflowFlag }) => ({
-          ...{ billNo: complaintBillNo, complaintBillNo, id },
+          billNo: complaintBillNo,
+          complaintBillNo,
+          id,
           status:
             { PURCHASE_COMPLAINTS_PENDING: 'Wait_Audit', PURCHASE_COMPLAINTS_Expired: 'Already_Fail' }[workflowFlag as string] ??
             'Already_Ratify',
@@ -398,7 +443,8 @@ export const businessKinds: ApprovedKind[] = [
       importOrders
         .filter(({ approveNo }) => approveNo)
         .map(({ billNo, orderId, items }) => ({
-          ...{ billNo, orderId },
+          billNo,
+          orderId,
           status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
         })),
   },
@@ -408,7 +454,8 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiInterExportOrder',
     bills: () =>
       exportOrders.map(({ billNo, exportOrderId, orderItems }) => ({
-        ...{ billNo, exportOrderId },
+        billNo,
+        exportOrderId,
         status: { PENGING: 'Wait_Audit', CANCEL: 'Already_Fail' }[orderItems[0]!.exportOrderStatus as string] ?? 'Already_Ratify',
       })),
   },
@@ -426,7 +473,10 @@ export const businessKinds: ApprovedKind[] = [
     path: 'VodidiSaleImprove',
     bills: () =>
       improvements.map(({ approveNo = '', id, tabValue = '', isAudit }) => ({
-        ...{ billNo: approveNo, approveNo, id: String(id), isAudit },
+        billNo: approveNo,
+        approveNo,
+        id: String(id),
+        isAudit,
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
   },

@@ -19,8 +19,13 @@ interface Row {
 
 /** What the states of these documents mean to whoever approves them. All others are approved. */
 const auditStates: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT', Wait_Audit: 'Wait_Audit', WAIT_AUDIT: 'Wait_Audit' },
-  ...{ Invalid: 'Already_Fail', Already_Fail: 'Already_Fail', ALREADY_FAIL: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  Wait_Audit: 'Wait_Audit',
+  WAIT_AUDIT: 'Wait_Audit',
+  Invalid: 'Already_Fail',
+  Already_Fail: 'Already_Fail',
+  ALREADY_FAIL: 'Already_Fail',
 };
 
 const kind = <Doc extends Row>(
@@ -30,12 +35,19 @@ const kind = <Doc extends Row>(
   state: keyof Doc & string,
   has: (row: Doc) => boolean = () => true,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
-    rows.filter(has).map((row) => ({
-      ...{ billNo: row.billNo ?? '', [id]: String(row[id]), isAudit: row.isAudit, createUser: row.createUser },
-      status: auditStates[String(row[state])] ?? 'Already_Ratify',
-    })),
+    rows
+      .filter(has)
+      .map((row) => ({
+        billNo: row.billNo ?? '',
+        [id]: String(row[id]),
+        isAudit: row.isAudit,
+        createUser: row.createUser,
+        status: auditStates[String(row[state])] ?? 'Already_Ratify',
+      })),
 });
 
 const profit = 'VodidiFinanceProfitDistribution';
@@ -73,8 +85,9 @@ export const capitalKinds: ApprovedKind[] = [
       ['AVERAGE_CAPITAL', '等额本金贷款', 'VodidiFinanceLoanPrincipal'],
     ] as const
   ).map(([type, name, path]) => ({
-    ...{ approvalType: `FINANCINGBANKLOAN${type.replaceAll('_', '')}`, approvalTypeName: name, path },
-    // Its details ask for a loan in its state.
+    approvalType: `FINANCINGBANKLOAN${type.replaceAll('_', '')}`,
+    approvalTypeName: name,
+    path,
     bills: () =>
       loans
         .filter((loan) => loan.type === type)

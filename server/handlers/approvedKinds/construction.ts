@@ -4,8 +4,12 @@ import { requisitions } from '../../world/projectRequisitions';
 import type { ApprovedKind } from './kind';
 
 const states: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT', WAIT: 'Wait_Audit', CANCEL: 'Already_Fail' },
-  ...{ PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit', INVALID_ORDER_STATUS: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  WAIT: 'Wait_Audit',
+  CANCEL: 'Already_Fail',
+  PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit',
+  INVALID_ORDER_STATUS: 'Already_Fail',
 };
 
 const approvalOf = (state: string): string => states[state] ?? 'Already_Ratify';
@@ -13,19 +17,30 @@ const approvalOf = (state: string): string => states[state] ?? 'Already_Ratify';
 /** What the company builds and equips itself with. */
 export const constructionKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'projectContent', approvalTypeName: '在建工程', path: 'VodidiAssetsProject' },
-    // Its details ask for a project in its state, and all types share one approval.
+    approvalType: 'projectContent',
+    approvalTypeName: '在建工程',
+    path: 'VodidiAssetsProject',
     bills: () =>
       constructionProjects.map(({ applyNo, projectId, projectType, projectState, isAudit, createUser }) => ({
-        ...{ billNo: applyNo, projectId, type: projectType, projectState, isAudit, createUser },
+        billNo: applyNo,
+        projectId,
+        type: projectType,
+        projectState,
+        isAudit,
+        createUser,
         status: approvalOf(projectState),
       })),
   },
   {
-    ...{ approvalType: 'projectReceive', approvalTypeName: '工程领料', path: 'VodidiAssetsProjectRequisition' },
+    approvalType: 'projectReceive',
+    approvalTypeName: '工程领料',
+    path: 'VodidiAssetsProjectRequisition',
     bills: () =>
       requisitions.map(({ receiveNo, receiveId, receiveStatus, isAudit, createUser }) => ({
-        ...{ billNo: receiveNo, receiveId: String(receiveId), isAudit, createUser },
+        billNo: receiveNo,
+        receiveId: String(receiveId),
+        isAudit,
+        createUser,
         status: approvalOf(receiveStatus),
       })),
   },

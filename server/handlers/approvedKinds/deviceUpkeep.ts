@@ -8,10 +8,14 @@ const auditStateOf = (state: string | undefined, waiting: string): string => {
 };
 
 const upkeepKind = (approvalType: string, approvalTypeName: string, rows: StoredUpkeep[]): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path: 'VodidiDeviceMaintenanceMaintain' },
+  approvalType,
+  approvalTypeName,
+  path: 'VodidiDeviceMaintenanceMaintain',
   bills: () =>
     rows.map(({ applyNo: billNo, maintainInsideId, maintainForeignId, maintainInsideStatus, maintainForeignStatus, isAudit }) => ({
-      ...{ billNo, isAudit, createUser: 'cuiyongsheng' },
+      billNo,
+      isAudit,
+      createUser: 'cuiyongsheng',
       ...(maintainInsideId ? { maintainInsideId: String(maintainInsideId) } : { maintainForeignId: String(maintainForeignId) }),
       status: auditStateOf(maintainInsideStatus ?? maintainForeignStatus, 'PENDING'),
     })),
@@ -20,22 +24,33 @@ const upkeepKind = (approvalType: string, approvalTypeName: string, rows: Stored
 /** Of devices and their upkeep. */
 export const deviceUpkeepKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'equipmentRepair', approvalTypeName: '设备维修', path: 'VodidiDeviceMaintenanceRepair' },
+    approvalType: 'equipmentRepair',
+    approvalTypeName: '设备维修',
+    path: 'VodidiDeviceMaintenanceRepair',
     bills: () =>
       repairs
         .filter(({ applyNo }) => applyNo)
         .map(({ applyNo, repairId, repairStatus, isAudit }) => ({
-          ...{ billNo: applyNo!, repairId, isAudit, createUser: 'cuiyongsheng' },
+          billNo: applyNo!,
+          repairId,
+          isAudit,
+          createUser: 'cuiyongsheng',
           status: auditStateOf(repairStatus, repairStatus === 'SETTLE_PENDING' ? 'SETTLE_PENDING' : 'PENDING'),
         })),
   },
   upkeepKind('equipmentMaintainInside', '设备保养', irregularUpkeep),
   upkeepKind('equipmentMaintainForeign', '委外保养', outsourcedUpkeep),
   {
-    ...{ approvalType: 'equipmentMaintainReceive', approvalTypeName: '保养领用', path: 'VodidiDeviceMaintenanceUse' },
+    approvalType: 'equipmentMaintainReceive',
+    approvalTypeName: '保养领用',
+    path: 'VodidiDeviceMaintenanceUse',
     bills: () =>
       materialUses.map(({ receiveNo: billNo, receiveId, status, isAudit, createUser }) => ({
-        ...{ billNo, receiveId, isAudit, createUser: createUser ?? undefined, status: auditStateOf(status, 'WAIT') },
+        billNo,
+        receiveId,
+        isAudit,
+        createUser: createUser ?? undefined,
+        status: auditStateOf(status, 'WAIT'),
       })),
   },
 ];

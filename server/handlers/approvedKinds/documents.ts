@@ -19,10 +19,15 @@ const kindOf = <Row extends { createUser: string; isAudit?: boolean }>(
   rows: () => readonly Row[],
   [id, billNo, state]: [keyof Row & string, keyof Row & string, keyof Row & string],
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows().map((row) => ({
-      ...{ billNo: String(row[billNo]), [id]: String(row[id]), isAudit: row.isAudit, createUser: row.createUser },
+      billNo: String(row[billNo]),
+      [id]: String(row[id]),
+      isAudit: row.isAudit,
+      createUser: row.createUser,
       status: auditState(row[state] as string | undefined),
     })),
 });

@@ -6,23 +6,33 @@ import { claimState } from '../travelClaims';
 import type { ApprovedKind } from './kind';
 
 const matterStates: Record<string, string | undefined> = {
-  ...{ Approval_Wait: 'Wait_Audit', Approval_Agree: 'Already_Ratify', Approval_Refuse: 'Already_Fail' },
+  Approval_Wait: 'Wait_Audit',
+  Approval_Agree: 'Already_Ratify',
+  Approval_Refuse: 'Already_Fail',
 };
 
 type Expense = Pick<ReturnType<typeof currentCosts>[number], 'id' | 'dispatchNo' | 'status' | 'isAudit' | 'createUser'>;
 
 const expenseKind = (approvalType: string, approvalTypeName: string, path: string, rows: () => Expense[]): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () => rows().map(({ id, dispatchNo: billNo, status, isAudit, createUser }) => ({ billNo, id, status, isAudit, createUser })),
 });
 
 /** What the company spends, and what its staff agree on before. */
 export const expenseKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'AdminCenterOtherApproval', approvalTypeName: '其他事务', path: 'VodidiControlApprovalOther' },
+    approvalType: 'AdminCenterOtherApproval',
+    approvalTypeName: '其他事务',
+    path: 'VodidiControlApprovalOther',
     bills: () =>
       matters.map(({ approveNo: billNo, id, isAudit, createUser, workflowFlag }) => ({
-        ...{ billNo, id, isAudit, createUser, status: matterStates[workflowFlag] ?? workflowFlag },
+        billNo,
+        id,
+        isAudit,
+        createUser,
+        status: matterStates[workflowFlag] ?? workflowFlag,
       })),
   },
   expenseKind('COST_APPROVAL', '费用申请', 'VodidiControlApprovalCost', currentCosts),
@@ -30,7 +40,9 @@ export const expenseKinds: ApprovedKind[] = [
   expenseKind('COST_OVER_STANDARD', '费用超标', 'VodidiControlApprovalOverStandard', () => excessCosts),
   expenseKind('COST_TRANSPORT', '运费申请', 'VodidiControlCostTransport', () => freightCosts),
   {
-    ...{ approvalType: 'TravelApproval', approvalTypeName: '差旅费报销', path: 'VodidiControlApprovalTravelCost' },
+    approvalType: 'TravelApproval',
+    approvalTypeName: '差旅费报销',
+    path: 'VodidiControlApprovalTravelCost',
     bills: () =>
       currentClaims().map((claim) => {
         const { billNo, billId, isAudit, createUser } = claim;
@@ -38,7 +50,9 @@ export const expenseKinds: ApprovedKind[] = [
       }),
   },
   {
-    ...{ approvalType: 'DONATION_FOREIGN', approvalTypeName: '捐赠赞助', path: 'VodidiControlDonation' },
+    approvalType: 'DONATION_FOREIGN',
+    approvalTypeName: '捐赠赞助',
+    path: 'VodidiControlDonation',
     bills: () =>
       currentDonations().map(({ billNo, donationId, isAudit, createUser, status }) => ({
         billNo,

@@ -13,8 +13,13 @@ import type { ApprovedKind } from './kind';
 
 /** How far their approval is, where documents have words of their own for it. */
 const states: Record<string, string | undefined> = {
-  ...{ WAITING: 'Wait_Audit', Payment_Audit: 'Wait_Audit', INVALIDED: 'Already_Fail', Invalid: 'Already_Fail' },
-  ...{ APPROVED: 'Already_Ratify', Already_Take: 'Already_Ratify', Already_Payment: 'Already_Ratify' },
+  WAITING: 'Wait_Audit',
+  Payment_Audit: 'Wait_Audit',
+  INVALIDED: 'Already_Fail',
+  Invalid: 'Already_Fail',
+  APPROVED: 'Already_Ratify',
+  Already_Take: 'Already_Ratify',
+  Already_Payment: 'Already_Ratify',
 };
 
 const kind = <Row extends StoredDocument>(
@@ -23,7 +28,9 @@ const kind = <Row extends StoredDocument>(
   id: keyof Row & string,
   stateOf: (row: Row) => string | undefined,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows.map((row) => {
       const state = stateOf(row) ?? '';

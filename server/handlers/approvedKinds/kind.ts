@@ -20,10 +20,23 @@ export interface ApprovedKind {
 
 /** How far its approval is, by the state of a bill. In all others it is over. */
 const auditStates: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', Wait_Edit: 'Wait_Submit', NOT_EDIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' },
-  ...{ PENDING: 'Wait_Audit', PENDING_APPROVAL: 'Wait_Audit', PENGING_APPROVAL: 'Wait_Audit', WAITAPPROVE: 'Wait_Audit' },
-  ...{ WAIT_APPROVED: 'Wait_Audit', WAIT_AUDIT: 'Wait_Audit', Wait_Valid: 'Wait_Audit', Wait_Audit: 'Wait_Audit' },
-  ...{ EXPIRED: 'Already_Fail', INVALID: 'Already_Fail', Invalid: 'Already_Fail', LOSE: 'Already_Fail', CANCEL: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  Wait_Edit: 'Wait_Submit',
+  NOT_EDIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  PENDING: 'Wait_Audit',
+  PENDING_APPROVAL: 'Wait_Audit',
+  PENGING_APPROVAL: 'Wait_Audit',
+  WAITAPPROVE: 'Wait_Audit',
+  WAIT_APPROVED: 'Wait_Audit',
+  WAIT_AUDIT: 'Wait_Audit',
+  Wait_Valid: 'Wait_Audit',
+  Wait_Audit: 'Wait_Audit',
+  EXPIRED: 'Already_Fail',
+  INVALID: 'Already_Fail',
+  Invalid: 'Already_Fail',
+  LOSE: 'Already_Fail',
+  CANCEL: 'Already_Fail',
   Already_Fail: 'Already_Fail',
 };
 
@@ -40,10 +53,15 @@ export const kindOf = <Doc extends Row>(
   rows: () => readonly Doc[],
   [id, number, state]: readonly [id: keyof Doc & string, number: keyof Doc & string, state: keyof Doc & string],
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows().map((row): Bill => ({
-      ...{ billNo: String(row[number]), [id]: String(row[id]), isAudit: row.isAudit, createUser: row.createUser ?? undefined },
+      billNo: String(row[number]),
+      [id]: String(row[id]),
+      isAudit: row.isAudit,
+      createUser: row.createUser ?? undefined,
       status: auditStates[String(row[state])] ?? 'Already_Ratify',
     })),
 });

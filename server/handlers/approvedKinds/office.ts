@@ -5,8 +5,12 @@ import type { ApprovedKind } from './kind';
 
 /** Approved are all that stand here under no name. */
 const states: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT', CONDUCT: 'Wait_Audit', PENDING: 'Wait_Audit' },
-  ...{ ABATE: 'Already_Fail', EXPIRED: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  CONDUCT: 'Wait_Audit',
+  PENDING: 'Wait_Audit',
+  ABATE: 'Already_Fail',
+  EXPIRED: 'Already_Fail',
 };
 
 interface OfficeBill {
@@ -20,10 +24,14 @@ const officeKind = <Row extends OfficeBill>(
   rows: () => Row[],
   id: keyof Row & string,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows().map((row) => ({
-      ...{ billNo: row.billNo, [id]: String(row[id]), isAudit: row.isAudit },
+      billNo: row.billNo,
+      [id]: String(row[id]),
+      isAudit: row.isAudit,
       status: states[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });

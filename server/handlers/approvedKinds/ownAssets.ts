@@ -5,9 +5,14 @@ import type { ApprovedKind, Bill } from './kind';
 
 /** What is not named here was approved. */
 const states: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' },
-  ...{ CONDUCT: 'Wait_Audit', WAIT_APPROVE: 'Wait_Audit', Wait_Audit: 'Wait_Audit' },
-  ...{ ABATE: 'Already_Fail', EXPIRE: 'Already_Fail', Invalid: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  CONDUCT: 'Wait_Audit',
+  WAIT_APPROVE: 'Wait_Audit',
+  Wait_Audit: 'Wait_Audit',
+  ABATE: 'Already_Fail',
+  EXPIRE: 'Already_Fail',
+  Invalid: 'Already_Fail',
 };
 const statusOf = (state: string): string => states[state] ?? 'Already_Ratify';
 
@@ -19,7 +24,9 @@ interface Row {
 }
 
 const bill = ({ billNo, status, createUser, isAudit }: Row): Bill => ({
-  ...{ billNo, isAudit, createUser: createUser ?? undefined },
+  billNo,
+  isAudit,
+  createUser: createUser ?? undefined,
   status: statusOf(status),
 });
 

@@ -22,10 +22,14 @@ const scheduleKind = (
   id: string,
   rows: () => StoredSchedule[],
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows().map((row) => ({
-      ...{ billNo: row.billNo, [id]: String(Reflect.get(row, id)), isAudit: row.isAudit },
+      billNo: row.billNo,
+      [id]: String(Reflect.get(row, id)),
+      isAudit: row.isAudit,
       status:
         { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
           row.status as string
@@ -40,18 +44,27 @@ const reviewKind = (
   path: string,
   records: typeof repunches | typeof systemAssessments,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     records.map(({ billNo, id, isAudit, createUser, status }) => ({
-      ...{ billNo, id: String(id), isAudit, createUser },
+      billNo,
+      id: String(id),
+      isAudit,
+      createUser,
       status: { WAIT: 'Wait_Audit', CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail' }[status as string] ?? 'Already_Ratify',
     })),
 });
 
 /** Of what the company keeps about its staff. Approved are all that stand here under no name. */
 const recordStates: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', SELF_REVIEW: 'Wait_Submit', MARK: 'Wait_Submit' },
-  ...{ ALREADY_REJECT: 'ALREADY_REJECT', CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  SELF_REVIEW: 'Wait_Submit',
+  MARK: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  CONDUCT: 'Wait_Audit',
+  ABATE: 'Already_Fail',
 };
 
 /** `more` are fields that the details need to know whose screen they are on. */
@@ -61,10 +74,14 @@ const recordKind = <Row extends HrRecord<string>>(
   id: keyof Row,
   more: (row: Row) => object = () => ({}),
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows.map((row) => ({
-      ...{ billNo: row.billNo, [id]: String(row[id]), isAudit: row.isAudit },
+      billNo: row.billNo,
+      [id]: String(row[id]),
+      isAudit: row.isAudit,
       ...more(row),
       status: recordStates[row.status ?? ''] ?? 'Already_Ratify',
     })),
@@ -86,10 +103,15 @@ const requestKind = <Row extends StaffRequest>(
   records: Row[],
   idOf: (row: Row) => { [id: string]: string },
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     records.map((row) => ({
-      ...{ billNo: row.sqBillNo ?? row.billNo ?? '', ...idOf(row), isAudit: row.isAudit, createUser: row.createUser },
+      billNo: row.sqBillNo ?? row.billNo ?? '',
+      ...idOf(row),
+      isAudit: row.isAudit,
+      createUser: row.createUser,
       status:
         { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
           row.status as string
@@ -104,10 +126,15 @@ const spendingKind = (
   path: string,
   records: typeof purchaseRequests | typeof paymentRequests,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     records.map(({ billNo, id, isAudit, createUser, status }) => ({
-      ...{ billNo, id, isAudit, createUser },
+      billNo,
+      id,
+      isAudit,
+      createUser,
       status: status === 'Already_Expense' ? 'Already_Ratify' : status,
     })),
 });
@@ -115,10 +142,15 @@ const spendingKind = (
 /** Of the staff. */
 export const peopleKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'OverTime', approvalTypeName: '加班申请', path: 'VodidiOvertimeManage' },
+    approvalType: 'OverTime',
+    approvalTypeName: '加班申请',
+    path: 'VodidiOvertimeManage',
     bills: () =>
       overtimes.map(({ sqBillNo = '', overTimeId, status, isAudit, createUser }) => ({
-        ...{ billNo: sqBillNo, overTimeId: String(overTimeId), isAudit, createUser },
+        billNo: sqBillNo,
+        overTimeId: String(overTimeId),
+        isAudit,
+        createUser,
         status:
           { CONDUCT: 'Wait_Audit', ABATE: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             status as string
@@ -126,10 +158,15 @@ export const peopleKinds: ApprovedKind[] = [
       })),
   },
   {
-    ...{ approvalType: 'PROFILE_APPROVE', approvalTypeName: '学习资料', path: 'VodidiDailyStudyMaterial' },
+    approvalType: 'PROFILE_APPROVE',
+    approvalTypeName: '学习资料',
+    path: 'VodidiDailyStudyMaterial',
     bills: () =>
       materials.map(({ approveNo, id, profileStatus, isAudit }) => ({
-        ...{ billNo: approveNo, approveNo, id: String(id), isAudit },
+        billNo: approveNo,
+        approveNo,
+        id: String(id),
+        isAudit,
         status:
           { WAIT_AUDIT: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             profileStatus as string
@@ -177,10 +214,14 @@ export const peopleKinds: ApprovedKind[] = [
     subject: examineType,
   })),
   {
-    ...{ approvalType: 'BusinessTrip', approvalTypeName: '出差申请', path: 'VodidiUserTravelCost' },
+    approvalType: 'BusinessTrip',
+    approvalTypeName: '出差申请',
+    path: 'VodidiUserTravelCost',
     bills: () =>
       currentTrips().map(({ sqBillNo: billNo, businessTripId, status, isAudit }) => ({
-        ...{ billNo, businessTripId, isAudit },
+        billNo,
+        businessTripId,
+        isAudit,
         status: { CONDUCT: 'TWAIT_AUDIT', Wait_Up_Audit: 'TWAIT_AUDIT', ABATE: 'ALREADY_FAIL' }[status as string] ?? status,
       })),
   },
@@ -191,12 +232,16 @@ export const peopleKinds: ApprovedKind[] = [
       ['COMPANY_CONFERENCE', '公司会议', 'VodidiMeetingCompany'],
     ] as const
   ).map(([type, approvalTypeName, path]) => ({
-    ...{ approvalType: 'Conference', approvalTypeName, path },
+    approvalType: 'Conference',
+    approvalTypeName,
+    path,
     bills: () =>
       meetings
         .filter(({ conferenceType }) => conferenceType === type)
         .map(({ billNo, conferenceId, status, isAudit }) => ({
-          ...{ billNo, conferenceId, isAudit },
+          billNo,
+          conferenceId,
+          isAudit,
           status: { CONDUCT: 'Wait_Audit', INVALID: 'Already_Fail' }[status as string] ?? status,
         })),
   })),

@@ -13,14 +13,22 @@ const installKind = (
   id: string,
   rows: readonly { billNo: string; status?: string; isAudit?: boolean; createUser: string }[],
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows.map((row) => ({
-      ...{ billNo: row.billNo, [id]: String(Reflect.get(row, id)), isAudit: row.isAudit, createUser: row.createUser },
+      billNo: row.billNo,
+      [id]: String(Reflect.get(row, id)),
+      isAudit: row.isAudit,
+      createUser: row.createUser,
       status:
         {
-          ...{ PENDING_APPROVAL: 'Wait_Audit', WAIT_APPROVE: 'Wait_Audit', EXPIRED: 'Already_Fail' },
-          ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' },
+          PENDING_APPROVAL: 'Wait_Audit',
+          WAIT_APPROVE: 'Wait_Audit',
+          EXPIRED: 'Already_Fail',
+          WAIT_SUBMIT: 'Wait_Submit',
+          ALREADY_REJECT: 'ALREADY_REJECT',
         }[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });
@@ -32,10 +40,14 @@ const auditStateIn = (states: Record<string, string | undefined>, status: string
 /** Of what is made, and installed. */
 export const productionKinds: ApprovedKind[] = [
   {
-    ...{ approvalType: 'PROCESS_INGREDIENTS_RECEIVE', approvalTypeName: '班组辅料领用', path: 'VodidiProdTeamReceive' },
+    approvalType: 'PROCESS_INGREDIENTS_RECEIVE',
+    approvalTypeName: '班组辅料领用',
+    path: 'VodidiProdTeamReceive',
     bills: () =>
       teamReceipts.map(({ billNo, processIngredientsReceiveId, isAudit, createUser, status }) => ({
-        ...{ billNo: String(billNo), processIngredientsReceiveId: String(processIngredientsReceiveId), isAudit },
+        billNo: String(billNo),
+        processIngredientsReceiveId: String(processIngredientsReceiveId),
+        isAudit,
         createUser: createUser ?? undefined,
         status: {
           WAIT_SUBMIT: 'Wait_Submit',
@@ -47,10 +59,15 @@ export const productionKinds: ApprovedKind[] = [
       })),
   },
   {
-    ...{ approvalType: 'PRODUCTION_LINE', approvalTypeName: '生产线', path: 'VodidiProdProductionLine' },
+    approvalType: 'PRODUCTION_LINE',
+    approvalTypeName: '生产线',
+    path: 'VodidiProdProductionLine',
     bills: () =>
       productionLines.map(({ billNo, productionLineId, approvalStatus, isAudit, createUser }) => ({
-        ...{ billNo, productionLineId, isAudit, createUser },
+        billNo,
+        productionLineId,
+        isAudit,
+        createUser,
         status:
           { WAIT_AUDIT: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail', WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT' }[
             approvalStatus as string
@@ -62,26 +79,41 @@ export const productionKinds: ApprovedKind[] = [
   installKind('INSTALL_BOM', '安装材料清单', 'VodidiProdInstallBom', 'installBomId', boms),
   installKind('INSTALL_RECEIVE', '安装领料单', 'VodidiProdInstallReceive', 'installReceiveId', receipts),
   {
-    ...{ approvalType: 'PRODUCT_REFORM_PLAN', approvalTypeName: '产品改制计划', path: 'VodidiProdReformPlan' },
+    approvalType: 'PRODUCT_REFORM_PLAN',
+    approvalTypeName: '产品改制计划',
+    path: 'VodidiProdReformPlan',
     bills: () =>
       reformPlans.map(({ billNo, orderProductReformPlanId, status, isAudit, createUser }) => ({
-        ...{ billNo, orderProductReformPlanId, isAudit, createUser },
+        billNo,
+        orderProductReformPlanId,
+        isAudit,
+        createUser,
         status: auditStateIn({ PENDING_APPROVAL: 'Wait_Audit', ALREADY_FAIL: 'Already_Fail' }, status),
       })),
   },
   {
-    ...{ approvalType: 'OFFCUT_PRODUCT_REFORM', approvalTypeName: '边角料改制', path: 'VodidiProdReformOffcut' },
+    approvalType: 'OFFCUT_PRODUCT_REFORM',
+    approvalTypeName: '边角料改制',
+    path: 'VodidiProdReformOffcut',
     bills: () =>
       offcuts.map(({ applySn: billNo, offcutProductReformId, status, isAudit, createUser }) => ({
-        ...{ billNo, offcutProductReformId, isAudit, createUser },
+        billNo,
+        offcutProductReformId,
+        isAudit,
+        createUser,
         status: auditStateIn({ WAIT_APPROVAL: 'Wait_Audit', EXPIRED: 'Already_Fail' }, status),
       })),
   },
   {
-    ...{ approvalType: 'FORECASTING_QUEUE_MANAGEMENT', approvalTypeName: '销售预测订单', path: 'VodidiMrpForecastOrder' },
+    approvalType: 'FORECASTING_QUEUE_MANAGEMENT',
+    approvalTypeName: '销售预测订单',
+    path: 'VodidiMrpForecastOrder',
     bills: () =>
       forecasts.map(({ billNo, id, status, isAudit, createUser }) => ({
-        ...{ billNo, id, isAudit, createUser },
+        billNo,
+        id,
+        isAudit,
+        createUser,
         status: auditStateIn({ WAIT_APPROVE: 'Wait_Audit', INVALID: 'Already_Fail' }, status),
       })),
   },

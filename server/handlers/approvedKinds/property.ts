@@ -12,8 +12,14 @@ interface Row {
 
 /** How far the approval is, by the states that say so. Everything else was approved. */
 const states: Record<string, string | undefined> = {
-  ...{ WAIT_SUBMIT: 'Wait_Submit', ALREADY_REJECT: 'ALREADY_REJECT', Invalid: 'Already_Fail', CANCEL: 'Already_Fail' },
-  ...{ Wait_Audit: 'Wait_Audit', Wait_Up_Audit: 'Wait_Audit', WAIT: 'Wait_Audit', WAITSUPERIOR: 'Wait_Audit' },
+  WAIT_SUBMIT: 'Wait_Submit',
+  ALREADY_REJECT: 'ALREADY_REJECT',
+  Invalid: 'Already_Fail',
+  CANCEL: 'Already_Fail',
+  Wait_Audit: 'Wait_Audit',
+  Wait_Up_Audit: 'Wait_Audit',
+  WAIT: 'Wait_Audit',
+  WAITSUPERIOR: 'Wait_Audit',
 };
 
 const kind = <Of extends Row>(
@@ -23,11 +29,17 @@ const kind = <Of extends Row>(
   /** Which of several subjects it belongs to. */
   subjectOf: (row: Of) => string | undefined = () => undefined,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows.map((row) => ({
-      ...{ billNo: row.billNo, [id]: String(Reflect.get(row, id)), isAudit: row.isAudit, createUser: row.createUser },
-      ...{ _type: subjectOf(row), status: states[row.status ?? ''] ?? 'Already_Ratify' },
+      billNo: row.billNo,
+      [id]: String(Reflect.get(row, id)),
+      isAudit: row.isAudit,
+      createUser: row.createUser,
+      _type: subjectOf(row),
+      status: states[row.status ?? ''] ?? 'Already_Ratify',
     })),
 });
 

@@ -6,9 +6,15 @@ import type { ApprovedKind } from './kind';
 
 const stateOf = (status: string): string =>
   ({
-    ...{ CONDUCT: 'Wait_Audit', PENDING: 'Wait_Audit', PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit' },
-    ...{ ABATE: 'Already_Fail', EXPIRED: 'Already_Fail', INVALID_ORDER_STATUS: 'Already_Fail' },
-    ...{ RATIFY: 'Already_Ratify', SCRAP: 'Already_Ratify', ACCEPT_ORDER_STATUS: 'Already_Ratify' },
+    CONDUCT: 'Wait_Audit',
+    PENDING: 'Wait_Audit',
+    PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit',
+    ABATE: 'Already_Fail',
+    EXPIRED: 'Already_Fail',
+    INVALID_ORDER_STATUS: 'Already_Fail',
+    RATIFY: 'Already_Ratify',
+    SCRAP: 'Already_Ratify',
+    ACCEPT_ORDER_STATUS: 'Already_Ratify',
   })[status] ?? status;
 
 interface Row {
@@ -24,10 +30,15 @@ const kind = <Asked extends Row>(
   numberOf: (row: Asked) => string,
   mayDecide = ({ isAudit }: Asked) => isAudit !== false,
 ): ApprovedKind => ({
-  ...{ approvalType, approvalTypeName, path },
+  approvalType,
+  approvalTypeName,
+  path,
   bills: () =>
     rows.map((row) => ({
-      ...{ billNo: numberOf(row), id: row.id, isAudit: mayDecide(row), createUser: row.createUser },
+      billNo: numberOf(row),
+      id: row.id,
+      isAudit: mayDecide(row),
+      createUser: row.createUser,
       status: stateOf(row.status),
     })),
 });
@@ -45,10 +56,15 @@ export const purchaseKinds: ApprovedKind[] = [
   kind(['ExportApproval', '导出审批', 'VodidiControlApprovalExport'], exportRequests, ({ exportNo }) => exportNo),
   kind(['ScrapApproval', '废品审批', 'VodidiControlScrapApproval'], scrapRequests, ({ scrapNo }) => scrapNo),
   {
-    ...{ approvalType: 'OVERDUE_ORDER_APPROVAL', approvalTypeName: '超期账款订单审批', path: 'VodidiControlOverdueOrderApproval' },
+    approvalType: 'OVERDUE_ORDER_APPROVAL',
+    approvalTypeName: '超期账款订单审批',
+    path: 'VodidiControlOverdueOrderApproval',
     bills: () =>
       heldOrders.map(({ order: { orderNo, orderId, createUser }, overdueStatus, more }) => ({
-        ...{ billNo: orderNo, orderId, isAudit: more.isAudit, createUser: createUser as string },
+        billNo: orderNo,
+        orderId,
+        isAudit: more.isAudit,
+        createUser: createUser as string,
         status: stateOf(overdueStatus),
       })),
   },

@@ -57,10 +57,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   private menu = this.props.own.menu();
   /** Subsystems hold groups, and these hold pages. */
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
-  override state: State = {
-    ...{ bills: [], phase: 'before', searched: '' },
-    ...{ isEditing: this.props.isEditing ?? false, area: this.areas[0]?.code },
-  };
+  override state: State = { bills: [], phase: 'before', searched: '', isEditing: this.props.isEditing ?? false, area: this.areas[0]?.code };
 
   override componentDidMount(): void {
     void this.load();

@@ -26,6 +26,4 @@ export function MenuHome({ menu: all, navigation }: PageProps & { menu: MenuEntr
   );
 }
 
-const styles = StyleSheet.create({
-  none: { marginHorizontal: 8, padding: 16, borderRadius: 12, backgroundColor: role.surface },
-});
+const styles = StyleSheet.create({ none: { marginHorizontal: 8, padding: 16, borderRadius: 12, backgroundColor: role.surface } });

@@ -36,14 +36,7 @@ export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.ms
 
 const styles = StyleSheet.create({
   target: { marginHorizontal: 8, marginVertical: 4 },
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-    backgroundColor: role.surface,
-  },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, borderRadius: 12, backgroundColor: role.surface },
   pressed: { backgroundColor: darker(role.surface) },
   icon: { fontSize: 18, color: color.menuBg1 },
   text: { flex: 1, fontSize: 14, color: role.ink },

@@ -86,7 +86,4 @@ export default class PushSimulator extends React.Component<PageProps, { notices:
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  list: { gap: 8, padding: 16 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page }, list: { gap: 8, padding: 16 } });

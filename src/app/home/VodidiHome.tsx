@@ -54,10 +54,7 @@ const areRightsKnown = async (): Promise<boolean> => {
 const withRights = (entry: MenuEntry): MenuEntry =>
   (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
 
-const ownPages: KeptBills = {
-  load: () => account.getActionBills({}),
-  add: (actionBills) => account.addActionBills({ actionBills }),
-};
+const ownPages: KeptBills = { load: () => account.getActionBills({}), add: (actionBills) => account.addActionBills({ actionBills }) };
 
 /** Whoever leaves the tab and returns before a first choice was sent must not send it twice. */
 const inOrder = inTurn();

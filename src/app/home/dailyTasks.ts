@@ -14,8 +14,18 @@ export const tileLimit = 12;
 
 /** What the home shows of those who have chosen fewer tasks of their own. */
 const defaultTasks = [
-  ...['整线报产', '工序报产', '预防式保养', '点检', '离散工序检验', '产品换型'],
-  ...['呼叫处理', '现场呼叫', '产线次品返工', '工序次品返工', '工装更换', '交接班'],
+  '整线报产',
+  '工序报产',
+  '预防式保养',
+  '点检',
+  '离散工序检验',
+  '产品换型',
+  '呼叫处理',
+  '现场呼叫',
+  '产线次品返工',
+  '工序次品返工',
+  '工装更换',
+  '交接班',
 ];
 
 /** A kind of task on the home of manufacturing. */

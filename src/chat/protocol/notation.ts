@@ -17,6 +17,4 @@ export const message = (fields: Record<string, string>): Definition => ({
 });
 
 /** An enumeration's names in the order of their values, from 0 on. */
-export const enumeration = (...names: string[]): Definition => ({
-  values: Object.fromEntries(names.map((name, value) => [name, value])),
-});
+export const enumeration = (...names: string[]): Definition => ({ values: Object.fromEntries(names.map((name, value) => [name, value])) });

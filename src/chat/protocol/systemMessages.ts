@@ -3,13 +3,7 @@ import { type Definitions, message } from './notation';
 const SystemMessage = message({ msgId: 'string', systemMsgType: 'uint32', sendDate: 'string', toUserId: 'string' });
 
 const friend = { friendUserId: 'uint64', friendName: 'string', headPortrait: 'string' };
-const groupMember = {
-  groupId: 'uint64',
-  operatorId: 'uint64',
-  operatorName: 'string',
-  memberId: 'uint64',
-  memberName: 'string',
-};
+const groupMember = { groupId: 'uint64', operatorId: 'uint64', operatorName: 'string', memberId: 'uint64', memberName: 'string' };
 
 const fields: Record<string, Record<string, string>> = {
   FriendAgree: friend,

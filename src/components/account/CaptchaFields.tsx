@@ -91,13 +91,7 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
 }
 
 const styles = StyleSheet.create({
-  picture: {
-    width: 104,
-    borderRadius: 6,
-    overflow: 'hidden',
-    backgroundColor: role.page,
-    alignItems: 'center',
-  },
+  picture: { width: 104, borderRadius: 6, overflow: 'hidden', backgroundColor: role.page, alignItems: 'center' },
   image: { width: 104, height: 40 },
   reload: { fontSize: 14, color: role.action },
 });

@@ -40,7 +40,7 @@ export class TextTips extends React.Component<TextTipsProps> {
     const { TipsComponent, value, tipsColor = '#fff', placement = 'bottom-start', offset, tipsWidth } = this.props;
     const width = tipsWidth ?? (TipsComponent && contentWidth);
     const layer = Layer.show(() => (
-      <TipBubble color={tipsColor} {...{ anchor, placement, offset, width }} onClose={() => layer.close()}>
+      <TipBubble color={tipsColor} anchor={anchor} placement={placement} offset={offset} width={width} onClose={() => layer.close()}>
         {TipsComponent?.() ?? <Text style={[styles.text, isWhite(tipsColor) && styles.darkText]}>{value}</Text>}
       </TipBubble>
     ));

@@ -13,7 +13,4 @@ export const Tick = ({ isChosen, style }: Props): React.ReactNode => (
   <Icon name={isChosen ? 'choose' : 'unchoose'} style={[isChosen ? styles.chosen : styles.open, style]} />
 );
 
-const styles = StyleSheet.create({
-  open: { fontSize: 22, color: role.edge },
-  chosen: { fontSize: 22, color: role.action },
-});
+const styles = StyleSheet.create({ open: { fontSize: 22, color: role.edge }, chosen: { fontSize: 22, color: role.action } });

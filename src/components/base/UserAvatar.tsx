@@ -59,7 +59,4 @@ export function UserAvatar(props: Props): React.ReactNode {
   );
 }
 
-const styles = StyleSheet.create({
-  letters: { alignItems: 'center', justifyContent: 'center' },
-  text: { fontWeight: '600' },
-});
+const styles = StyleSheet.create({ letters: { alignItems: 'center', justifyContent: 'center' }, text: { fontWeight: '600' } });

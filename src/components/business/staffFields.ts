@@ -35,13 +35,18 @@ export const departmentTreeField = <Name extends string>(
   rel: PermissionRecord,
   from: Call<PageAnswer<DepartmentNode>> = call(vodidiHuman.selectDepartmentListTreeByOrganizationStructure, {}),
 ): Named<Name> => ({
-  ...{ type: 'cascader', title, name, required: true },
+  type: 'cascader',
+  title,
+  name,
+  required: true,
   attr: { changeOnSelect: true, data: async () => readPage(await from.method(withRel(from.body, rel))).rows },
 });
 
 /** The departments that make things, without their teams: what `departmentTreeField` offers in manufacturing. */
 export const makingDepartments = call(vodidiHuman.selectDepartmentListByType, {
-  ...{ sysId: 1, departmentPropertyEnum: 'product', showGroup: false },
+  sysId: 1,
+  departmentPropertyEnum: 'product',
+  showGroup: false,
 });
 
 interface Person {

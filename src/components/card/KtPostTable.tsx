@@ -14,7 +14,4 @@ export const KtPostTable = <Row = any,>({ style, ...props }: Props<Row>): React.
   <KtTable {...props} headStyle={styles.head} style={[styles.table, style]} />
 );
 
-const styles = StyleSheet.create({
-  table: { borderRadius: 8, overflow: 'hidden' },
-  head: { backgroundColor: role.chosen },
-});
+const styles = StyleSheet.create({ table: { borderRadius: 8, overflow: 'hidden' }, head: { backgroundColor: role.chosen } });

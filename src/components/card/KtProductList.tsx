@@ -112,7 +112,14 @@ export class KtProductList extends React.Component<Props> {
         <View style={layoutType === 'columns' && styles.columns}>
           <Lines lines={list} draw={draw} atOnce={atOnce} />
         </View>
-        <KtProductListBottom {...{ showTotal, total, totalFormat, totalQuantity, formatQuantity }} style={styles.border} />
+        <KtProductListBottom
+          showTotal={showTotal}
+          total={total}
+          totalFormat={totalFormat}
+          totalQuantity={totalQuantity}
+          formatQuantity={formatQuantity}
+          style={styles.border}
+        />
       </View>
     );
   }

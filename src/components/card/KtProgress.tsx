@@ -57,8 +57,13 @@ const styles = StyleSheet.create({
   done: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: role.action },
   // The bar ends anywhere below it.
   inner: {
-    ...{ alignSelf: 'center', paddingHorizontal: 6, borderRadius: 8 },
-    ...{ fontSize: 12, lineHeight: 16, color: role.ink, backgroundColor: role.surface },
+    alignSelf: 'center',
+    paddingHorizontal: 6,
+    borderRadius: 8,
+    fontSize: 12,
+    lineHeight: 16,
+    color: role.ink,
+    backgroundColor: role.surface,
   },
   info: { marginLeft: 8, fontSize: 12, color: role.quiet },
   marks: { flexDirection: 'row', justifyContent: 'space-between' },

@@ -27,14 +27,7 @@ export const KtTextList = ({ title = '', list = [], children, style }: Props): R
 
 const styles = StyleSheet.create({
   block: { backgroundColor: role.surface, marginBottom: 8 },
-  bar: {
-    height: 43,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-    borderBottomWidth: 1,
-    borderColor: role.line,
-  },
+  bar: { height: 43, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, borderBottomWidth: 1, borderColor: role.line },
   mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: role.action, marginRight: 8 },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
 });

@@ -76,11 +76,9 @@ const sleep = (milliseconds: number): Promise<void> => new Promise((resolve) => 
 export async function productPage({ currentPage = 1, pageSize = 20, productName = '' }: PageQuery & { productName?: string }) {
   await sleep(400);
   const found = products.filter((product) => product.productName?.includes(productName));
-  const itemList = found.slice((currentPage - 1) * pageSize, currentPage * pageSize).map((product) => ({
-    ...product,
-    label: `${product.productName} ${product.stardName}`,
-    value: product.id,
-  }));
+  const itemList = found
+    .slice((currentPage - 1) * pageSize, currentPage * pageSize)
+    .map((product) => ({ ...product, label: `${product.productName} ${product.stardName}`, value: product.id }));
   return { itemList, currentPage, totalPage: Math.ceil(found.length / pageSize), totalNum: found.length };
 }
 

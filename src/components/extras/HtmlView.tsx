@@ -53,11 +53,7 @@ function parseCss(css = ''): TextStyle {
   const pairs = css.split(';').map((line) => line.split(':').map((part) => part.trim()));
   const { color, 'background-color': backgroundColor, 'font-size': size } = Object.fromEntries(pairs);
   const fontSize = parseSize(size);
-  return {
-    ...(color && { color }),
-    ...(backgroundColor && { backgroundColor }),
-    ...(fontSize && { fontSize }),
-  };
+  return { ...(color && { color }), ...(backgroundColor && { backgroundColor }), ...(fontSize && { fontSize }) };
 }
 
 function isInline(node: ChildNode): boolean {

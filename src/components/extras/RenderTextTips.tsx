@@ -43,13 +43,15 @@ export function RenderTextTips(text = '', rows: TipRow[] = [], options: Options 
             ))}
           </ScrollView>
         )}
-        {...{ placement, pressType, numberOfLines, tipsColor, offset, tipsWidth }}
+        placement={placement}
+        pressType={pressType}
+        numberOfLines={numberOfLines}
+        tipsColor={tipsColor}
+        offset={offset}
+        tipsWidth={tipsWidth}
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  cell: { flex: 1 },
-  text: { fontSize: 14, lineHeight: 20 },
-});
+const styles = StyleSheet.create({ cell: { flex: 1 }, text: { fontSize: 14, lineHeight: 20 } });

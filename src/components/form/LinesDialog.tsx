@@ -140,7 +140,9 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
             add={this.add}
             onChange={this.changeLine}
             onLines={(lines) => this.setState({ lines })}
-            {...{ describe, titleOf, renderLines }}
+            describe={describe}
+            titleOf={titleOf}
+            renderLines={renderLines}
           />
         )}
         {foot && (

@@ -157,7 +157,14 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
-        <EnteredLines lines={this.state.lines} remove={this.removeLine} replace={this.replace} {...{ titleOf, describe, renderLines }} />
+        <EnteredLines
+          lines={this.state.lines}
+          remove={this.removeLine}
+          replace={this.replace}
+          titleOf={titleOf}
+          describe={describe}
+          renderLines={renderLines}
+        />
       </>
     );
   }

@@ -171,10 +171,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
       />
     ),
   },
-  dialog: {
-    icon: 'back',
-    open: ({ field, answer, close }) => settingsOf(field).dialog?.({ onSubmit: answer, close }) ?? <></>,
-  },
+  dialog: { icon: 'back', open: ({ field, answer, close }) => settingsOf(field).dialog?.({ onSubmit: answer, close }) ?? <></> },
   region: {
     Control: ({ field, entry, onAnswer }) => (
       <KtRegionRange title={field.title} attr={settingsOf(field)} value={choiceOf(entry)} onChange={onAnswer} />
@@ -186,9 +183,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
       return Control && <Control {...props} />;
     },
   },
-  range: {
-    Control: ({ field, entry, onAnswer }) => <RangeInput field={field} entry={entry as NumberRange} onChange={onAnswer} />,
-  },
+  range: { Control: ({ field, entry, onAnswer }) => <RangeInput field={field} entry={entry as NumberRange} onChange={onAnswer} /> },
   upload: {
     Control: ({ field, entry, onAnswer }) => (
       <UploadPicker title={field.title} {...settingsOf(field)} list={(entry as UploadEntry[] | undefined) ?? []} onChange={onAnswer} />

@@ -54,7 +54,9 @@ export const choiceField = <Name extends string>(
   list: ChoiceLoader,
   more: FieldSettings = {},
 ): Named<Name> => ({
-  ...{ type: 'select', title, name },
+  type: 'select',
+  title,
+  name,
   attr: { searchName, currentPageName: 'currentPage', params: { pageSize: 20 }, list, ...more },
 });
 

@@ -100,6 +100,4 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });

@@ -43,7 +43,10 @@ export class ChartView extends React.Component<Props, { measured: number }> {
         {measured > 0 && (
           <Chart
             ref={(chart: ChartHandle | null) => void (this.chart = chart)}
-            {...{ option, notMerge, lazyUpdate, height }}
+            option={option}
+            notMerge={notMerge}
+            lazyUpdate={lazyUpdate}
+            height={height}
             width={measured}
           />
         )}

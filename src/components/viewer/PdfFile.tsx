@@ -17,6 +17,4 @@ export function PdfFile({ url, ...options }: PdfViewProps): React.ReactNode {
   );
 }
 
-const styles = StyleSheet.create({
-  failure: { flex: 1 },
-});
+const styles = StyleSheet.create({ failure: { flex: 1 } });

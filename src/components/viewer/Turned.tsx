@@ -6,7 +6,11 @@ export function Turned({ isTurned, children }: React.PropsWithChildren<{ isTurne
   const [box, measure] = React.useState<LayoutRectangle>();
   const { width = 0, height = 0 } = box ?? {};
   const across: ViewStyle = {
-    ...{ position: 'absolute', width: height, height: width, left: (width - height) / 2, top: (height - width) / 2 },
+    position: 'absolute',
+    width: height,
+    height: width,
+    left: (width - height) / 2,
+    top: (height - width) / 2,
     transform: [{ rotate: '90deg' }],
   };
   return (

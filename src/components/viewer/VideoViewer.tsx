@@ -93,7 +93,4 @@ export const VideoPage = (options: VideoOptions): React.ReactNode => (
   </ViewerPage>
 );
 
-const styles = StyleSheet.create({
-  video: { flex: 1 },
-  failure: { flex: 1, backgroundColor: role.page },
-});
+const styles = StyleSheet.create({ video: { flex: 1 }, failure: { flex: 1, backgroundColor: role.page } });

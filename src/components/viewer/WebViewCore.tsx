@@ -93,7 +93,4 @@ export class WebViewCore extends React.Component<WebViewCoreProps, State> {
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ page: { flex: 1 }, loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' } });

@@ -23,10 +23,7 @@ interface Props extends Asked<Written> {
 
 const fields: FormField<WritingForm>[] = [
   { type: 'input', title: '标题', name: 'name', isMarked: true },
-  {
-    ...{ type: 'input', title: '内容', name: 'content', isMarked: true },
-    attr: { numberOfLines: 12, maxLen: 10_000, flexDirection: 'column' },
-  },
+  { type: 'input', title: '内容', name: 'content', isMarked: true, attr: { numberOfLines: 12, maxLen: 1e4, flexDirection: 'column' } },
 ];
 
 /** The editor of documents that are written in the application. */

@@ -32,9 +32,14 @@ interface UploadForm {
 
 /** Videos lie apart from everything else, so a file of the wrong kind would land where nobody looks for it. */
 const uploadField = (material?: Material): FormField<UploadForm> => ({
-  ...{ type: 'upload', title: material === 'VIDEO' ? '视频' : '文件', name: 'file', required: true },
+  type: 'upload',
+  title: material === 'VIDEO' ? '视频' : '文件',
+  name: 'file',
+  required: true,
   attr: {
-    ...{ fileType: 'all', num: 1, options: { thumbnail: true } },
+    fileType: 'all',
+    num: 1,
+    options: { thumbnail: true },
     beforeRead: ({ name }: LocalFile) => {
       const isRight = !material || (getFileType(name) === 'video') === (material === 'VIDEO');
       if (!isRight) unit.Toast.show(material === 'VIDEO' ? '请选择视频文件' : '视频请在“视频”中上传');
@@ -73,7 +78,10 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
       const name = typeof file === 'string' ? file : (file.filename ?? '');
       return call(vodidiControl.saveFile, {
         ...given,
-        ...{ fileName: nameOf(name), filePath: pathOf(file), editOrNot: 'NOT_ALLOWED', coverPath: snapshotOf(file) ?? '' },
+        fileName: nameOf(name),
+        filePath: pathOf(file),
+        editOrNot: 'NOT_ALLOWED',
+        coverPath: snapshotOf(file) ?? '',
       });
     },
     wait: waiting,
@@ -126,7 +134,9 @@ export const editFile = (material: Material): Operation<WorkFile>[] => [rewrite,
 const share = (title: string, fileStatus: FileStatus) =>
   operation({
     ...own,
-    ...{ point: '修改', title, type: 'white' },
+    point: '修改',
+    title,
+    type: 'white',
     isFor: (file: WorkFile) => (file.fileStatus === 'FULLY_OPEN') === (fileStatus === 'SHARE'),
     ask: () => confirmation(`您确认要${title}所选文件吗？`, '是', '否'),
     send: ({ fileId }) => call(vodidiControl.updateFileViewPermissions, { fileId, fileStatus }),

@@ -41,7 +41,8 @@ export const asFiles = {
 export const ownFiles = (title: string, materialType: Material): Tab<WorkFile> =>
   tab<WorkFile>({
     ...asFiles,
-    ...{ title, value: 'MY_FILE' },
+    title,
+    value: 'MY_FILE',
     list: call(vodidiControl.listWorkbenchesFilePage, { documentType: 'MY_FILE', materialType }),
     search: ({ permissions }) => [nameField(materialType, permissions.perSearchRel), periodField],
     add: addFile(materialType),
@@ -52,7 +53,8 @@ export const ownFiles = (title: string, materialType: Material): Tab<WorkFile> =
 export const publicFiles = (title: string, materialType: Material): Tab<WorkFile> =>
   tab<WorkFile>({
     ...asFiles,
-    ...{ title, value: 'PUBLIC_FILE' },
+    title,
+    value: 'PUBLIC_FILE',
     list: call(vodidiControl.listWorkbenchesFilePage, { documentType: 'PUBLIC_FILE', materialType }),
     complete: withMakers,
     search: () => [{ type: 'input', title: names[materialType], name: 'fileName' }, periodField],

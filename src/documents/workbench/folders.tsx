@@ -56,7 +56,8 @@ export function ownFolders(title: string, materialType: Material): Tab<WorkFolde
   const entryOf = ({ folderName }: FolderForm) => ({ folderName: textOf(folderName), folderType: materialType });
   return tab<WorkFolder>({
     ...asFolders('文件夹名称'),
-    ...{ title, value: 'myFolder' },
+    title,
+    value: 'myFolder',
     list: call(vodidiControl.listMyFolderPage, { materialType }),
     Card: cardOf('VodidiDailyDocFolder', materialType),
     add: operation({
@@ -68,7 +69,8 @@ export function ownFolders(title: string, materialType: Material): Tab<WorkFolde
     operations: [
       operation({
         ...own,
-        ...{ point: '修改', title: '编辑' },
+        point: '修改',
+        title: '编辑',
         ask: ({ folderName }: WorkFolder) => form('编辑文件夹', nameFields, { folderName }),
         send: ({ folderId }, values: FolderForm) => call(vodidiControl.updateFolder, { ...entryOf(values), folderId }),
       }),
@@ -86,7 +88,8 @@ export function ownFolders(title: string, materialType: Material): Tab<WorkFolde
 export const customerFolders = (title: string): Tab<WorkFolder> =>
   tab<WorkFolder>({
     ...asFolders('客户名称'),
-    ...{ title, value: 'Customer_Info' },
+    title,
+    value: 'Customer_Info',
     list: call(vodidiControl.listCustomerFolderPage, {}),
     Card: cardOf('VodidiDailyDocCustomer', 'VIDEO'),
   });
@@ -126,7 +129,8 @@ const filesIn = (folder: Opened): Tab<WorkFile> => ({
   operations: [
     operation({
       ...own,
-      ...{ point: '删除', title: '移出' },
+      point: '删除',
+      title: '移出',
       send: ({ fileId }: WorkFile) => call(vodidiControl.removeFolderSubordinate, { folderId: folder.folderId, fileId }),
       wait: '正在加载中...',
       done: '删除成功',
@@ -138,7 +142,10 @@ const filesOf = (folder: Opened): Tab<WorkFile> => ({
   ...asFiles,
   title: '文件',
   list: call(vodidiControl.listWorkbenchesFilePage, {
-    ...{ customerId: folder.folderId, customerName: folder.folderName, documentType: 'CUSTOMER_FILE', materialType: 'FILE' },
+    customerId: folder.folderId,
+    customerName: folder.folderName,
+    documentType: 'CUSTOMER_FILE',
+    materialType: 'FILE',
   }),
   ...(folder.editOrNot === 'CAN' && { add: addFile(undefined, folder), operations: [...editFile('FILE'), removeOf(folder)] }),
 });

@@ -62,12 +62,7 @@ export interface LandEntry {
   landSaleFees: string;
 }
 
-export type LandPayment = Omit<Land, 'modal'> & {
-  modal: LandFee[];
-  addOrInit: 'tax_add';
-  moneySumPay: number;
-  state?: string;
-};
+export type LandPayment = Omit<Land, 'modal'> & { modal: LandFee[]; addOrInit: 'tax_add'; moneySumPay: number; state?: string };
 
 export interface LandCertificate {
   landId?: Id;

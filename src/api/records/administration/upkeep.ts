@@ -101,14 +101,7 @@ export interface UpkeepMaterial extends Omit<
 
 /** Material for work that is under way. */
 export interface MaterialRequisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
-  receiveInfo?: {
-    receiveId?: Id;
-    planId?: Id;
-    receiveNo?: Text;
-    comeNo?: Text;
-    status?: UpkeepState;
-    deleteSign?: boolean | null;
-  } | null;
+  receiveInfo?: { receiveId?: Id; planId?: Id; receiveNo?: Text; comeNo?: Text; status?: UpkeepState; deleteSign?: boolean | null } | null;
   goodsList?: MaterialLine[] | null;
 }
 

@@ -38,10 +38,7 @@ export interface ProjectDemandQuery {
   endTime?: string;
 }
 
-export type ProjectDemandEntry = Pick<ProjectDemand, 'customerId' | 'customerName'> & {
-  itemDTOS: ProjectDemandLine[];
-  moduleId: number;
-};
+export type ProjectDemandEntry = Pick<ProjectDemand, 'customerId' | 'customerName'> & { itemDTOS: ProjectDemandLine[]; moduleId: number };
 
 /** Its lines with what was done about them. */
 export type ProjectDemandWork = Pick<ProjectDemand, 'id'> & { itemDTOS: ProjectDemandLine[] };

@@ -189,6 +189,8 @@ export interface ReceivedItem {
   warehouseId?: Id;
   warehouseName?: string;
   batch?: string;
+  num?: number;
+  bomId?: Id;
   qualifiedQuantity?: number;
   defectiveQuantity?: number;
   scrapQuantity?: number;

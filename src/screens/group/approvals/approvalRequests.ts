@@ -41,7 +41,8 @@ const inState =
   (approvalCategory: RequestCategory, hasGoods: boolean) =>
   ([title, status]: (typeof groupStates)[number]) =>
     tab<ApprovalRequest>({
-      ...{ title, value: status },
+      title,
+      value: status,
       list: call(groupGm.selectManagerApproval, { approvalCategory, status }),
       search: memberSearch,
       searchNames: memberSearchNames,

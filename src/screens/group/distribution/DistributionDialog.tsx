@@ -59,8 +59,11 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
   const head = ({ lines }: { lines: SupplierLine[] }): FormField<Head>[] => [
     { type: 'text', title: '货品信息', name: 'productName' },
     {
-      ...{ type: 'picker', title: '成员单位', name: 'childrenCompany', required: true, attr: { items: members } },
-      // The tax depends on it.
+      type: 'picker',
+      title: '成员单位',
+      name: 'childrenCompany',
+      required: true,
+      attr: { items: members },
       disabled: Boolean(suppliers) || lines.length > 0,
     },
     { type: 'input', title: '可分配数量', name: 'planQuantity', disabled: true, attr: { suffix: unitName, placeholder: '' } },
@@ -95,7 +98,10 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
       attr: { type: 'number', placeholder: '请填写', suffix: `元/${unitName}` },
     },
     {
-      ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+      type: 'input',
+      title: '采购量',
+      name: 'orderNum',
+      required: true,
       attr: {
         type: 'number',
         placeholder: childrenCompany ? `还可分配${leftBy(lines, childrenCompany.planQuantity)}${unitName}` : '请填写',

@@ -18,8 +18,11 @@ function termsOf(distribution: GroupDistribution): Record<string, string | numbe
   const money = (amount: Amount): string => (Number(amount) ? unit.currency(amount, { prefix: '', fixed: 2 }) : '');
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
   return {
-    ...{ payCount: hasThird ? 3 : 2, dateFirst: date(firstPayTime), priceFirst: money(firstPayMoney) },
-    ...{ dateSecond: date(secondPayTime), priceSecond: money(secondPayMoney) },
+    payCount: hasThird ? 3 : 2,
+    dateFirst: date(firstPayTime),
+    priceFirst: money(firstPayMoney),
+    dateSecond: date(secondPayTime),
+    priceSecond: money(secondPayMoney),
     ...(hasThird && { dateThree: date(thirdPayTime), priceThree: money(thirdPayMoney) }),
   };
 }
@@ -35,8 +38,11 @@ export function termsBody({ id, thirdPayTime }: GroupDistribution, values: FormV
   }));
   if (!first?.time || !first.money) throw '请先定义完整的付款条件';
   return {
-    ...{ ...body, firstPayTime: first.time, firstPayMoney: first.money, secondPayTime: second?.time, secondPayMoney: second?.money },
-    // What isn't sent stays as it was.
+    ...body,
+    firstPayTime: first.time,
+    firstPayMoney: first.money,
+    secondPayTime: second?.time,
+    secondPayMoney: second?.money,
     ...(thirdPayTime && { thirdPayTime: '', thirdPayMoney: '' }),
     ...(third?.time && third.money && { thirdPayTime: third.time, thirdPayMoney: third.money }),
   };

@@ -94,11 +94,23 @@ export function addSupplier(
   return [
     ...lines,
     {
-      ...{ subjectId: product.subjectId, subjectName: product.subjectName, productId: product.productId, productName: product.productName },
-      ...{ suppierId: supplier?.value, suppierName: supplier?.label, relationId: supplier?.relationId, zezevaFlag: supplier?.isZezeva },
-      ...{ payCategory, ...(paidAfter && { days: paidAfter, maxPayDayAfterReceipt: paidAfter }) },
-      ...{ packageName: countedIn(product, chain), packageValueList, packingUnitDTOList },
-      ...{ planQuantity, packagingQuantity, unitPrice, productTax: offer.productTax },
+      subjectId: product.subjectId,
+      subjectName: product.subjectName,
+      productId: product.productId,
+      productName: product.productName,
+      suppierId: supplier?.value,
+      suppierName: supplier?.label,
+      relationId: supplier?.relationId,
+      zezevaFlag: supplier?.isZezeva,
+      payCategory,
+      ...(paidAfter && { days: paidAfter, maxPayDayAfterReceipt: paidAfter }),
+      packageName: countedIn(product, chain),
+      packageValueList,
+      packingUnitDTOList,
+      planQuantity,
+      packagingQuantity,
+      unitPrice,
+      productTax: offer.productTax,
     },
   ];
 }
@@ -111,8 +123,20 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
     const planQuantity = line.planQuantity ?? 0;
     const isPaidLater = payCategory === 'CashOnDelivery' && maxPayDayAfterReceipt != null;
     return {
-      ...{ subjectId, subjectName, productId, productName, packageValueList, packingUnitDTOList, unitPrice, productTax, planQuantity },
-      ...{ zezevaFlag, suppierId, suppierName, relationId, payCategory },
+      subjectId,
+      subjectName,
+      productId,
+      productName,
+      packageValueList,
+      packingUnitDTOList,
+      unitPrice,
+      productTax,
+      planQuantity,
+      zezevaFlag,
+      suppierId,
+      suppierName,
+      relationId,
+      payCategory,
       ...(isPaidLater && { days: maxPayDayAfterReceipt, maxPayDayAfterReceipt }),
       packagingQuantity: line.packagingQuantity ?? planQuantity,
       packageName: line.packagingQuantity == null ? getUnitName(line) : countedIn(line, packingUnitDTOList ?? []),
@@ -122,7 +146,10 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
 
 /** What the server is to keep. Of the ticked lines those of the chosen company count. */
 export const entryOf = (ticked: PlannedLine[], member: MemberChoice | undefined, suppliers: SupplierLine[]): DistributionEntry => ({
-  ...{ childrenCompanyId: member?.value, childrenCompanyName: member?.label },
+  childrenCompanyId: member?.value,
+  childrenCompanyName: member?.label,
   planItemIdList: ticked.filter(({ childrenCompanyId }) => childrenCompanyId === member?.value).map(({ id }) => id),
-  ...{ productId: ticked[0]?.productId, planQuantity: member?.planQuantity ?? 0, distributionPurchaseItemDTOS: suppliers },
+  productId: ticked[0]?.productId,
+  planQuantity: member?.planQuantity ?? 0,
+  distributionPurchaseItemDTOS: suppliers,
 });

@@ -89,8 +89,10 @@ export function oncePayable<Answer>(distributions: GroupDistribution[], page: Pa
   if (payCategory === 'Installment' && !distributions.every(isDefined)) throw '请先定义完整的付款条件';
   if (payCategory !== 'CashPay') return request;
   const orderDTOList = distributions.map(({ suppierId, childrenCompanyId, totalMoney }) => ({
-    ...{ supplierEnterpriseId: suppierId, purchaseEnterpriseId: childrenCompanyId },
-    ...{ payTerm: 'CashPay' as const, orderDealTotalPrice: totalMoney },
+    supplierEnterpriseId: suppierId,
+    purchaseEnterpriseId: childrenCompanyId,
+    payTerm: 'CashPay' as const,
+    orderDealTotalPrice: totalMoney,
   }));
   return {
     method: async (body) => {
@@ -121,7 +123,8 @@ export function submittedTogether(chosen: ChosenLine<GroupDistribution>[]): Grou
 
 export const submitChosen = {
   ...operation({
-    ...{ point: switchPoints, stays: true },
+    point: switchPoints,
+    stays: true,
     ask: (chosen: ChosenLine<GroupDistribution>[]) => {
       submittedTogether(chosen);
       return confirmation(submitQuestion);

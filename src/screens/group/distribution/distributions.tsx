@@ -90,7 +90,9 @@ const quantityText = (record: PurchasePlan): string => {
 
 /** What companies of the group want, and nobody or too few have been found to deliver. */
 const plans = tab<PurchasePlan>({
-  ...{ ...shared, title: '待分配', value: 'TO_BE_ALLOCATED' },
+  ...shared,
+  title: '待分配',
+  value: 'TO_BE_ALLOCATED',
   list: call(groupGm.findDistribute, {}),
   detail: ({ id }) => call(groupGm.findDistributeById, { id }),
   search: searchIn(groupGm.findDistributeCompany, groupGm.findDistributeProduct),
@@ -123,7 +125,8 @@ function noteFacts(distribution: GroupDistribution, isOpen: boolean, page: Page)
   return [
     { label: '备注', value: comments || (editRemarks ? '添加' : '--'), ...editRemarks },
     {
-      ...{ label: '附件', value: editAttachment ? '添加' : '--' },
+      label: '附件',
+      value: editAttachment ? '添加' : '--',
       ...(appendix && { render: () => <AccessoryPreview files={[appendix]} /> }),
       ...editAttachment,
     },
@@ -134,7 +137,9 @@ const inState = (title: string, status: DistributionState) => {
   const isBought = status === 'EFFECTIVE';
   const hasSupplier = status === 'PENDING_SUBMIT' || status === 'PENDING_APPROVAL';
   return tab<GroupDistribution>({
-    ...{ ...shared, title, value: status },
+    ...shared,
+    title,
+    value: status,
     list: call(groupGm.findDistributeFinish, { status }),
     detail: ({ id }) => call(groupGm.findDistributeFinishById, { id }),
     search: searchIn(groupGm.findDistributeFinishCompany, groupGm.findDistributeFinishProduct, { status }),
@@ -185,7 +190,10 @@ const allows = ({ operateFlag }: GroupDistribution): boolean => operateFlag === 
 /** What the head office buys for the companies of its group. Several lists show it, and one detail. */
 const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupDistribution> =>
   approvedKind({
-    ...{ title, detailTitle: '采购分配详情', tabs: shown, detailRoute: 'GroupCentralizedDistributeDetail' },
+    title,
+    detailTitle: '采购分配详情',
+    tabs: shown,
+    detailRoute: 'GroupCentralizedDistributeDetail',
     paging: { pageNames: ['current', 'size'], pageSize: 20 },
     state: ({ status }: GroupDistribution) => status,
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID', entered: ['PENDING_SUBMIT'] },
@@ -204,9 +212,10 @@ const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupD
     approve: (distribution, { result }, page) => {
       const isAgreed = result === 'Already_Ratify';
       const verdict = call(groupGm.purchasedistributionplanApproval, {
-        ...{ approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', ids: [distribution.id], moduleId: page.pageId },
+        approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE',
+        ids: [distribution.id],
+        moduleId: page.pageId,
       });
-      // What can't be paid can still be refused.
       return isAgreed ? oncePayable([distribution], page, verdict) : verdict;
     },
     remove: ({ id }) => call(groupGm.purchasedistributionplanDelete, { id }),

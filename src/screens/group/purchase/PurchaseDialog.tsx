@@ -46,7 +46,8 @@ const nothing: ProductFacts = { packings: [] };
 const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>) => ({
   head: {
     childrenCompanyName: { label: purchase.childrenCompanyName || '-', value: purchase.childrenCompanyId },
-    ...{ companyName, type: purchase.payCategory },
+    companyName,
+    type: purchase.payCategory,
   },
   lines: purchase.prductionList ?? [],
 });
@@ -98,15 +99,25 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         required: true,
       },
       {
-        ...{ type: 'cascader', title: '包装单位', name: 'packageName', required: packings.length > 0, disabled: !packings.length },
+        type: 'cascader',
+        title: '包装单位',
+        name: 'packageName',
+        required: packings.length > 0,
+        disabled: !packings.length,
         attr: { data: packings, changeOnSelect: true, placeholder: packings.length ? '请选择包装单位' : '' },
       },
       {
-        ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+        type: 'input',
+        title: '采购量',
+        name: 'orderNum',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: counted },
       },
       {
-        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
       },
     ];

@@ -43,7 +43,8 @@ const linesOf = ({ prductionList }: GroupPurchase): GroupPurchaseLine[] => prduc
 
 const inState = ([title, status]: readonly [string, GroupState]) =>
   tab<GroupPurchase>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(groupGm.selectManagerPurchase, { status }),
     search: ({ permissions }) => [
       select(
@@ -61,7 +62,8 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     lines: (purchase) =>
       linesOf(purchase).map((line) => ({
         ...productLine(line),
-        ...{ price: priceText(line), quantity: `${quantityOf(line) ?? ''}${countedIn(line)}` },
+        price: priceText(line),
+        quantity: `${quantityOf(line) ?? ''}${countedIn(line)}`,
       })),
     sum: (purchase) => `总额：${unit.currency(unit.math.add(0, ...linesOf(purchase).map(amountOf)), { format: true })}`,
     facts: ({ suppierName }) => [['供应商名称', suppierName]],

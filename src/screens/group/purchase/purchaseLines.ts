@@ -53,7 +53,8 @@ export const amountOf = ({ unitPrice, purchaseQuantity }: GroupPurchaseLine): nu
 const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>
   isPacked(line)
     ? {
-        ...{ ...line, packagingQuantity: quantity },
+        ...line,
+        packagingQuantity: quantity,
         purchaseQuantity: unit.math.multiply(quantity, packingFactor(parsePackings(line.packingUnitDTOList))),
       }
     : { ...line, purchaseQuantity: quantity };
@@ -98,14 +99,19 @@ export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues, { pa
 export function entryOf({ childrenCompanyName, companyName, type }: PurchaseHead, lines: GroupPurchaseLine[]): GroupPurchaseEntry {
   for (const line of lines) checkQuantity(line.purchaseQuantity, unitTypeOf(line));
   return {
-    ...{ childrenCompanyId: childrenCompanyName?.value, childrenCompanyName: childrenCompanyName?.label },
-    ...{ suppierId: companyName?.value, suppierName: companyName?.label, relationId: companyName?.relationId },
+    childrenCompanyId: childrenCompanyName?.value,
+    childrenCompanyName: childrenCompanyName?.label,
+    suppierId: companyName?.value,
+    suppierName: companyName?.label,
+    relationId: companyName?.relationId,
     payCategory: type?.value,
     productReqDTOList: lines,
   };
 }
 
 export const productLine = (line: GroupPurchaseLine): ProductLine => ({
-  ...{ className: getFullProductName(line), picture: unit.getUploadUrl(line.picturePath || line.productImg) },
-  ...{ packageValueList: line.packageValueList, taxRate: line.productTax?.rate ?? '' },
+  className: getFullProductName(line),
+  picture: unit.getUploadUrl(line.picturePath || line.productImg),
+  packageValueList: line.packageValueList,
+  taxRate: line.productTax?.rate ?? '',
 });

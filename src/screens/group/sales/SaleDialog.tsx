@@ -67,7 +67,10 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         withRel(
           {
             ...params,
-            ...{ orderType: 'Sale', purchaserId: customer?.value, enterpriseId: member?.value, connectionFlag: customer?.connectionFlag },
+            orderType: 'Sale',
+            purchaserId: customer?.value,
+            enterpriseId: member?.value,
+            connectionFlag: customer?.connectionFlag,
           },
           rel,
         ),
@@ -75,12 +78,10 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
     return [
       {
         ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(rel), { placeholder: '请选择成员单位' }),
-        ...{ required: true, disabled },
+        required: true,
+        disabled,
       },
-      {
-        ...choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
-        ...{ required: true, disabled },
-      },
+      { ...choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }), required: true, disabled },
       {
         type: 'picker',
         title: '付款条件',
@@ -106,7 +107,10 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
       },
       { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
       {
-        ...{ type: 'input', title: '采购量', name: 'orderNum', required: true },
+        type: 'input',
+        title: '采购量',
+        name: 'orderNum',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: product?.packingUnitDTO?.packingName || getBaseUnitName(product) },
       },
     ];
@@ -131,8 +135,10 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
       fields={fields}
       shared={['childrenCompanyName', 'customer', 'payTerm', 'maxPayDayAfterReceipt']}
       dependents={{
-        ...{ childrenCompanyName: ['product', 'price', 'orderNum'], customer: ['product', 'price', 'orderNum'] },
-        ...{ payTerm: ['maxPayDayAfterReceipt'], product: ['price', 'orderNum'] },
+        childrenCompanyName: ['product', 'price', 'orderNum'],
+        customer: ['product', 'price', 'orderNum'],
+        payTerm: ['maxPayDayAfterReceipt'],
+        product: ['price', 'orderNum'],
       }}
       given={given}
       add={add}

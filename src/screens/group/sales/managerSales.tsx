@@ -38,7 +38,10 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ ...free, ...ifOwn, point: '修改', stays: true },
+  ...free,
+  ...ifOwn,
+  point: '修改',
+  stays: true,
   ask: async (sale: ManagerSale, page) =>
     dialog(SaleDialog, { sale, customer: await customerOf(sale, page), rel: page.permissions.perSearchRel }),
   send: ({ id }, entry) => call(groupGm.updateManagerSale, { ...entry, id }),
@@ -46,12 +49,18 @@ const edit = operation({
 
 /** A sale's terms under the names that orders have for them. */
 const termsIn = (sale: ManagerSale) => ({
-  ...{ payTerm: sale.payCategory ?? undefined, maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt ?? undefined },
-  ...{ paymentTerms: sale, orderDealTotalPrice: totalOf(sale), createDate: unit.formatDate(sale.createDate) },
+  payTerm: sale.payCategory ?? undefined,
+  maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt ?? undefined,
+  paymentTerms: sale,
+  orderDealTotalPrice: totalOf(sale),
+  createDate: unit.formatDate(sale.createDate),
 });
 
 const defineTerms = operation({
-  ...{ ...free, ...ifOwn, point: '修改', stays: true },
+  ...free,
+  ...ifOwn,
+  point: '修改',
+  stays: true,
   isFor: ({ status }: ManagerSale) => status === 'PENDING_APPROVAL',
   ask: (sale) => dialog(PaymentTermsDialog, { order: termsIn(sale), maxPayCount: 3, payCount: 2 }),
   send: (sale, terms) => call(groupGm.updatePayInfo, payInfoOf(sale, terms)),
@@ -69,7 +78,8 @@ function termsFact(sale: ManagerSale, page: Page): Fact {
 
 const inState = ([title, status]: readonly [string, GroupState]) =>
   tab<ManagerSale>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(groupGm.selectManagerSale, { status }),
     search: memberSearch,
     searchNames: memberSearchNames,

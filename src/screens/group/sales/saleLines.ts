@@ -55,35 +55,69 @@ export function changeQuantity(line: PricedProduct, quantity: string): PricedPro
 }
 
 const unpaid = {
-  ...{ maxPayDayAfterReceipt: '', firstPayTime: '', secondPayTime: '', thirdPayTime: '' },
-  ...{ firstPayMoney: 0, secondPayMoney: 0, thirdPayMoney: 0 },
+  maxPayDayAfterReceipt: '',
+  firstPayTime: '',
+  secondPayTime: '',
+  thirdPayTime: '',
+  firstPayMoney: 0,
+  secondPayMoney: 0,
+  thirdPayMoney: 0,
 };
 
 /** What the server tests and prices. */
 export const checkOf = (lines: PricedProduct[], { childrenCompanyName, customer, payTerm }: EnteredSale): SaleCheck => ({
-  ...{ customerId: customer?.relationId, connectionFlag: customer?.connectionFlag, zezevaFlag: customer?.zezevaFlag },
+  customerId: customer?.relationId,
+  connectionFlag: customer?.connectionFlag,
+  zezevaFlag: customer?.zezevaFlag,
   supplierEnterpriseId: childrenCompanyName?.value,
   paymentTerms: { payTerm: payTerm?.value, ...unpaid },
   orderMerchandiseDTO: lines.map(({ materialId, materialCode, orderQuantity, unitPrice }) => ({
-    ...{ materialId, materialCode, orderQuantity, unitPrice },
-    ...{ warehouseId: '', warehouseName: '本仓', warehouseType: 'LOCAL_WAREHOUSE' },
+    materialId,
+    materialCode,
+    orderQuantity,
+    unitPrice,
+    warehouseId: '',
+    warehouseName: '本仓',
+    warehouseType: 'LOCAL_WAREHOUSE',
   })),
 });
 
 const soldOf = (line: PricedProduct): SoldProduct => ({
-  ...{ productId: line.materialId, productCode: line.materialCode, productName: line.productName, productImg: line.picturePath },
-  ...{ purchaseQuantity: line.orderQuantity, unitPrice: line.unitPrice, productTax: line.taxRate, totalTax: line.totalTax },
-  ...{ goodsName: line.className, brandName: line.brandName, specificationName: line.stardName, gradeName: line.gradeName },
-  ...{ modelName: line.modelName, colorName: line.colorName, unitName: getUnitName(line) },
+  productId: line.materialId,
+  productCode: line.materialCode,
+  productName: line.productName,
+  productImg: line.picturePath,
+  purchaseQuantity: line.orderQuantity,
+  unitPrice: line.unitPrice,
+  productTax: line.taxRate,
+  totalTax: line.totalTax,
+  goodsName: line.className,
+  brandName: line.brandName,
+  specificationName: line.stardName,
+  gradeName: line.gradeName,
+  modelName: line.modelName,
+  colorName: line.colorName,
+  unitName: getUnitName(line),
 });
 
 /** The lines of a saved sale, as the server would price them. */
 export const linesOf = ({ productEntities }: ManagerSale): PricedProduct[] =>
   (productEntities ?? []).map((line) => ({
-    ...{ materialId: line.productId, materialCode: line.productCode, productName: line.productName, picturePath: line.productImg },
-    ...{ orderQuantity: line.purchaseQuantity, unitPrice: line.unitPrice, taxRate: line.productTax, totalTax: line.totalTax },
-    ...{ className: line.goodsName, brandName: line.brandName, stardName: line.specificationName, gradeName: line.gradeName },
-    ...{ modelName: line.modelName, colorName: line.colorName, unitName: line.unitName },
+    materialId: line.productId,
+    materialCode: line.productCode,
+    productName: line.productName,
+    picturePath: line.productImg,
+    orderQuantity: line.purchaseQuantity,
+    unitPrice: line.unitPrice,
+    taxRate: line.productTax,
+    totalTax: line.totalTax,
+    className: line.goodsName,
+    brandName: line.brandName,
+    stardName: line.specificationName,
+    gradeName: line.gradeName,
+    modelName: line.modelName,
+    colorName: line.colorName,
+    unitName: line.unitName,
   }));
 
 /** Every line comes to whole cents, as on the server: nothing else could be paid. */
@@ -97,8 +131,11 @@ export function entryOf(lines: PricedProduct[], entered: EnteredSale): SaleEntry
   for (const line of lines) checkLine({ price: line.unitPrice, quantity: line.orderQuantity, unitType: unitTypeOf(line) });
   const { childrenCompanyName, customer, payTerm, maxPayDayAfterReceipt } = entered;
   return {
-    ...{ customerId: customer?.value, customerName: customer?.label, relationId: customer?.relationId },
-    ...{ childrenCompanyId: childrenCompanyName?.value, childrenCompanyName: childrenCompanyName?.label },
+    customerId: customer?.value,
+    customerName: customer?.label,
+    relationId: customer?.relationId,
+    childrenCompanyId: childrenCompanyName?.value,
+    childrenCompanyName: childrenCompanyName?.label,
     payCategory: toPayTerm(payTerm?.value),
     maxPayDayAfterReceipt: payTerm?.value === paidLater ? textOf(maxPayDayAfterReceipt) : '',
     productEntities: lines.map(soldOf),
@@ -111,9 +148,12 @@ export function productLine(line: PricedProduct): ProductLine {
   return {
     ...item,
     className: line.productName || line.className,
-    ...{ taxRate: taxRate ?? '', price: unitPrice ?? 0, disPrice: unitPrice ?? 0, inputCount: orderQuantity ?? '' },
-    // Packed goods are counted in their packs.
-    ...{ smallUnitName: getUnitName(line), quantity: `${orderQuantity ?? ''}${getUnitName(line)}` },
+    taxRate: taxRate ?? '',
+    price: unitPrice ?? 0,
+    disPrice: unitPrice ?? 0,
+    inputCount: orderQuantity ?? '',
+    smallUnitName: getUnitName(line),
+    quantity: `${orderQuantity ?? ''}${getUnitName(line)}`,
   };
 }
 

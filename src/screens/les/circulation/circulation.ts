@@ -57,7 +57,10 @@ const receive = operation({
 
 const handedOver = (title: string, value: string, consignStatus: ConsignState) =>
   tab<CirculationTask>({
-    ...{ title, value, ...taskDrawing, ...taskSearch },
+    title,
+    value,
+    ...taskDrawing,
+    ...taskSearch,
     list: call(lesWarehouse.findCirculationPartsDeliveryConsign, { consignStatus }),
     detail: asListed,
     batch: consignStatus === 'PENDING_CONSIGN' ? { title: '交付', operation: { ...handOver, title: '交付' }, isOpen: true } : undefined,
@@ -71,7 +74,8 @@ export const consignments: Kind<CirculationTask> = {
 
 const received = (title: string, value: string, takeOverState: TakeOverState) =>
   tab<TakeOver>({
-    ...{ title, value },
+    title,
+    value,
     list: call(lesTake.listTakeOverPage, { takeOverState }),
     detail: noDetail,
     search: (page) => {

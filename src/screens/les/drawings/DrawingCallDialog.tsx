@@ -24,10 +24,15 @@ export function drawingCall({ line, team, process, drawings, ...haste }: Drawing
   const fault = hasteFault(haste);
   if (fault) throw fault;
   return {
-    ...{ teamId: team.value, teamName: team.label, lineId: line.value, lineName: line.label },
-    ...{ processId: process.value, processName: process.label },
+    teamId: team.value,
+    teamName: team.label,
+    lineId: line.value,
+    lineName: line.label,
+    processId: process.value,
+    processName: process.label,
     blueprintDeliveryPlanDrawingEntities: names.map(({ label }) => ({ drawingName: label })),
-    ...{ urgent: haste.urgent?.value, requiredArrivalTime: String(haste.minutes.value) },
+    urgent: haste.urgent?.value,
+    requiredArrivalTime: String(haste.minutes.value),
   };
 }
 

@@ -57,7 +57,4 @@ export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Prop
   );
 }
 
-const styles = StyleSheet.create({
-  table: { marginTop: 8 },
-  box: { alignItems: 'center', justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ table: { marginTop: 8 }, box: { alignItems: 'center', justifyContent: 'center' } });

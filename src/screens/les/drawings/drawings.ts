@@ -20,13 +20,16 @@ const drawingsOf = ({ blueprintDeliveryPlanDrawingEntities }: DrawingPlan): Draw
 // What is done
 
 const add = operation({
-  ...{ point: '新增', title: '需件呼叫' },
+  point: '新增',
+  title: '需件呼叫',
   ask: (_nothing: undefined, { permissions }) => dialog(DrawingCallDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, entry) => call(lesWarehouse.addBlueprintDeliveryPlan, drawingCall(entry)),
 });
 
 const giveBack = operation({
-  ...{ ...free, point: '查询', title: '退回' },
+  ...free,
+  point: '查询',
+  title: '退回',
   isFor: (plan: DrawingPlan) => drawingsOf(plan).length > 0,
   ask: (plan: DrawingPlan) => dialog(DrawingsDialog, { title: '退回', drawings: drawingsOf(plan), picks: true }),
   send: ({ blueprintDeliveryPlanId }, ticked) =>
@@ -37,7 +40,9 @@ const giveBack = operation({
 });
 
 const takeOrder = operation({
-  ...{ ...free, point: '查询', title: '接单' },
+  ...free,
+  point: '查询',
+  title: '接单',
   ask: async (plan: DrawingPlan, { read }) => {
     if (!(await read(call(lesNon.selectCanReceivingOrders, { productionLineId: plan.lineId })))) throw '暂无接单权限';
     return dialog(DrawingsDialog, { title: '接单', drawings: drawingsOf(plan) });
@@ -83,7 +88,11 @@ const tabsOf = <State extends string>(
 ) =>
   (Object.keys(titles) as State[]).map((status) =>
     tab<DrawingPlan>({
-      ...{ title: titles[status], value: status, search, facts, ...more[status] },
+      title: titles[status],
+      value: status,
+      search,
+      facts,
+      ...more[status],
       list: call(list, { status }),
       detail: noDetail,
       searchNames: { productLine: 'lineId', product: 'processId' },
@@ -120,6 +129,9 @@ export const drawingReturnWork: Kind<DrawingPlan> = {
 export const drawingConsignments: Kind<DrawingPlan> = {
   title: '文件图纸交付与退回',
   tabs: tabsOf(lesWarehouse.findBlueprintDeliveryConsign, {
-    ...{ PENDING_CONSIGN: '待交付', FINISH_CONSIGN: '已交付', PENGING_RETURN: '待退回', FINISH_RETURN: '已退回' },
+    PENDING_CONSIGN: '待交付',
+    FINISH_CONSIGN: '已交付',
+    PENGING_RETURN: '待退回',
+    FINISH_RETURN: '已退回',
   }),
 };

@@ -119,7 +119,8 @@ export const linesBody = <Doc extends object, Line extends object>(table: LineTa
     const press = React.useCallback((place?: number) => latest.current(place), []);
     const columns: TableColumn<Line>[] = [
       {
-        ...{ name: noun, align: 'left' },
+        name: noun,
+        align: 'left',
         render: ({ row, index }) =>
           hasBoxes ? (
             <Box place={index} text={table.name(row) || '-'} isChosen={Boolean(ticks[index])} onPress={press} />

@@ -40,7 +40,10 @@ const UrgencyChoice = ({ entry, onAnswer }: ControlProps<Choice>): React.ReactNo
 export const hasteFields: FormField<Haste>[] = [
   { type: 'control', title: '紧急程度', name: 'urgent', isMarked: true, attr: { Control: UrgencyChoice } },
   {
-    ...{ type: 'input', title: '要求到达时间', name: 'minutes', isMarked: true },
+    type: 'input',
+    title: '要求到达时间',
+    name: 'minutes',
+    isMarked: true,
     attr: { placeholder: '请填写', maxLen: 11, keyboardType: 'numeric', suffix: '分钟' },
   },
 ];

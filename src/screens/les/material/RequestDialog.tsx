@@ -47,10 +47,14 @@ function materialFields(
   return [
     {
       ...choiceField('物料', 'material', 'materialName', materials, { placeholder: order?.value ? '请选择' : '请先选择制令单号' }),
-      ...{ required: true, disabled: !order?.value },
+      required: true,
+      disabled: !order?.value,
     },
     {
-      ...{ type: 'input', title: '数量', name: 'quantity', required: true },
+      type: 'input',
+      title: '数量',
+      name: 'quantity',
+      required: true,
       attr: { keyboardType: 'numeric', placeholder: '请填写', suffix: begun.material?.unitName ?? '' },
     },
   ];

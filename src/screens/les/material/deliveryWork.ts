@@ -31,11 +31,18 @@ export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLi
   const malformed = '数量单位只能输入正整数,非数量单位只能保留4位小数!';
   const { manufactureInformationId, wishMaterialId } = work;
   return {
-    ...{ manufactureInformationId, wishMaterialId, type },
+    manufactureInformationId,
+    wishMaterialId,
+    type,
     itemDTOList: checkedLines(lines, { limitOf: open, excess: excess[type], malformed }).map((line) => {
       const { wishMaterialItemId, productId, productName, materialDetailsId, unitName, unitType, quantity } = line;
       return {
-        ...{ wishMaterialItemId, productId, productName, materialDetailsId, unitName, unitType },
+        wishMaterialItemId,
+        productId,
+        productName,
+        materialDetailsId,
+        unitName,
+        unitType,
         ...(type === 'PROCESSES' && { materialName: productName }),
         orderQuantity: quantity,
       };
@@ -45,7 +52,8 @@ export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLi
 
 const take = (type: DeliveryTarget) =>
   operation({
-    ...{ ...free, title: '接单' },
+    ...free,
+    title: '接单',
     isFor: (_work: DeliveryWork, page) => page.isDetail,
     ask: ({ wishMaterialItems }: DeliveryWork, page) => {
       const chosen = page.chosen(wishMaterialItems ?? []);
@@ -88,23 +96,23 @@ const stages: Record<WorkState, Stage> = {
   IN_CALL: {
     title: '需料呼叫中',
     detail: ({ wishMaterialId }) => call(lesNon.getDeliveryWorkMaterialCallById, { wishMaterialId }),
-    ...{ lines: 'wishMaterialItems', number: called, told: [called] },
+    lines: 'wishMaterialItems',
+    number: called,
+    told: [called],
   },
   RECEIVED_ORDER: {
     title: '已接单',
     detail: ({ distributionReceiveId }) => call(lesNon.getDeliveryWorkReceivingOrdersById, { distributionReceiveId }),
-    ...{ lines: 'ordersItems', number: taken, told: [taken] },
+    lines: 'ordersItems',
+    number: taken,
+    told: [taken],
   },
   DELIVERY_IN_PROGRESS: {
     title: '配送中',
     detail: ({ sortingDeliverId }) => call(lesNon.getDeliveryInProgressById, { sortingDeliverId }),
     ...underway,
   },
-  ALREADY_DELIVERED: {
-    title: '已配送',
-    detail: ({ takeOverId }) => call(lesNon.getAlreadyDeliveredById, { takeOverId }),
-    ...underway,
-  },
+  ALREADY_DELIVERED: { title: '已配送', detail: ({ takeOverId }) => call(lesNon.getAlreadyDeliveredById, { takeOverId }), ...underway },
 };
 
 export const timeOf = (time?: number | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
@@ -142,7 +150,8 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
     const stage = stages[status];
     const isCall = status === 'IN_CALL';
     return tab<DeliveryWork>({
-      ...{ title: stage.title, value: status },
+      title: stage.title,
+      value: status,
       list: call(lesNon.listDeliveryWork, { type, status }),
       search: productSearch(type),
       detail: stage.detail,
@@ -156,7 +165,8 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
     });
   };
   return {
-    ...{ title: '配送作业', detailTitle: '详情' },
+    title: '配送作业',
+    detailTitle: '详情',
     tabs: [inState('IN_CALL'), inState('RECEIVED_ORDER'), inState('DELIVERY_IN_PROGRESS'), inState('ALREADY_DELIVERED')],
   };
 }

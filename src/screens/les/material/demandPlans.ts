@@ -35,11 +35,16 @@ export function callOf(type: DeliveryTarget, plan: DemandPlan, { lines, haste }:
   if (fault) throw fault;
   const { distributionPlanId, manufactureInformationId } = plan;
   return {
-    ...{ distributionPlanId, manufactureInformationId, type },
+    distributionPlanId,
+    manufactureInformationId,
+    type,
     urgent: haste.urgent?.value,
     requiredArrivalTimeQuantity: Number(haste.minutes?.value),
     adjustmentDTOList: checked.map(({ distributionPlanItemId, productName, materialDetailsId, productId, quantity }) => ({
-      ...{ distributionPlanItemId, productName, materialDetailsId, productId },
+      distributionPlanItemId,
+      productName,
+      materialDetailsId,
+      productId,
       demandQuantity: quantity,
     })),
   };
@@ -47,7 +52,8 @@ export function callOf(type: DeliveryTarget, plan: DemandPlan, { lines, haste }:
 
 const callMaterial = (type: DeliveryTarget) =>
   operation({
-    ...{ ...free, title: '要料呼叫' },
+    ...free,
+    title: '要料呼叫',
     ask: ({ demandPlanItem }: DemandPlan, page) =>
       dialog(CallDialog<CalledLine>, { title: '要料呼叫', lines: callable(page.chosen(demandPlanItem ?? [])), haste: {} }),
     send: (plan, called: Called<CalledLine>) => call(lesNon.saveNeedMaterialCall, callOf(type, plan, called)),
@@ -61,11 +67,7 @@ const shared = {
 
 /** What the table of a detail shows in each state. */
 const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, DemandLine>> => ({
-  TO_BE_START: {
-    ...shared,
-    title: type === 'PRODUCTION_LINE' ? '计划量' : '计划需求量',
-    number: (line) => line.planRequirementQuantity,
-  },
+  TO_BE_START: { ...shared, title: type === 'PRODUCTION_LINE' ? '计划量' : '计划需求量', number: (line) => line.planRequirementQuantity },
   CONDUCT: {
     ...shared,
     title: '剩余计划量',
@@ -124,7 +126,8 @@ export function demandPlans(type: DeliveryTarget): Kind<DemandPlan> {
   const table = tables(type);
   const inState = (title: string, status: PlanState) =>
     tab<DemandPlan>({
-      ...{ title, value: status },
+      title,
+      value: status,
       list: call(lesNon.listDemandPlanning, { type, status }),
       search: productSearch(type),
       detail: ({ distributionPlanId }) => call(lesNon.getDemandPlanningByPlanId, { distributionPlanId }),
@@ -134,7 +137,8 @@ export function demandPlans(type: DeliveryTarget): Kind<DemandPlan> {
       ...(status === 'CONDUCT' && { picksLines: true, operations: [callMaterial(type)] }),
     });
   return {
-    ...{ title: '需求计划', detailTitle: '详情' },
+    title: '需求计划',
+    detailTitle: '详情',
     tabs: [inState('待开始', 'TO_BE_START'), inState('进行中', 'CONDUCT'), inState('已结案', 'CLOSED')],
   };
 }

@@ -51,7 +51,9 @@ export const enteredOf = (request: ReplenishRequest): Entered<RequestHead, Reque
       minutes: { value: String(requiredArrivalTimeQuantity ?? '') },
     },
     lines: (replenishMaterialItems ?? []).map(({ materialId, materialName, unitName, replenishQuantity }) => ({
-      ...{ materialId, materialName, unitName },
+      materialId,
+      materialName,
+      unitName,
       replenishQuantity: String(replenishQuantity ?? ''),
     })),
   };
@@ -63,9 +65,13 @@ export function requestOf(type: DeliveryTarget, { head, lines }: Entered<Request
   if (fault) throw fault;
   const { line, process, order, urgent, minutes } = head;
   return {
-    ...{ type, manufactureSn: order?.value, productionLineId: line?.value, productionLineName: line?.label },
+    type,
+    manufactureSn: order?.value,
+    productionLineId: line?.value,
+    productionLineName: line?.label,
     ...(type === 'PROCESSES' && { processId: process?.value, processName: process?.label }),
-    ...{ urgent: urgent?.value, requiredArrivalTimeQuantity: minutes?.value },
+    urgent: urgent?.value,
+    requiredArrivalTimeQuantity: minutes?.value,
     replenishMaterialItems: lines.map(({ unitName: _unit, ...line }) => line),
   };
 }

@@ -33,7 +33,8 @@ function facts(request: ReplenishRequest): Fact[] {
 export const replenishRequests = (type: DeliveryTarget) => {
   const inState = (title: string, status: RequestState) =>
     tab<ReplenishRequest>({
-      ...{ title, value: status },
+      title,
+      value: status,
       list: call(lesNon.listReplenishMaterial, { type, status }),
       search: () => placeSearch(type),
       detail: (request) => call(lesNon.getReplenishMaterialById, idOf(request)),
@@ -47,7 +48,8 @@ export const replenishRequests = (type: DeliveryTarget) => {
     });
   const title = type === 'PRODUCTION_LINE' ? '产线补料申请' : '工序补料申请';
   return approvedKind({
-    ...{ title, detailTitle: `${title}详情` },
+    title,
+    detailTitle: `${title}详情`,
     tabs: [inState('待审批', 'WAIT_AUDIT'), inState('已审批', 'ALREADY_RATIFY'), inState('未通过', 'ALREADY_FAIL')],
     state: ({ status }: ReplenishRequest) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },

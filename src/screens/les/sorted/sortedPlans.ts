@@ -42,18 +42,25 @@ export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: Ca
   if (fault) throw fault;
   const { distributionPlanId, manufactureInformationId } = plan;
   return {
-    ...{ distributionPlanId, manufactureInformationId, urgent: haste.urgent?.value },
-    ...{ requiredArrivalTimeQuantity: haste.minutes?.value, demandQuantity: quantity },
+    distributionPlanId,
+    manufactureInformationId,
+    urgent: haste.urgent?.value,
+    requiredArrivalTimeQuantity: haste.minutes?.value,
+    demandQuantity: quantity,
   };
 }
 
 const callSorted = operation({
-  ...{ ...free, title: '要料呼叫' },
+  ...free,
+  title: '要料呼叫',
   ask: (plan: SortedPlan) => {
     const quantity = callableOf(plan);
     if (!quantity) throw '要料呼叫量为0！';
     const quantityField: FormField<CallForm> = {
-      ...{ type: 'input', title: '呼叫数量', name: 'quantity', isMarked: true },
+      type: 'input',
+      title: '呼叫数量',
+      name: 'quantity',
+      isMarked: true,
       attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitOf(plan) },
     };
     return form<CallForm>('要料呼叫', [quantityField, ...(hasteFields as FormField<CallForm>[])], { quantity: String(quantity) });
@@ -99,7 +106,9 @@ const tables: Record<PlanState, LineTable<SortedPlan, SortedLine>> = {
 
 /** These look-ups count their pages by `pageIndex`. */
 const lookup = (title: string, name: string, searchName: string, list: ReturnType<typeof choices>): FormField => ({
-  ...{ type: 'select', title, name },
+  type: 'select',
+  title,
+  name,
   attr: { placeholder: '请选择', searchName, currentPageName: 'pageIndex', params: { current: 1, size: 20 }, showSearchBar: true, list },
 });
 
@@ -118,7 +127,8 @@ const search =
 
 const inState = (title: string, status: PlanState) =>
   tab<SortedPlan>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(lesSort.listSortDemandPlanning, { status }),
     search: search(status),
     searchNames: { productLine: 'productionLineId', product: 'productId' },
@@ -136,6 +146,7 @@ const inState = (title: string, status: PlanState) =>
 
 /** Material that was sorted for an order, and is called as a whole. */
 export const sortedPlans: Kind<SortedPlan> = {
-  ...{ title: '配送计划', detailTitle: '详情' },
+  title: '配送计划',
+  detailTitle: '详情',
   tabs: [inState('待开始', 'TO_BE_START'), inState('进行中', 'CONDUCT'), inState('已结案', 'CLOSED')],
 };

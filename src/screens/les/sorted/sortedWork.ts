@@ -27,7 +27,8 @@ function facts(work: SortedWork): Fact[] {
 
 const inState = (title: string, status: WorkState) =>
   tab<SortedWork>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(lesSort.listSortDeliveryWork, { status }),
     search: () => placeSearch('PRODUCTION_LINE'),
     detail: noDetail,

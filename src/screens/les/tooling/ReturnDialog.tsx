@@ -31,6 +31,4 @@ export const ReturnDialog = ({ lines, onSubmit, close }: Props): React.ReactNode
   </KtDialog>
 );
 
-const styles = StyleSheet.create({
-  row: { paddingHorizontal: 6 },
-});
+const styles = StyleSheet.create({ row: { paddingHorizontal: 6 } });

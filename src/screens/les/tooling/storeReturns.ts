@@ -8,7 +8,9 @@ import { toolAmount, toolingSearch, workDrawing } from './toolingFacts';
 
 const plansIn = (title: string, status: StoreReturnState) =>
   tab<ToolingPlan>({
-    ...{ title, value: status, ...planDrawing },
+    title,
+    value: status,
+    ...planDrawing,
     list: call(lesWarehouse.findProdFrockReturnPlan, { status }),
     detail: asListed,
     search: () => toolingSearch,
@@ -35,7 +37,9 @@ export const storeReturnPlans: Kind<ToolingPlan> = {
 
 const workIn = (title: string, status: ToolingWorkState) =>
   tab<ToolingWork>({
-    ...{ title, value: status, ...workDrawing },
+    title,
+    value: status,
+    ...workDrawing,
     list: call(lesWarehouse.findProdFrockReturnTask, { status }),
     detail: asListed,
     search: () => toolingSearch,

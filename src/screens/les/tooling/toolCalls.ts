@@ -19,8 +19,12 @@ export function callable(ticked: ToolingLine[]): ToolLine[] {
 }
 
 export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({
-  ...{ id: line.id, frockProductId: line.frockProductId, frockProductName: line.frockProductName },
-  ...{ unitName: line.baseUnitName, unitType: line.unitType, callDeliveryQuantity },
+  id: line.id,
+  frockProductId: line.frockProductId,
+  frockProductName: line.frockProductName,
+  unitName: line.baseUnitName,
+  unitType: line.unitType,
+  callDeliveryQuantity,
 });
 
 export const returnLines = ({ prodFrockDeliveryReturnPlanDetailEntities }: ToolingPlan): ToolingReturnLine[] =>

@@ -20,7 +20,8 @@ import { staffCell, timeOf, toolingSearch, workDrawing } from './toolingFacts';
 const linesOf = ({ prodFrockDeliveryPlanDetailEntities }: ToolingPlan): ToolingLine[] => prodFrockDeliveryPlanDetailEntities ?? [];
 
 const callTools = operation({
-  ...{ ...free, title: '要料呼叫' },
+  ...free,
+  title: '要料呼叫',
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, { chosen }): Question<Called<ToolLine>> => {
     const lines = callable(chosen(linesOf(plan)));
@@ -35,14 +36,18 @@ const callTools = operation({
     const fault = hasteFault(haste);
     if (fault) throw fault;
     return call(lesWarehouse.callProdFrockDeliveryTaskPlan, {
-      ...{ id, urgent: haste.urgent?.value, requiredArrivalDuration: Number(haste.minutes?.value) },
+      id,
+      urgent: haste.urgent?.value,
+      requiredArrivalDuration: Number(haste.minutes?.value),
       prodFrockDeliveryPlanDetailEntities: checked.map((line) => calledTool(line, line.quantity)),
     });
   },
 });
 
 const callBack = operation({
-  ...{ ...free, point: '查询', title: '退回呼叫' },
+  ...free,
+  point: '查询',
+  title: '退回呼叫',
   ask: (plan: ToolingPlan) => dialog(ReturnDialog, { lines: returnLines(plan) }),
   send: (plan) =>
     call(lesWarehouse.callProdFrockDeliveryTaskReturn, {
@@ -57,12 +62,16 @@ const name = ({ frockProductName }: ToolingLine) => frockProductName;
 const tool = { noun: '工装工具名称', name, unitOf: ({ baseUnitName }: ToolingLine) => baseUnitName };
 
 const planned = linesBody<ToolingPlan, ToolingLine>({
-  ...{ ...tool, lines: linesOf, title: '计划需求量' },
+  ...tool,
+  lines: linesOf,
+  title: '计划需求量',
   number: ({ planQuantity }) => planQuantity,
 });
 
 const delivered = linesBody<ToolingPlan, ToolingLine>({
-  ...{ ...tool, lines: linesOf, title: '已配送量' },
+  ...tool,
+  lines: linesOf,
+  title: '已配送量',
   number: ({ finishDeliveryQuantity }) => finishDeliveryQuantity,
   tip: (line) => [
     ['计划需求量', orNone(line.planQuantity)],
@@ -81,7 +90,9 @@ const withReturns = (plan: ToolingPlan) =>
   });
 
 const returned = linesBody<ToolingPlan, ReturnType<typeof withReturns>[number]>({
-  ...{ ...tool, lines: withReturns, title: '退回数量' },
+  ...tool,
+  lines: withReturns,
+  title: '退回数量',
   number: (line) => line.returned || '-',
   unitOf: (line) => line.returned && line.baseUnitName,
 });
@@ -97,7 +108,10 @@ export const planDrawing = {
 
 const plansIn = (title: string, status: ToolingPlanState, more: Pick<Tab<ToolingPlan>, 'detail' | 'Body' | 'operations' | 'picksLines'>) =>
   tab<ToolingPlan>({
-    ...{ title, value: status, ...planDrawing, ...more },
+    title,
+    value: status,
+    ...planDrawing,
+    ...more,
     list: call(lesWarehouse.findProdFrockDeliveryPlan, { status }),
     search: () => toolingSearch,
     facts: (plan) => [
@@ -128,7 +142,9 @@ export const toolingPlans: Kind<ToolingPlan> = {
 
 const workIn = (title: string, status: ToolingWorkState) =>
   tab<ToolingWork>({
-    ...{ title, value: status, ...workDrawing },
+    title,
+    value: status,
+    ...workDrawing,
     list: call(lesWarehouse.findProdFrockDeliveryTask, { status }),
     detail: asListed,
     search: () => toolingSearch,

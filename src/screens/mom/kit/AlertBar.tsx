@@ -58,8 +58,16 @@ export function AlertBar({ alerts, phase }: Alerts): React.ReactNode {
 
 const styles = StyleSheet.create({
   bar: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, marginHorizontal: 8, marginVertical: 4 },
-    ...{ paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12, backgroundColor: role.surface },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    marginHorizontal: 8,
+    marginVertical: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: role.surface,
   },
   icon: { fontSize: 18, color: color.menuBg1 },
   texts: { flex: 1, gap: 8 },

@@ -7,7 +7,10 @@ const prefix = 'grade:';
 export function gradeFields(attributes: GradeAttribute[]): FormField[] {
   const types = [...new Set(attributes.map(({ typeName }) => typeName || '等级'))];
   return types.map((type) => ({
-    ...{ type: 'picker', title: type, name: prefix + type, required: true },
+    type: 'picker',
+    title: type,
+    name: prefix + type,
+    required: true,
     attr: {
       items: attributes
         .filter(({ typeName }) => (typeName || '等级') === type)

@@ -24,7 +24,9 @@ export const groupStaffField = <Name extends string>(
   { permissions }: Page,
   attr: FieldSettings = {},
 ): FormField & { name: Name } => ({
-  ...{ type: 'select', title, name },
+  type: 'select',
+  title,
+  name,
   attr: {
     showSearchBar: false,
     list: choices(momCommon.getGroupStaff, staffLabel, 'staffId', () => withRel(asked(row), permissions.perSearchRel)),

@@ -32,8 +32,16 @@ export const isPassed = (items: readonly CheckItem[]): boolean => items.every(({
 /** `submit`: false while the user still goes through the items. */
 export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit = true): Call =>
   call(momCommon.beforeProcessInspectBtn, {
-    ...{ submit, ...checkedProcedure(row), productName: row.productName || row.outputProductName || '' },
+    submit,
+    ...checkedProcedure(row),
+    productName: row.productName || row.outputProductName || '',
     beforeProcessInfos: items.map(({ id, inspectProject, inspectState, inspectType, inspectResult, stepId, stepName }) => ({
-      ...{ id, inspectProject, inspectState: inspectState || 'NO_CONCLUSION', inspectType, inspectResult, stepId, stepName },
+      id,
+      inspectProject,
+      inspectState: inspectState || 'NO_CONCLUSION',
+      inspectType,
+      inspectResult,
+      stepId,
+      stepName,
     })),
   });

@@ -8,7 +8,8 @@ import { withUnitName } from '@/vocabulary/quantities';
 
 /** The details of one result of a review. It is opened with all that is known of it. */
 export const reviewResult = (title: string): Kind<Circulation> => ({
-  ...{ title, detailTitle: title },
+  title,
+  detailTitle: title,
   tabs: [
     tab<Circulation>({
       title,

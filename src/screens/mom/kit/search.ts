@@ -31,10 +31,7 @@ const department = ({ permissions }: Page): FormField => ({
 /** A department, and any production line of it. */
 export const lineSearch = (page: Page): FormField[] => [
   department(page),
-  {
-    ...lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel),
-    within: { row: 'departmentId', as: 'departmentId' },
-  },
+  { ...lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel), within: { row: 'departmentId', as: 'departmentId' } },
 ];
 
 /** These look-ups call the two kinds of reports the other way round. */

@@ -35,7 +35,9 @@ export function Movement({ doc, page }: Props): React.ReactNode {
     logisticsCompanyType: [logisticsCompanyMap[text(category)], !travelsWithoutVehicle(doc) && plateStatusMap[text(plateStatus)]]
       .filter(Boolean)
       .join(' '),
-    ...{ name: text(doc.driverName), phone: text(doc.driverTel), plateNumber: text(doc.plateNumber) },
+    name: text(doc.driverName),
+    phone: text(doc.driverTel),
+    plateNumber: text(doc.plateNumber),
     ...(doc.plateNumber && { iconText: '查看地图' }),
   };
   const parties = [

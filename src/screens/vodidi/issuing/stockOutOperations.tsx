@@ -149,11 +149,7 @@ export const close = (planType: StockOutPlanType) =>
     title: '结案',
     ask: '您确认已完成结案了吗?',
     send: (doc: StockOutDocument) =>
-      call(vodidiStorage.storageOutClosedAll, {
-        planType,
-        storageOutPlanId: doc.storageOutPlanId,
-        commodityQuantity: itemsOf(doc).length,
-      }),
+      call(vodidiStorage.storageOutClosedAll, { planType, storageOutPlanId: doc.storageOutPlanId, commodityQuantity: itemsOf(doc).length }),
   });
 
 /** Deletes a plan that has lapsed. */

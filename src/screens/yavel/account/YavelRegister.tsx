@@ -25,10 +25,7 @@ interface State {
   isSending: boolean;
 }
 
-const captchaFields = {
-  picCode: { label: '图形码', placeholder: '输入图形码' },
-  code: { label: '验证码', placeholder: '输入验证码' },
-};
+const captchaFields = { picCode: { label: '图形码', placeholder: '输入图形码' }, code: { label: '验证码', placeholder: '输入验证码' } };
 
 const addressOf = (regions: Region[]): string => regions.map(({ name }) => name).join(' ');
 

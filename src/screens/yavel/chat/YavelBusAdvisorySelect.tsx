@@ -26,11 +26,7 @@ interface State {
 export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
   override state: State = { isSending: false };
   private companies = new ListLoader<AdvisoryCompany>(
-    {
-      pageNames: ['currentPage', 'pageSize'],
-      load: yavelBusiness.queryAdvisoryCompany,
-      onError: unit.Toast.show,
-    },
+    { pageNames: ['currentPage', 'pageSize'], load: yavelBusiness.queryAdvisoryCompany, onError: unit.Toast.show },
     () => this.forceUpdate(),
   );
 

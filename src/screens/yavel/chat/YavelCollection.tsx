@@ -15,11 +15,7 @@ import { CollectionCard } from './cards/CollectionCard';
 /** What the user has collected. With a `cb`, one of it is chosen to be sent. */
 export default class YavelCollection extends React.Component<ScreenProps<{ cb?: (collected: Collected) => void }>> {
   private collected = new ListLoader<Collected>(
-    {
-      pageNames: ['currentPage', 'pageSize'],
-      load: yavelCollection.queryCollection,
-      onError: unit.Toast.show,
-    },
+    { pageNames: ['currentPage', 'pageSize'], load: yavelCollection.queryCollection, onError: unit.Toast.show },
     () => this.forceUpdate(),
   );
 

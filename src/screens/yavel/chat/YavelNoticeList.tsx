@@ -78,7 +78,4 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  notice: { paddingHorizontal: 16, paddingBottom: 6 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page }, notice: { paddingHorizontal: 16, paddingBottom: 6 } });

@@ -95,6 +95,4 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });

@@ -19,10 +19,7 @@ export default class YavelContactAdd extends React.Component<PageProps, { text: 
   override state = { text: '' };
   // The search runs while the user types: no wait toast may stand in the way.
   private people = new ListLoader<Person>(
-    {
-      load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(),
-      onError: unit.Toast.show,
-    },
+    { load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(), onError: unit.Toast.show },
     () => this.forceUpdate(),
   );
 

@@ -20,11 +20,7 @@ import { PersonRow } from './PersonRow';
 /** Who wants to be the user's friend. */
 export default class YavelContactNewList extends React.Component<PageProps> {
   private requests = new ListLoader<FriendRequest>(
-    {
-      pageNames: ['currPage', 'pageSize'],
-      load: yavelFriend.queryNewFriendList,
-      onError: unit.Toast.show,
-    },
+    { pageNames: ['currPage', 'pageSize'], load: yavelFriend.queryNewFriendList, onError: unit.Toast.show },
     () => this.forceUpdate(),
   );
 
@@ -91,7 +87,4 @@ export default class YavelContactNewList extends React.Component<PageProps> {
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  done: { fontSize: 14, color: role.quiet },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page }, done: { fontSize: 14, color: role.quiet } });

@@ -24,7 +24,9 @@ const sellersSenders: AddressBook = {
     toPage(await vodidiStorage.customerReceivingAddressListSearch({ ...query, companyId }), warehouseAddress),
   toRecord: (address, partners) => ({
     ...supplierSenders.toRecord(address, partners),
-    ...{ sourceType: 'ECTOCYST', makeUse: 'ENABLE', addressType: 'DELIVER' },
+    sourceType: 'ECTOCYST',
+    makeUse: 'ENABLE',
+    addressType: 'DELIVER',
   }),
 };
 

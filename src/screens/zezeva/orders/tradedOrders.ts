@@ -88,7 +88,9 @@ export function tradedKind(given: TradedOrders): Kind {
   const kind = orderKind({ ...given, partner: (doc) => partnerOf(given, doc), own });
   return {
     ...kind,
-    ...{ title, detailTitle, add },
+    title,
+    detailTitle,
+    add,
     stateOf(doc: Doc, route: RouteParams) {
       const state = kind.stateOf(doc, route) ?? '';
       return standsUnder[state] ?? state;

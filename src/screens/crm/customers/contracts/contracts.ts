@@ -45,7 +45,8 @@ const approvalSearch: FormField[] = [
 
 const inState = (title: string, state: ContractState) =>
   tab<CustomerContract>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(crmCompany.getContractApprovalForPage, { workflowFlag: state }),
     search: () => approvalSearch,
     detail: ({ contractId, contractNo, dispatchNo }) =>
@@ -94,7 +95,9 @@ function progress({ contractMoney, executedMoney }: CustomerContract): string {
 
 const inExecution = (title: string, executeType: ExecuteType) =>
   tab<CustomerContract>({
-    ...{ title, value: executeType, detail: noDetail },
+    title,
+    value: executeType,
+    detail: noDetail,
     list: call(crmCompany.getContractExecutionForPage, { executeType }),
     search: executionSearch(executeType),
     searchNames: { departmentName: 'departId', customerName: 'companyId' },

@@ -20,10 +20,7 @@ const ranges: { title: string; days?: () => { startTime: string; endTime: string
   { title: '最近一次' },
   {
     title: '三十天内',
-    days: () => ({
-      startTime: dayjs().subtract(29, 'day').format('YYYY-MM-DD 00:00:00'),
-      endTime: dayjs().format('YYYY-MM-DD 23:59:59'),
-    }),
+    days: () => ({ startTime: dayjs().subtract(29, 'day').format('YYYY-MM-DD 00:00:00'), endTime: dayjs().format('YYYY-MM-DD 23:59:59') }),
   },
   { title: '本年', days: () => currentPeriod('year') },
 ];
@@ -133,8 +130,13 @@ const styles = StyleSheet.create({
   chosenText: { fontWeight: '600', color: color.white },
   order: { marginBottom: 8, backgroundColor: role.surface },
   product: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 1 },
-    ...{ paddingHorizontal: 12, paddingVertical: 12, backgroundColor: role.surface },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginBottom: 1,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    backgroundColor: role.surface,
   },
   place: { width: 28, fontSize: 18, fontWeight: '600', color: role.action },
   texts: { flex: 1 },

@@ -66,7 +66,10 @@ const [signIn, leave] = [signingIn(1), signOut].map((signing) => ({
 }));
 
 const writeResult = operation({
-  ...{ ...ofVisits, title: '填写结果', type: 'white', stays: true },
+  ...ofVisits,
+  title: '填写结果',
+  type: 'white',
+  stays: true,
   isFor: ({ isCurrent, result, signId }: Listed) => Boolean(isCurrent && !result && signId),
   ask: () =>
     form<ReportForm>(

@@ -13,7 +13,8 @@ import { finished } from '../visits/visits';
 /** What was written about visits stands under their customer, or under those who made them. */
 const visitRecords = tab<VisitGroup>({
   ...finished,
-  ...{ title: '拜访记录', value: 'visitRecord' },
+  title: '拜访记录',
+  value: 'visitRecord',
   list: call(crmCustomerVisit.getFileVisitResult, { responsibleType: 'CUSTOMER' }),
   paging: byCurrentPage,
   opens: async (group, page) => {

@@ -16,7 +16,8 @@ export const CrmPercentLineChart = ({ xAxis = [], yAxis = [] }: Props): React.Re
       tooltip: { trigger: 'axis' },
       xAxis: { type: 'category', data: xAxis, axisLine: { lineStyle: axis } },
       yAxis: {
-        ...{ type: 'value', name: '占比 (%)' },
+        type: 'value',
+        name: '占比 (%)',
         axisLine: { show: true, onZero: true, lineStyle: axis },
         splitLine: { lineStyle: { type: 'dashed', color: '#f5f5f5', width: 1 } },
       },

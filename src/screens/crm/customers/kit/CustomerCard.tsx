@@ -16,7 +16,9 @@ export const phoneText = (phone?: string | null): string =>
 /** Whose card it is, and since which day. */
 export const customerOwner = (customer: Pick<CrmCustomer, 'companyName' | 'logoUrl' | 'phone' | 'createDate'>): Owner => ({
   company: {
-    ...{ name: customer.companyName || '-', avatar: customer.logoUrl, tel: customer.phone },
+    name: customer.companyName || '-',
+    avatar: customer.logoUrl,
+    tel: customer.phone,
     date: unit.formatDate(customer.createDate, 'YYYY.MM.DD'),
   },
 });

@@ -37,7 +37,10 @@ export const sellerField = (rel: PermissionRecord): Named<'manager'> =>
   });
 
 export const sourceField = (): Named<'source'> => ({
-  ...{ type: 'picker', title: '来源', name: 'source', required: true },
+  type: 'picker',
+  title: '来源',
+  name: 'source',
+  required: true,
   attr: { items: customerSources, placeholder: '请选择来源' },
 });
 

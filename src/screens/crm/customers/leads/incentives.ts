@@ -33,7 +33,8 @@ const approveAll = {
 
 const inState = (title: string, state: IncentiveState) =>
   tab<LeadIncentive>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(crmCustomerVisit.getClueIncentivePageList, { approvalStatus: state }),
     complete: withMakers,
     search: () => [

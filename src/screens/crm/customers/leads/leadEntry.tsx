@@ -53,7 +53,11 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
     { ...select('客户类型', 'clientType', 'customerIdentityType', identities), required: true, disabled: !customerType?.value },
     { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
     {
-      ...{ type: 'input', title: '统一社会信用代码', name: 'creditCode', required: isCompany, disabled: !isCompany },
+      type: 'input',
+      title: '统一社会信用代码',
+      name: 'creditCode',
+      required: isCompany,
+      disabled: !isCompany,
       attr: { placeholder: isCompany ? '请填写统一社会信用代码' : '企业客户填写', maxLen: 18 },
     },
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
@@ -104,10 +108,19 @@ export function leadOf(entered: LeadForm): LeadEntry {
   if (isCompany && !regexp.creditCode.test(code)) throw '请输入正确的统一社会信用代码';
   const [province = '', city = '', area = ''] = codesOf(entered);
   return {
-    ...{ customerType: customerType?.value, clientType: clientType?.value, companyName: textOf(companyName) },
+    customerType: customerType?.value,
+    clientType: clientType?.value,
+    companyName: textOf(companyName),
     ...(isCompany && { creditCode: code }),
-    ...{ concatName: textOf(concatName), phone, province, city, area, address: textOf(entered.address) },
-    ...{ industrySubdivision: business?.value, market: supermarket?.value ?? '', source: source?.value },
+    concatName: textOf(concatName),
+    phone,
+    province,
+    city,
+    area,
+    address: textOf(entered.address),
+    industrySubdivision: business?.value,
+    market: supermarket?.value ?? '',
+    source: source?.value,
     ...(recommendPerson?.value && { recommendPerson: recommendPerson.value }),
     ...supervisorOf(manager),
   };

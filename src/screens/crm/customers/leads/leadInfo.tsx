@@ -105,11 +105,17 @@ export const leadInfo: Kind<Lead> = {
   prepare: () => loadRegions(),
   tabs: [
     grouped({
-      ...{ title: '线索信息', value: '0', groupType: 'STATUS', condition: 'clueCustomerType' },
+      title: '线索信息',
+      value: '0',
+      groupType: 'STATUS',
+      condition: 'clueCustomerType',
       nameOf: (state) => stateNames[state] ?? '其他',
     }),
     grouped({
-      ...{ title: '线索分布', value: '1', groupType: 'PROVINCE', condition: 'province' },
+      title: '线索分布',
+      value: '1',
+      groupType: 'PROVINCE',
+      condition: 'province',
       nameOf: (code) => regionNames(code)[0] ?? '其他',
     }),
   ],
@@ -130,13 +136,15 @@ const lead: Kind = {
   title: '详情',
   tabs: [
     tab<CrmCustomer>({
-      ...{ title: '基本信息', value: '0' },
+      title: '基本信息',
+      value: '0',
       ...only(({ crmCompanyId }) => crmCustomerVisit.getClueCustomerPageDetail({ crmCompanyId })),
       Card: ({ doc }: CardProps<CrmCustomer>) => <CustomerCard customer={doc} phoneLabel="联系方式" />,
       Footer: ({ page, rows: [shown] }) => <KtDetailButton list={shown && buttonsOf([track], shown, page)} />,
     }),
     tab<TrackedCustomer>({
-      ...{ title: '跟踪记录', value: '1' },
+      title: '跟踪记录',
+      value: '1',
       ...only(({ companyId, companyName }) => crmCustomerVisit.getClueNotTrackPageDetail({ companyId, companyName })),
       Card: Trackings,
     }),

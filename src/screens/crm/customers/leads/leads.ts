@@ -22,14 +22,19 @@ const idsOf = ({ companyId, crmCompanyId }: Lead) => ({ companyId, crmCompanyId 
 
 const moving = (title: string, question: string, clueCustomerType: LeadState) =>
   operation({
-    ...{ point: switchPoints, title, type: 'white', ask: question },
+    point: switchPoints,
+    title,
+    type: 'white',
+    ask: question,
     send: (lead: Lead) => call(crmCustomerVisit.updateClueCustomer, { ...idsOf(lead), clueCustomerType }),
   });
 
 /** Takes up a lead again that was given up. */
 const enabling = (title: string, question: string) =>
   operation({
-    ...{ point: switchPoints, title, ask: question },
+    point: switchPoints,
+    title,
+    ask: question,
     send: ({ crmCompanyId }: Lead) => call(crmCompany.startUseClueCustomer, { crmCompanyId }),
   });
 
@@ -41,18 +46,20 @@ interface Assignment {
 /** Says who tracks a lead, and for how many days. */
 const assigning = (title: '分配' | '变更') =>
   operation({
-    ...{ point: '修改', title },
+    point: '修改',
+    title,
     ask: (lead: Lead, { permissions: { perSearchRel } }) => {
       const current =
         title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
       const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
       const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
-      // The lead has the number and the telephone of one of them only. Another is chosen anew, and not sent with these.
       const isWhole = staffId && String(staffId) === String(lead.saleSupervisorId);
       const rows: FormField<Assignment>[] = [
         sellerField(perSearchRel),
         {
-          ...{ type: 'input', title: '跟踪期限', name: 'trackDeadline' },
+          type: 'input',
+          title: '跟踪期限',
+          name: 'trackDeadline',
           attr: { placeholder: '不填则不限', keyboardType: 'number-pad', maxLen: 4, suffix: '天' },
         },
       ];
@@ -66,7 +73,10 @@ const assigning = (title: '分配' | '变更') =>
       if (days && !regexp.posInt.test(days)) throw '跟踪期限请输入正整数';
       const deadline = days ? Number(days) : null;
       return call(crmCustomerVisit.updateClueCustomer, {
-        ...{ ...idsOf(lead), ...supervisorOf(manager), clueCustomerType: 'TRACKING', trackDeadline: deadline },
+        ...idsOf(lead),
+        ...supervisorOf(manager),
+        clueCustomerType: 'TRACKING',
+        trackDeadline: deadline,
       });
     },
   });
@@ -87,7 +97,9 @@ export const placeOf = ({ province, city, area, address }: Lead): string => [...
 
 const inState = (title: string, state: LeadState, operations: Operation<Lead>[]) =>
   tab<Lead>({
-    ...{ title, value: state, operations },
+    title,
+    value: state,
+    operations,
     list: call(crmCustomerVisit.getClueCustomerPageList, { clueCustomerType: state }),
     search: search(state),
     searchNames: { companyName: 'companyId', addPeople: 'addPeopleId' },

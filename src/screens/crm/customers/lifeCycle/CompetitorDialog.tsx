@@ -53,7 +53,10 @@ export function CompetitorDialog({ rel, onSubmit, close }: Props): React.ReactNo
       title="新增竞品分析"
       head={({ lines }) => [
         {
-          ...{ type: 'picker', title: '客户规模', name: 'customerSizeType', required: true },
+          type: 'picker',
+          title: '客户规模',
+          name: 'customerSizeType',
+          required: true,
           attr: { items: customerSizes, disabled: lines.length > 0 },
         },
       ]}
@@ -62,7 +65,10 @@ export function CompetitorDialog({ rel, onSubmit, close }: Props): React.ReactNo
         { ...choiceField('竞品厂商信息', 'customerSupplierName', 'customerSupplierName', suppliers), required: true },
         { ...choiceField('竞品产品名称', 'className', 'className', classes), required: true },
         {
-          ...{ type: 'input', title: '单价估算', name: 'sales', required: true },
+          type: 'input',
+          title: '单价估算',
+          name: 'sales',
+          required: true,
           attr: { type: 'number', maxLen: 10, suffix: `元/${className?.unitName || '单位'}` },
         },
       ]}

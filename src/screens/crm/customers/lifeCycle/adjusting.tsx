@@ -12,7 +12,10 @@ const move = (customer: LifeCustomer, lifeAdjustmentType: Adjustment) =>
 /** Moves a customer on to the only stage that is next to its own. */
 export const adjustTo = (stage: string, adjustment: Adjustment) =>
   operation({
-    ...{ point: '修改', title: '调整', type: 'white', ask: `您确定调整为${stage}吗？` },
+    point: '修改',
+    title: '调整',
+    type: 'white',
+    ask: `您确定调整为${stage}吗？`,
     send: (customer: LifeCustomer) => move(customer, adjustment),
   });
 
@@ -29,6 +32,9 @@ const upOrDown: Question<Adjustment> = ({ onSubmit, close }) => (
 );
 
 export const adjustUpOrDown = operation({
-  ...{ point: '修改', title: '调整', type: 'white', ask: () => upOrDown },
+  point: '修改',
+  title: '调整',
+  type: 'white',
+  ask: () => upOrDown,
   send: (customer: LifeCustomer, adjustment: Adjustment) => move(customer, adjustment),
 });

@@ -53,7 +53,8 @@ const changeExpectations = operation({
     const customerId = group.crmCompanyId ?? group.customerId ?? '';
     return call(crmCompany.modifyCustomerExpectationInfo, {
       customerExpectationDTOS: expectationsOf(lines, { ...group, customerId }),
-      ...{ customerId, operateFlag: group.operateFlag ?? group.crmCompanyId ?? '' },
+      customerId,
+      operateFlag: group.operateFlag ?? group.crmCompanyId ?? '',
     });
   },
 });
@@ -64,7 +65,8 @@ interface ImprovementValues {
 
 const improve = (title: '提升' | '修改') =>
   operation({
-    ...{ point: '新增', title },
+    point: '新增',
+    title,
     ask: ({ improveMethod }: ExpectationGroup) =>
       form<ImprovementValues>(
         title,
@@ -141,13 +143,19 @@ function chancesOf(customerLifeStatus: LifeStage): Kind<SuccessChance> {
   });
   const makeUse = (title: '利用' | '修改') =>
     operation({
-      ...{ point: '新增', title },
+      point: '新增',
+      title,
       ask: ({ utilizationType, utilizationMethod }: SuccessChance) =>
         form<UseValues>(title, useRows, title === '修改' ? { type: utilizationType, info: utilizationMethod } : {}),
       send: ({ id, crmCompanyId: customerId, chanceName, explanation }, { type, info }: UseValues) =>
         call(crmCompany.updateSuccessChanceInfo, {
-          ...{ id, customerId, customerLifeStatus, chanceName, explanation },
-          ...{ utilizationType: type?.value, utilizationMethod: textOf(info) },
+          id,
+          customerId,
+          customerLifeStatus,
+          chanceName,
+          explanation,
+          utilizationType: type?.value,
+          utilizationMethod: textOf(info),
         }),
     });
   const facts = ({ chanceName, explanation }: SuccessChance): Fact[] => [
@@ -201,7 +209,9 @@ const planRows = (customerId: string | number | undefined, { permissions }: Page
 };
 
 const planOf = ({ leaderName, activityPlan }: PlanValues): InteractionEntry => ({
-  ...{ leaderId: leaderName?.value, leaderName: leaderName?.label, activityPlan: textOf(activityPlan) },
+  leaderId: leaderName?.value,
+  leaderName: leaderName?.label,
+  activityPlan: textOf(activityPlan),
 });
 
 const addPlan = operation({
@@ -212,8 +222,9 @@ const addPlan = operation({
 });
 
 const changePlan = operation({
-  // Whoever may only add can still correct their plans.
-  ...{ point: '修改', buttonPoint: ['修改', '新增'], title: '修改' },
+  point: '修改',
+  buttonPoint: ['修改', '新增'],
+  title: '修改',
   ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction, page) =>
     form<PlanValues>('修改', planRows(crmCompanyId, page), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
   send: ({ id, crmCompanyId: customerId }, values: PlanValues, { permissions }) =>
@@ -232,14 +243,18 @@ export function contactOf(interaction: Interaction, { contactStartTime, contactP
   const date: string = contactStartTime?.value;
   if (date !== unit.formatDate(interaction.contactStartTime)) refusePast(date);
   return {
-    ...{ id, customerId, contactStartTime: date, contactResult: textOf(contactResult) },
+    id,
+    customerId,
+    contactStartTime: date,
+    contactResult: textOf(contactResult),
     contactPerson: contactPerson?.staffName ?? interaction.contactPerson,
   };
 }
 
 const keepInTouch = (title: '交往' | '修改') =>
   operation({
-    ...{ point: '新增', title },
+    point: '新增',
+    title,
     ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction, { permissions }) => {
       const from = call(vodidiHuman.getAllStaffByDepartmentId, departId ? { departmentId: departId } : {});
       const rows: FormField<ContactValues>[] = [

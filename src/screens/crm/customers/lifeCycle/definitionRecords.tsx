@@ -41,7 +41,8 @@ const addAnalysis = operation({
   ask: (_nothing: undefined, { permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, { customerSizeType, products }: Competitors, page) =>
     call(crmCompany.addCustomerVieProductAnalysis, {
-      ...{ crmCompanyId: openedFor(page).companyId, customerSizeType },
+      crmCompanyId: openedFor(page).companyId,
+      customerSizeType,
       customerProductDTOs: products,
     }),
 });
@@ -54,11 +55,9 @@ const addSurvey = operation({
       const known = await page.read(firstOf(surveys(page)));
       return crmCompany.addCustomerDemandSurvey({
         ...body,
-        ...{
-          crmCompanyId: openedFor(page).companyId,
-          customerAnalysisDetailId: known?.customerAnalysisDetailId ?? '',
-          demandDocument: document,
-        },
+        crmCompanyId: openedFor(page).companyId,
+        customerAnalysisDetailId: known?.customerAnalysisDetailId ?? '',
+        demandDocument: document,
         customerProductDTOs: lines.map(({ productNameShow: _name, ...product }) => product),
       });
     },
@@ -84,7 +83,12 @@ const CompetitorTable = ({ doc }: { doc: Definition }): React.ReactNode => (
 
 const analysisTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
   tab<Definition, Definition>({
-    ...{ title: '竞品分析', value, add: addAnalysis, list: analyses, total: totalWithName, detail: noDetail },
+    title: '竞品分析',
+    value,
+    add: addAnalysis,
+    list: analyses,
+    total: totalWithName,
+    detail: noDetail,
     caption: ({ createDate, addPeople }) => writtenBy(createDate, addPeople),
     facts: ({ customerSizeType }) => [['客户规模', labelOf(customerSizes, customerSizeType)]],
     CardExtra: CompetitorTable,
@@ -95,7 +99,11 @@ const priceRange = (from?: string, to?: string): string => (from || to ? `${from
 
 const surveyTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
   tab<Definition, Definition>({
-    ...{ title: '需求调研', value, list: surveys, total: totalWithName, detail: noDetail },
+    title: '需求调研',
+    value,
+    list: surveys,
+    total: totalWithName,
+    detail: noDetail,
     caption: ({ createDate, addPeople }) => writtenBy(createDate, addPeople),
     lines: ({ demandProductList }) =>
       (demandProductList ?? []).map((product) => ({
@@ -139,12 +147,17 @@ const headed = (list: typeof analyses): Partial<Tab<Definition, Definition>> => 
 
 /** The server has them in the first record of a page, all at once. */
 const changes = tab<TargetChange>({
-  ...{ title: '查看修改记录', value: '2', detail: noDetail },
+  title: '查看修改记录',
+  value: '2',
+  detail: noDetail,
   list: (page) => ({
     method: async (asked) => readPage(await crmCompany.getCustomerContractForPage(asked)).rows[0]?.targetProductChangeDTOS ?? [],
     body: {
-      ...{ customerId: openedFor(page).companyId, signType: 'UNSIGNED', definitionFlag: 'DEFINITION' },
-      ...{ analysisType: 'Demand_Survey', customerLifeStatus: 'TARGET_CUSTOMER' },
+      customerId: openedFor(page).companyId,
+      signType: 'UNSIGNED',
+      definitionFlag: 'DEFINITION',
+      analysisType: 'Demand_Survey',
+      customerLifeStatus: 'TARGET_CUSTOMER',
     },
   }),
   caption: ({ updateDate, operateStaffName }) => writtenBy(updateDate, operateStaffName),

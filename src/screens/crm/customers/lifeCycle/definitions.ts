@@ -48,18 +48,25 @@ export function addCompetitor(products: CompetingProduct[], values: CompetitorVa
     ...products,
     {
       customerSupplierName: supplier?.value,
-      ...{ classId: product.value, className: product.label },
-      ...{ sales, unitId: product.unitId ?? '', unitName: product.unitName ?? '' },
+      classId: product.value,
+      className: product.label,
+      sales,
+      unitId: product.unitId ?? '',
+      unitName: product.unitName ?? '',
     },
   ];
 }
 
 /** What is sent of a product that a customer wants. */
 export const wanted = (product: OfferedProduct, purchaseIntention = '', estimatedOrderTime = ''): WantedProduct => ({
-  ...{ productCode: product.productCode ?? '', productId: product.productId ?? '' },
-  ...{ classId: product.classId ?? '', className: product.className ?? '' },
-  ...{ unitId: product.unitId ?? '', unitName: product.unitName ?? '' },
-  ...{ purchaseIntention, estimatedOrderTime },
+  productCode: product.productCode ?? '',
+  productId: product.productId ?? '',
+  classId: product.classId ?? '',
+  className: product.className ?? '',
+  unitId: product.unitId ?? '',
+  unitName: product.unitName ?? '',
+  purchaseIntention,
+  estimatedOrderTime,
 });
 
 export interface SurveyValues {
@@ -119,7 +126,8 @@ export function addExpectation(lines: ExpectationLine[], { type, expect }: Expec
 /** What is sent of them. Those that were there before name their customer themselves. */
 export const expectationsOf = (lines: ExpectationLine[], { customerId, companyName }: Partial<ExpectationGroup>): Expectation[] =>
   lines.map((line) => ({
-    ...{ expectationEnum: line.expectationEnum ?? '', expectationType: line.expectationType ?? '' },
+    expectationEnum: line.expectationEnum ?? '',
+    expectationType: line.expectationType ?? '',
     expectationInfo: line.expectationInfo ?? '',
     customerId: line.customerId ?? customerId ?? '',
     customerName: line.customerName ?? companyName ?? '',

@@ -8,8 +8,13 @@ import type { Fact } from '@/documents/kind';
 
 /** Grounds of the pictures, by the kinds of files. */
 const tints: Record<string, string> = {
-  ...{ ppt: '#fff1e2', pptx: '#fff1e2', pdf: '#ffe8e8', xlsx: '#ddf6ec', xls: '#ddf6ec' },
-  ...{ doc: '#dbe8ff', docx: '#dbe8ff' },
+  ppt: '#fff1e2',
+  pptx: '#fff1e2',
+  pdf: '#ffe8e8',
+  xlsx: '#ddf6ec',
+  xls: '#ddf6ec',
+  doc: '#dbe8ff',
+  docx: '#dbe8ff',
 };
 
 /** The document of a survey: a press opens it. */
@@ -32,7 +37,4 @@ export function documentFact(path?: string | null): Fact {
   };
 }
 
-const styles = StyleSheet.create({
-  ground: { padding: 8, borderRadius: 6 },
-  picture: { width: 28, height: 28 },
-});
+const styles = StyleSheet.create({ ground: { padding: 8, borderRadius: 6 }, picture: { width: 28, height: 28 } });

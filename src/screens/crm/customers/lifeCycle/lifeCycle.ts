@@ -62,7 +62,9 @@ export const targetFacts = (customer: LifeCustomer): Fact[] => [
 /** Opens the records of a customer. Those screens call `companyId` what is its id in customer relations. */
 const records = (title: string, route: string, more: (customer: LifeCustomer) => object = () => ({})) =>
   operation<LifeCustomer>({
-    ...{ point: '查询', title, type: 'white' },
+    point: '查询',
+    title,
+    type: 'white',
     opens: (customer, { routeParams: { authorityId, pointList } }) => [
       route,
       { authorityId, pointList, companyId: customer.crmCompanyId, companyName: customer.companyName, ...more(customer) },
@@ -71,7 +73,8 @@ const records = (title: string, route: string, more: (customer: LifeCustomer) =>
 
 const inStage = (title: string, stage: LifeStage, own: Pick<Tab<LifeCustomer>, 'operations'> & Partial<Tab<LifeCustomer>>) =>
   tab<LifeCustomer>({
-    ...{ title, value: stage },
+    title,
+    value: stage,
     list: call(crmCompany.pageQueryLifeCustomer, { customerLifeStatus: stage }),
     search: cooperationSearch(stage),
     searchNames: { customerName: 'customerId' },

@@ -16,7 +16,10 @@ const intentions = ['强烈', '一般', '较低'].map(textChoice);
 
 /** How much a customer wants to buy something. */
 export const intentionField = {
-  ...{ type: 'picker', title: '购买意愿', name: 'purchaseIntention', required: true },
+  type: 'picker',
+  title: '购买意愿',
+  name: 'purchaseIntention',
+  required: true,
   attr: { items: intentions },
 } satisfies Named<'purchaseIntention'>;
 
@@ -64,11 +67,17 @@ function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId
 
 /** Makes a target customer of one whose wishes are known. */
 export const confirmTargets = operation({
-  ...{ point: '新增', title: '确认目标商品', ask: askForTargets('确认目标商品') },
+  point: '新增',
+  title: '确认目标商品',
+  ask: askForTargets('确认目标商品'),
   send: (customer: LifeCustomer, entered: TargetValues, { read }) => {
     const survey = call(crmCompany.pageQuerySeedCustomerAnalysisDetail, {
-      ...{ currentPage: 1, pageSize: 20, customerId: customer.crmCompanyId },
-      ...{ customerLifeStatus: 'SEED_CUSTOMER', analysisType: 'Demand_Survey', definitionFlag: 'DEFINITION' },
+      currentPage: 1,
+      pageSize: 20,
+      customerId: customer.crmCompanyId,
+      customerLifeStatus: 'SEED_CUSTOMER',
+      analysisType: 'Demand_Survey',
+      definitionFlag: 'DEFINITION',
     });
     return {
       method: async (body: TargetEntry) => {
@@ -81,7 +90,9 @@ export const confirmTargets = operation({
 });
 
 export const changeTargets = operation({
-  ...{ point: '修改', title: '修改目标商品', ask: askForTargets('修改目标商品') },
+  point: '修改',
+  title: '修改目标商品',
+  ask: askForTargets('修改目标商品'),
   send: (customer: LifeCustomer, entered: TargetValues) =>
     call(crmCompany.updateCustomerTargetCommodity, targetsOf(customer, customer.customerAnalysisDetailId ?? '', entered)),
 });

@@ -34,7 +34,10 @@ interface State {
 }
 
 const typeField: FormField = {
-  ...{ type: 'picker', title: '类别', name: 'type', required: true },
+  type: 'picker',
+  title: '类别',
+  name: 'type',
+  required: true,
   attr: { items: ['环状图', '折线图'].map(textChoice), showAll: false },
 };
 const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }];
@@ -43,9 +46,7 @@ const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时�
 export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private month = thisMonth();
   private first: ShownChart = { type: '环状图', month: this.month, asked: {} };
-  override state: State = {
-    ...{ wanted: this.first, shown: this.first, phase: 'before', shares: [], customer: { name: '', id: '' } },
-  };
+  override state: State = { wanted: this.first, shown: this.first, phase: 'before', shares: [], customer: { name: '', id: '' } };
   override searchList = ringSearch;
   /** Only the answer to the last request counts. */
   private request = 0;

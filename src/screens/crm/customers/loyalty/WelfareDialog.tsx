@@ -32,7 +32,9 @@ const givenOf = (welfare: MemberWelfare) => ({
     productName: namedChoice(getFullProductName(welfare), welfare.productId),
   },
   lines: (welfare.memberWelfareDetailDTOS ?? []).map(({ employeeName, employeeId, productQuantity }) => ({
-    ...{ employeeName, employeeId, productQuantity },
+    employeeName,
+    employeeId,
+    productQuantity,
   })),
 });
 
@@ -52,7 +54,8 @@ export function WelfareDialog({ welfare, rel, onSubmit, close }: Props): React.R
           { type: 'picker', title: '会员类别', name: 'type', required: true, attr: { items: memberLevels, disabled } },
           {
             ...choiceField('客户名称', 'customerName', 'customerName', customers, { disabled }),
-            ...{ required: true, within: { row: 'type', as: 'memberLevel', isNeeded: true } },
+            required: true,
+            within: { row: 'type', as: 'memberLevel', isNeeded: true },
           },
           { ...choiceField('商品名称', 'productName', 'productName', products, { disabled }), required: true },
         ];
@@ -65,7 +68,10 @@ export function WelfareDialog({ welfare, rel, onSubmit, close }: Props): React.R
           isMarked: true,
         },
         {
-          ...{ type: 'input', title: '数量', name: 'number', isMarked: true },
+          type: 'input',
+          title: '数量',
+          name: 'number',
+          isMarked: true,
           attr: { type: 'number', suffix: productName?.unitName ?? (welfare ? getUnitName(welfare) : '') },
         },
       ]}

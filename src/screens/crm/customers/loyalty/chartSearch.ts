@@ -41,7 +41,10 @@ export function searched({ type: shown, month }: ShownChart, { type, date, custo
   const { startTime, endTime } = date1 ?? {};
   const range = [startTime, endTime].filter(Boolean).map((day) => unit.formatDate(day, 'YYYY.MM.DD'));
   return {
-    ...{ type: next, month, customerName: customer?.label, range: range.join('-') || undefined },
+    type: next,
+    month,
+    customerName: customer?.label,
+    range: range.join('-') || undefined,
     asked: { ...(startTime && { startTime }), ...(endTime && { endTime }), ...(customer?.value && { customerId: customer.value }) },
   };
 }

@@ -19,7 +19,9 @@ export const members: Kind<Member> = {
   paging: byCurrentPage,
   tabs: memberLevels.map(({ label, value }) =>
     tab<Member>({
-      ...{ title: label, value, detail: noDetail },
+      title: label,
+      value,
+      detail: noDetail,
       list: call(crmSatisfaction.getMemberPage, { memberLevel: value }),
       owner: ({ customerName, logoUrl, phone, createDate }) => ({
         company: { name: customerName, avatar: logoUrl, tel: phone, date: unit.formatDate(createDate, 'YYYY.MM.DD') },

@@ -21,7 +21,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (welfare: MemberWelfare, { permissions }) => dialog(WelfareDialog, { welfare, rel: permissions.perSearchRel }),
   send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
 });
@@ -43,7 +44,8 @@ function facts(welfare: MemberWelfare): Fact[] {
 
 const inState = (title: string, status: WelfareState) =>
   tab<MemberWelfare>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(crmSatisfaction.getMemberWelfarePage, { status }),
     search: () => search,
     detail: ({ id, welfareNo, dispatchNo }) =>

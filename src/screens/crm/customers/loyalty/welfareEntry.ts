@@ -38,10 +38,4 @@ export const welfareOf = (
   { type, customerName, productName }: WelfareHead,
   lines: Beneficiary[],
   changed?: MemberWelfare,
-): MemberWelfare => ({
-  ...changed,
-  ...customerName,
-  ...productName,
-  memberCategory: type?.value,
-  memberWelfareDetailDTOS: lines,
-});
+): MemberWelfare => ({ ...changed, ...customerName, ...productName, memberCategory: type?.value, memberWelfareDetailDTOS: lines });

@@ -16,9 +16,7 @@ export class SearchedCustomers extends ListPage<CommonCustomer, Props> {
   /** Counts the pulls: each gives up what was searched for, and empties the bar. */
   private pulls = 0;
 
-  list = this.createList({
-    load: (asked) => crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: 'HAS_COOPERATION' }),
-  });
+  list = this.createList({ load: (asked) => crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: 'HAS_COOPERATION' }) });
 
   private search = (name: string): void => {
     const customerName = name.trim();

@@ -24,7 +24,9 @@ export const CrmCommonCustomerOperationView = listOf({
   tabs: [
     tab<Order>({
       ...orders,
-      ...{ search: undefined, figure: undefined, total: undefined },
+      search: undefined,
+      figure: undefined,
+      total: undefined,
       list: ({ routeParams }: Page) => {
         const { _getList_orderNo: orderNo }: Message = routeParams;
         const { method, body } = call(vodidiOrder.queryDetailByNo, { orderNo, orderType: 'Sale' });

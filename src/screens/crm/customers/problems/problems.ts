@@ -19,7 +19,8 @@ interface HandlingValues {
 }
 
 const handle = operation({
-  ...{ point: '修改', title: '处理' },
+  point: '修改',
+  title: '处理',
   ask: (_customer: ProblemCustomer, { permissions }) =>
     form<HandlingValues>('处理', [
       staffField('处理人', 'handler', permissions.perSearchRel),
@@ -27,7 +28,9 @@ const handle = operation({
     ]),
   send: ({ id }, { handler, result }: HandlingValues) =>
     call(crmCompany.handleProblemCustomer, {
-      ...{ id, handlerId: handler?.value, handlerName: handler?.staffName ?? '' },
+      id,
+      handlerId: handler?.value,
+      handlerName: handler?.staffName ?? '',
       handlingResult: textOf(result),
     }),
 });
@@ -42,7 +45,9 @@ const facts = ({ problemType, problemInfo, saleSupervisorDTOS }: ProblemCustomer
 
 const inState = (title: string, status: ProblemState, own: Partial<Tab<ProblemCustomer>>) =>
   tab<ProblemCustomer>({
-    ...{ title, value: status, detail: noDetail },
+    title,
+    value: status,
+    detail: noDetail,
     list: call(crmCompany.getProblemCustomerForPage, { status }),
     search: () => search,
     owner: ({ companyName, logoUrl, phone, createDate }) => ({

@@ -36,8 +36,12 @@ export function addCustomer(customers: CrmProjectCustomer[], values: CustomerVal
   return [
     ...others,
     {
-      ...{ customerId: customerName?.value, customerName: customerName?.label, customerRole: customerRole?.value },
-      ...{ staffName, staffPhone, staffRole },
+      customerId: customerName?.value,
+      customerName: customerName?.label,
+      customerRole: customerRole?.value,
+      staffName,
+      staffPhone,
+      staffRole,
     },
   ];
 }
@@ -121,16 +125,23 @@ export function projectEntry(entered: EnteredProject, project?: CrmProject): Crm
   const [province, city, area] = address?.value ?? [];
   return {
     projectName: textOf(basic.projectName),
-    ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
-    ...{ staffId: staffName?.value, staffName: staffName?.staffName, staffNo: staffName?.staffNo },
-    ...{ province: province?.label, provinceCode: province?.value },
-    ...{ city: city?.label, cityCode: city?.value },
-    ...{ area: area?.label, areaCode: area?.value },
+    departmentId: departmentName?.value,
+    departmentName: departmentName?.label,
+    staffId: staffName?.value,
+    staffName: staffName?.staffName,
+    staffNo: staffName?.staffNo,
+    province: province?.label,
+    provinceCode: province?.value,
+    city: city?.label,
+    cityCode: city?.value,
+    area: area?.label,
+    areaCode: area?.value,
     address: textOf(basic.detailAddress),
-    ...{ longitude: place.longitude, latitude: place.latitude },
+    longitude: place.longitude,
+    latitude: place.latitude,
     demand: textOf(demand.demand),
-    ...{ projectCustomerList: customers, projectProductList: products },
-    // Told of none, the server would keep the one that was removed.
+    projectCustomerList: customers,
+    projectProductList: products,
     ...(project?.projectProposalList?.length && { projectProposalList: [] }),
     ...(file && {
       projectProposalList: [

@@ -39,8 +39,12 @@ export const customerDetail = ({ companyId }: DefinedCustomer): Call<CustomerDet
 });
 
 const types: Record<string, string> = {
-  ...{ SEED_CUSTOMER: '种子客户', TARGET_CUSTOMER: '目标客户', COOPERATION_CUSTOMER: '合作客户' },
-  ...{ BIG: '大', MEDIUM: '中', SMALL: '小' },
+  SEED_CUSTOMER: '种子客户',
+  TARGET_CUSTOMER: '目标客户',
+  COOPERATION_CUSTOMER: '合作客户',
+  BIG: '大',
+  MEDIUM: '中',
+  SMALL: '小',
 };
 
 const getType = (type?: string | null): string => types[type ?? ''] ?? '';

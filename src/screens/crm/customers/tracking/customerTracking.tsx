@@ -61,7 +61,11 @@ export const customerTracking: Kind<DueCustomer> = {
       ({ companyId, companyName }, { listed, routeParams: { authorityId, pointList } }) => [
         'CrmCustomerTrackingDetail',
         {
-          ...{ type: trackingRecords, companyId, companyName, authorityId, pointList },
+          type: trackingRecords,
+          companyId,
+          companyName,
+          authorityId,
+          pointList,
           list: listed?.rows.map((row: DueCustomer) => ({ companyId: row.companyId, companyName: row.companyName })),
           pages: { pageIndex: listed?.page, totalPage: listed?.pages },
           path: 'getCustomerNotTrackPageList',

@@ -26,7 +26,8 @@ export const dueTabs = ({ from, records, ...own }: Due): Tab<DueCustomer>[] =>
     ] as const
   ).map(([title, due]) =>
     tab<DueCustomer>({
-      ...{ title, value: due },
+      title,
+      value: due,
       list: call(from, { customerTrackType: due }),
       owner: customerOwner,
       facts: ({ concatName, phone, nextClueTime, clueResult }) => [
@@ -38,7 +39,10 @@ export const dueTabs = ({ from, records, ...own }: Due): Tab<DueCustomer>[] =>
       CardExtra: Supervisors,
       operations: [
         operation({
-          ...{ point: '查询', needed: 'never', title: trackingRecords, type: 'white' },
+          point: '查询',
+          needed: 'never',
+          title: trackingRecords,
+          type: 'white',
           isFor: (_customer, { isDetail }) => !isDetail,
           opens: records(due),
         }),

@@ -17,12 +17,18 @@ interface TrackingForm {
 
 const rows = (): FormField<TrackingForm>[] => [
   {
-    ...{ type: 'picker', title: '跟踪方式', name: 'trackWay', required: true },
+    type: 'picker',
+    title: '跟踪方式',
+    name: 'trackWay',
+    required: true,
     attr: { items: ['电话', '信息', '拜访', '消息', 'Email'].map(textChoice) },
   },
   { type: 'datetime', title: '下次跟踪时间', name: 'date', required: true, attr: { placeholder: '请选择', minDate: new Date() } },
   {
-    ...{ type: 'input', title: '跟踪信息', name: 'result', required: true },
+    type: 'input',
+    title: '跟踪信息',
+    name: 'result',
+    required: true,
     attr: { placeholder: '请填写跟踪信息', numberOfLines: 5, maxLen: 200 },
   },
   { type: 'upload', title: '上传图片', name: 'image', attr: { fileType: 'image', num: 3 } },
@@ -32,15 +38,27 @@ const rows = (): FormField<TrackingForm>[] => [
 export function trackingOf(customer: CrmCustomer, { trackWay, date, result, image }: TrackingForm): NewTracking {
   const { saleSupervisorPhone, saleSupervisorId, saleSupervisor, saleSupervisorCode, crmCompanyId, companyId, updateDate } = customer;
   return {
-    ...{ saleSupervisorPhone, saleSupervisorId, saleSupervisor, saleSupervisorCode, crmCompanyId, companyId },
+    saleSupervisorPhone,
+    saleSupervisorId,
+    saleSupervisor,
+    saleSupervisorCode,
+    crmCompanyId,
+    companyId,
     lastClueTime: unit.formatDate(updateDate, 'YYYY-MM-DD'),
-    ...{ clueMethod: trackWay?.value, nextClueTime: date?.value, clueResult: textOf(result), uploadUrl: filePaths(image).join(',') },
+    clueMethod: trackWay?.value,
+    nextClueTime: date?.value,
+    clueResult: textOf(result),
+    uploadUrl: filePaths(image).join(','),
   };
 }
 
 /** Keeps what came of being in touch with a customer or a lead. Homes and messages open these pages without their points. */
 export const track = operation({
-  ...{ point: '新增', needed: 'listed', title: '跟踪', stays: true, isSilent: true },
+  point: '新增',
+  needed: 'listed',
+  title: '跟踪',
+  stays: true,
+  isSilent: true,
   ask: () => form<TrackingForm>('跟踪', rows()),
   send: (customer: CrmCustomer, entered) => call(crmCustomerVisit.addClueTrackDetail, trackingOf(customer, entered)),
 });

@@ -40,7 +40,10 @@ const reviews = ['非常满意', '满意', '一般', '不满意'];
 
 const wordField = <Name extends string>(title: string, name: Name, known: string[], required = false) =>
   ({
-    ...{ type: 'select', title, name, required },
+    type: 'select',
+    title,
+    name,
+    required,
     attr: { list: known.map(textChoice), showSearchBar: true, showAdd: true, placeholder: '请选择或输入' },
   }) as const satisfies FormField;
 
@@ -63,7 +66,11 @@ const fieldsFor = (isNew: boolean, { dataStr, timeStart }: RecordForm): FormFiel
   { type: 'date', title: '拜访日期', name: 'dataStr', required: true },
   { type: 'time', title: '开始时间', name: 'timeStart', required: true, disabled: isNew && !dataStr?.value },
   {
-    ...{ type: 'time', title: '结束时间', name: 'timeEnd', required: true, disabled: isNew && !dataStr?.value },
+    type: 'time',
+    title: '结束时间',
+    name: 'timeEnd',
+    required: true,
+    disabled: isNew && !dataStr?.value,
     attr: { minDate: textOf(timeStart) },
   },
   wordField('拜访类型', 'visitType', visitTypes, true),
@@ -79,8 +86,11 @@ const toForm = (record: VisitReport): RecordForm => {
   const { customerName, recordNumber, dataStr, result, visitType, visitOther } = record;
   const { timeStart, timeEnd } = timesOf(record);
   return {
-    ...{ customerName: namedChoice(customerName), recordNumber: namedChoice(recordNumber) },
-    ...{ dataStr: namedChoice(dataStr?.replaceAll('.', '-')), timeStart: hour(timeStart), timeEnd: hour(timeEnd) },
+    customerName: namedChoice(customerName),
+    recordNumber: namedChoice(recordNumber),
+    dataStr: namedChoice(dataStr?.replaceAll('.', '-')),
+    timeStart: hour(timeStart),
+    timeEnd: hour(timeEnd),
     result: visitResults.find(({ value }) => value === result),
     visitType: wordChoice(visitType, visitOther),
     productName: wordChoice(record.productName, record.productOther),
@@ -93,9 +103,18 @@ function toReport(values: RecordForm, visitDetailDTOS: VisitDetail[]): VisitRepo
   const [productName, productOther] = wordOf(products, values.productName);
   const [customerReviews, customerReviewsOther] = wordOf(reviews, values.customerReviews);
   return {
-    ...{ customerName: textOf(values.customerName), recordNumber: textOf(values.recordNumber), result: values.result?.value },
-    ...{ dataStr: textOf(values.dataStr), timeStr: timeText(textOf(values.timeStart), textOf(values.timeEnd)) },
-    ...{ visitType, visitOther, productName, productOther, customerReviews, customerReviewsOther, visitDetailDTOS },
+    customerName: textOf(values.customerName),
+    recordNumber: textOf(values.recordNumber),
+    result: values.result?.value,
+    dataStr: textOf(values.dataStr),
+    timeStr: timeText(textOf(values.timeStart), textOf(values.timeEnd)),
+    visitType,
+    visitOther,
+    productName,
+    productOther,
+    customerReviews,
+    customerReviewsOther,
+    visitDetailDTOS,
   };
 }
 

@@ -37,7 +37,10 @@ function RangeHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
 
 /** Opens what was kept of a visit. It returns to the list of all visits. */
 const reading = (title: string): Operation<Visit> => ({
-  ...{ point: '查询', needed: 'never', title, type: 'white' },
+  point: '查询',
+  needed: 'never',
+  title,
+  type: 'white',
   opens: (visit, { routeParams: { authorityId, pointList } }) => [
     'CrmBusinessTripTaskApplyVisitDetail',
     { ...visit, tabValue: 'FINISH', name: title, path: 'CrmBusinessTripTaskApplyVisit', authorityId, pointList },

@@ -96,9 +96,17 @@ export function outVisitOf({ customerName, concatPerson, phone, address, detailA
   const [province, city, area] = address?.value ?? [];
   const { companyId, crmCompanyId, label = '' } = customerName ?? {};
   return {
-    ...{ customerName: label, interviewee: textOf(concatPerson), phone: number, purpose: textOf(purpose) },
-    ...{ province: province?.label, provinceCode: province?.value, city: city?.label, cityCode: city?.value },
-    ...{ area: area?.label, areaCode: area?.value, addressDetail: textOf(detailAddress) },
+    customerName: label,
+    interviewee: textOf(concatPerson),
+    phone: number,
+    purpose: textOf(purpose),
+    province: province?.label,
+    provinceCode: province?.value,
+    city: city?.label,
+    cityCode: city?.value,
+    area: area?.label,
+    areaCode: area?.value,
+    addressDetail: textOf(detailAddress),
     ...(companyId ? { visitAddType: 'SELECT', crmCompanyId, customerId: companyId } : { visitAddType: 'ADD' }),
   };
 }

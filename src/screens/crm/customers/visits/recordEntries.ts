@@ -67,9 +67,13 @@ export function personOf({ staffName, job, phone }: PersonForm): Partial<VisitDe
 }
 
 export const planOf = ({ todoContent, staffName, planCompletionTime, priority, content }: PlanForm): Partial<VisitDetail> => ({
-  ...{ todoContent: textOf(todoContent), staffName: nameOf(staffName), staffId: staffName?.staffId },
+  todoContent: textOf(todoContent),
+  staffName: nameOf(staffName),
+  staffId: staffName?.staffId,
   ...knownOf(staffName),
-  ...{ planCompletionTime: textOf(planCompletionTime), priority: priority?.label, content: textOf(content) },
+  planCompletionTime: textOf(planCompletionTime),
+  priority: priority?.label,
+  content: textOf(content),
 });
 
 /** By what two entries of a section are the same. */

@@ -36,7 +36,9 @@ async function newReport(visit: Visit, page: Page): Promise<Question<VisitReport
   if (template === 'DETAILED') {
     const recordNumber = await page.read(call(crmCustomerVisit.getVisitRecordNumber, { visitId }));
     return dialog(VisitRecordDialog, {
-      ...{ title: '新增', record: { customerName, recordNumber }, customerId },
+      title: '新增',
+      record: { customerName, recordNumber },
+      customerId,
       rel: page.permissions.perSearchRel,
     });
   }
@@ -45,7 +47,10 @@ async function newReport(visit: Visit, page: Page): Promise<Question<VisitReport
 }
 
 export const writeRecord = operation({
-  ...{ ...ofVisits, title: '填写拜访记录', done: '新增成功', stays: true },
+  ...ofVisits,
+  title: '填写拜访记录',
+  done: '新增成功',
+  stays: true,
   isFor: ({ isVisitResult }: Visit) => !isVisitResult,
   ask: newReport,
   send: ({ id: visitId }, report) => call(crmCustomerVisit.addVisitResult, { ...report, visitId }),
@@ -65,7 +70,9 @@ async function changedReport(record: VisitRecord, page: Page): Promise<Question<
   if (!isOwnVisit(visit)) throw notOwn;
   if (record.templateType === 'DETAILED') {
     return dialog(VisitRecordDialog, {
-      ...{ title: '修改', record: await readRecord(record, page), customerId: visit.customerId },
+      title: '修改',
+      record: await readRecord(record, page),
+      customerId: visit.customerId,
       rel: page.permissions.perSearchRel,
     });
   }
@@ -74,7 +81,10 @@ async function changedReport(record: VisitRecord, page: Page): Promise<Question<
 }
 
 export const changeRecord = operation({
-  ...{ ...ofVisits, title: '修改', done: '修改成功', stays: true },
+  ...ofVisits,
+  title: '修改',
+  done: '修改成功',
+  stays: true,
   allows: ({ updateFlag, templateType }: VisitRecord, page) =>
     updateFlag !== false && (templateType !== 'DETAILED' || isOwnVisit(visitOf(page))),
   ask: changedReport,

@@ -18,7 +18,10 @@ export const reportRows: FormField<Pick<ReportForm, 'result' | 'interviewee' | '
   { ...resultField, name: 'result' },
   { type: 'input', title: '受访人', name: 'interviewee', required: true, attr: { placeholder: '请填写受访人', maxLen: 50 } },
   {
-    ...{ type: 'input', title: '详细内容', name: 'info', required: true },
+    type: 'input',
+    title: '详细内容',
+    name: 'info',
+    required: true,
     attr: { placeholder: '请填写详细内容', numberOfLines: 6, maxLen: 200 },
   },
 ];
@@ -69,7 +72,9 @@ export function timeText(start = '', end = ''): string {
 }
 
 export const reportOf = ({ result, interviewee, info, dataStr, timeStart, timeEnd }: ReportForm): VisitReport => ({
-  ...{ interviewee: textOf(interviewee), info: textOf(info), dataStr: textOf(dataStr) },
+  interviewee: textOf(interviewee),
+  info: textOf(info),
+  dataStr: textOf(dataStr),
   timeStr: timeText(textOf(timeStart), textOf(timeEnd)),
   ...(result?.value && { result: result.value }),
 });

@@ -47,9 +47,15 @@ export const signingIn = (pictures: number) =>
     ask: () => form('签到', photos(pictures)),
     send: ({ id: visitId }, { image }) =>
       signAt(({ province, city, district, poiName, longitude, latitude }) => ({
-        ...{ visitId, sign: 'SIGN_IN', photo: filePaths(image).join(';') },
-        ...{ inProvince: province, inCity: city, inArea: district, inAddressDetail: poiName },
-        ...{ inLongitude: longitude, inLatitude: latitude },
+        visitId,
+        sign: 'SIGN_IN',
+        photo: filePaths(image).join(';'),
+        inProvince: province,
+        inCity: city,
+        inArea: district,
+        inAddressDetail: poiName,
+        inLongitude: longitude,
+        inLatitude: latitude,
       })),
   });
 
@@ -61,8 +67,14 @@ export const signOut = operation({
   ask: '您确认签离吗',
   send: ({ id: visitId, signId: id }) =>
     signAt(({ province, city, district, poiName, longitude, latitude }) => ({
-      ...{ id, visitId, sign: 'SIGN_OUT' },
-      ...{ outProvince: province, outCity: city, outArea: district, outAddressDetail: poiName },
-      ...{ outLongitude: longitude, outLatitude: latitude },
+      id,
+      visitId,
+      sign: 'SIGN_OUT',
+      outProvince: province,
+      outCity: city,
+      outArea: district,
+      outAddressDetail: poiName,
+      outLongitude: longitude,
+      outLatitude: latitude,
     })),
 });

@@ -17,7 +17,8 @@ import { resultText } from './reports';
 import { VisitRecordView } from './VisitRecordView';
 
 const view = operation({
-  ...{ point: '查询', needed: 'never' },
+  point: '查询',
+  needed: 'never',
   ask: async (record: VisitRecord, page) => dialog(VisitRecordView, { record: await readRecord(record, page) }),
 });
 
@@ -88,10 +89,7 @@ export const visitSigns: Kind = {
     tab({
       title: '签到记录',
       list: answered<PageAnswer<SignRecord>>([]),
-      detail: ({ id }) => ({
-        method: async (asked) => (await crmCustomerVisit.getCustomerVisitSign(asked)) ?? {},
-        body: { id },
-      }),
+      detail: ({ id }) => ({ method: async (asked) => (await crmCustomerVisit.getCustomerVisitSign(asked)) ?? {}, body: { id } }),
       facts: signFacts,
     }),
   ],

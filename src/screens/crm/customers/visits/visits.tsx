@@ -125,7 +125,8 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
 }
 
 const add = operation({
-  ...{ ...ofVisits, title: '新增' },
+  ...ofVisits,
+  title: '新增',
   ask: (_nothing: undefined, { permissions }) => askForVisit(permissions.perSearchRel),
   send: (_nothing, entered, page) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
@@ -135,7 +136,8 @@ const add = operation({
 
 const kinds = [
   visits({
-    ...{ title: '出差拜访', value: '0' },
+    title: '出差拜访',
+    value: '0',
     headFacts: ({ visitNo, startTime }) => [
       ['出差单号', visitNo],
       ['计划时间', unit.formatDate(startTime, 'YYYY.MM.DD')],
@@ -148,7 +150,8 @@ const kinds = [
     ],
   }),
   visits({
-    ...{ title: '外出拜访', value: '1' },
+    title: '外出拜访',
+    value: '1',
     headFacts: ({ visitNo }) => [['出差单号', visitNo]],
     facts: (visit) => [
       ['客户名称', visit.customerName],

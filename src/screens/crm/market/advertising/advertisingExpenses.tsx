@@ -60,7 +60,8 @@ const fields = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
 ];
 
 const edit = operation({
-  ...{ ...free, point: '修改' },
+  ...free,
+  point: '修改',
   ask: (expense: AdvertisingExpense, { permissions }) =>
     form<ExpenseValues>('修改', fields(permissions.perSearchRel), expenseValues(expense)),
   send: ({ id }, values: ExpenseValues) => call(crmMarket.updateCost, { ...expenseOf(values), id }),
@@ -81,7 +82,9 @@ const verdict: Question<Verdict> = ({ onSubmit, close }) => (
 );
 
 const approve = operation({
-  ...{ ...free, point: '审批', type: 'white' },
+  ...free,
+  point: '审批',
+  type: 'white',
   ask: (_expense: AdvertisingExpense) => verdict,
   send: ({ applyNo }, auditStateEnum) =>
     call(crmMarket.approvalCost, {
@@ -90,7 +93,9 @@ const approve = operation({
 });
 
 const cancel = operation({
-  ...{ ...cancelling, ...free, ask: '您确认取消吗？' },
+  ...cancelling,
+  ...free,
+  ask: '您确认取消吗？',
   send: ({ id }: AdvertisingExpense) => call(crmMarket.cancelCost, { id: id ?? '' }),
 });
 
@@ -101,7 +106,9 @@ export const inTenThousands = (money: AdvertisingExpense['money']): string =>
 
 const inState = (title: string, status: ExpenseState) =>
   tab<AdvertisingExpense>({
-    ...{ title, value: status, Body: ExpenseBody },
+    title,
+    value: status,
+    Body: ExpenseBody,
     list: call(crmMarket.getSupervise, { status }),
     detail: ({ id, tabValue = 'WAIT_APPROVAL' }) =>
       call(crmMarket.getSuperviseDetails, { currentPage: 1, pageSize: 20, status: tabValue, detailsId: id ?? '' }),

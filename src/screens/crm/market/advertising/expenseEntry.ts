@@ -53,9 +53,13 @@ export function expenseOf(values: ExpenseValues): AdvertisingExpense {
   if (unit.math.subtract(money, sum) < 0) throw '付款金额合计不能大于金额';
   return Object.assign(
     {
-      ...{ subjectId: subjectName?.value ?? '', subjectName: subjectName?.label ?? '' },
-      ...{ customerId: customerName?.value ?? '', customerName: customerName?.label ?? '' },
-      ...{ relevancyId: relevancyName?.value ?? '', relevancyName: relevancyName?.label ?? '', money },
+      subjectId: subjectName?.value ?? '',
+      subjectName: subjectName?.label ?? '',
+      customerId: customerName?.value ?? '',
+      customerName: customerName?.label ?? '',
+      relevancyId: relevancyName?.value ?? '',
+      relevancyName: relevancyName?.label ?? '',
+      money,
     },
     ...paid,
   ) as AdvertisingExpense;

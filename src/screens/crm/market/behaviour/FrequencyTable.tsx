@@ -32,8 +32,13 @@ export const FrequencyRow = ({ doc, page }: CardProps<FrequencyShare>): React.Re
 
 const styles = StyleSheet.create({
   row: {
-    ...{ flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12, backgroundColor: role.surface },
-    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   head: { backgroundColor: role.page },
   cell: { fontSize: 16, lineHeight: 22, color: role.ink, textAlign: 'center' },

@@ -84,14 +84,18 @@ export const frequencies: Kind = {
   paging: byCurrentPage,
   tabs: [
     tab<PurchaseFrequency>({
-      ...{ title: '月采购频率', value: '0', detail: asListed },
+      title: '月采购频率',
+      value: '0',
+      detail: asListed,
       list: call(crmCustomer.getListPurchaseByMonth, {}),
       search: search(buyerField()),
       searchNames,
       owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName || '-', date: `${avgOrderBuyRate ?? 0}次/月` } }),
     }),
     tab<FrequencyShare>({
-      ...{ title: '统计分析', value: '1', detail: noDetail },
+      title: '统计分析',
+      value: '1',
+      detail: noDetail,
       list: call(crmCustomer.getListPurchaseByOther, {}),
       search: search(),
       Head: FrequencyHead,
@@ -114,7 +118,9 @@ export const channelName = (code?: string | null): string => labelOf(channels, c
 
 const soldBy = (title: string, queryType: '0' | '1', own: Partial<Tab<ChannelFigure>>) =>
   tab<ChannelFigure>({
-    ...{ title, value: queryType, detail: noDetail },
+    title,
+    value: queryType,
+    detail: noDetail,
     list: call(crmCustomer.getChannelAnalysisPage, { queryType }),
     facts: ({ saleMoney, saleRatio, customerNumber }) => [
       ['成交金额', amountOf(saleMoney)],
@@ -270,7 +276,11 @@ export const credits: Kind = {
   paging: byCurrentPage,
   tabs: [
     tab<CreditScore>({
-      ...{ title: '汇总', value: '0', detail: noDetail, search: creditSearch, searchNames },
+      title: '汇总',
+      value: '0',
+      detail: noDetail,
+      search: creditSearch,
+      searchNames,
       list: call(crmCustomer.getCreditScorePage, {}),
       ...named,
       facts: ({ creditScore, creditType }) => [
@@ -279,7 +289,11 @@ export const credits: Kind = {
       ],
     }),
     tab<CreditChange>({
-      ...{ title: '明细', value: '1', detail: noDetail, search: creditSearch, searchNames },
+      title: '明细',
+      value: '1',
+      detail: noDetail,
+      search: creditSearch,
+      searchNames,
       list: call(crmCustomer.getCreditChangePage, {}),
       owner: ({ customerName, createDate }) => ({
         company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') },

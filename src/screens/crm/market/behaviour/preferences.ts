@@ -39,14 +39,17 @@ const fields = (rel: PermissionRecord, disabled = false): FormField<PreferenceVa
     ...settled,
     {
       ...choiceField('购买偏好', 'preferences', 'preferences', offered, { multiple: true }),
-      ...{ required: true, within: { row: 'className', as: 'classId', isNeeded: true } },
+      required: true,
+      within: { row: 'className', as: 'classId', isNeeded: true },
     },
   ];
 };
 
 export const preferenceOf = ({ customerName, className, preferences }: PreferenceValues): BuyPreference => ({
-  ...{ customerId: customerName?.value ?? '', customerName: customerName?.label ?? '' },
-  ...{ classId: className?.value ?? '', className: className?.label ?? '' },
+  customerId: customerName?.value ?? '',
+  customerName: customerName?.label ?? '',
+  classId: className?.value ?? '',
+  className: className?.label ?? '',
   customerPreferencesList: preferences?.value ?? [],
 });
 
@@ -54,13 +57,15 @@ export const preferenceOf = ({ customerName, className, preferences }: Preferenc
 const free = { needed: 'never' } as const;
 
 const add = operation({
-  ...{ ...free, point: '新增' },
+  ...free,
+  point: '新增',
   ask: (_nothing: undefined, { permissions }) => form('新增购买偏好', fields(permissions.perSearchRel)),
   send: (_nothing, values: PreferenceValues) => call(crmCustomer.getBuyPreferenceAdd, preferenceOf(values)),
 });
 
 const edit = operation({
-  ...{ ...free, point: '修改' },
+  ...free,
+  point: '修改',
   ask: (preference: BuyPreference, { permissions }) =>
     form<PreferenceValues>('修改', fields(permissions.perSearchRel, true), {
       customerName: namedChoice(preference.customerName, preference.customerId),
@@ -83,7 +88,9 @@ export const preferences: Kind<BuyPreference> = {
   add,
   tabs: [
     tab<BuyPreference>({
-      ...{ title: '购买偏好', detail: noDetail, operations: [edit] },
+      title: '购买偏好',
+      detail: noDetail,
+      operations: [edit],
       list: call(crmCustomer.getListBuyPreference, {}),
       search: ({ permissions: { perSearchRel } }: Page) => [customerField(perSearchRel), categoryField('className', perSearchRel)],
       searchNames: { customerName: 'customerId', className: 'classId' },

@@ -17,13 +17,18 @@ export const pieColours = ['#5470c6', '#91cc75', '#fac858', '#ee6666', '#73c0de'
 /** A ring of categories. Its centre names the one that is touched. */
 export const CrmRepairPieChart = ({ data, height = 230, backgroundColor, labelSize = 20 }: Props): React.ReactNode => (
   <ChartView
-    {...{ height, backgroundColor }}
+    height={height}
+    backgroundColor={backgroundColor}
     lazyUpdate
     option={{
       tooltip: { trigger: 'item' },
       series: [
         {
-          ...{ type: 'pie', radius: ['40%', '70%'], avoidLabelOverlap: false, data, color: pieColours },
+          type: 'pie',
+          radius: ['40%', '70%'],
+          avoidLabelOverlap: false,
+          data,
+          color: pieColours,
           itemStyle: { borderRadius: 0, borderColor: color.white, borderWidth: 2 },
           label: { show: false, position: 'center' },
           emphasis: { label: { show: true, fontSize: labelSize, fontWeight: 'bold' } },

@@ -18,7 +18,10 @@ interface Measure {
 }
 
 const cellsOf = (what: string): Measure['cells'] => ({
-  ...{ sumValue: `总${what}`, maxValue: `最高${what}`, minValue: `最低${what}`, averageValue: `平均${what}` },
+  sumValue: `总${what}`,
+  maxValue: `最高${what}`,
+  minValue: `最低${what}`,
+  averageValue: `平均${what}`,
 });
 
 const measures: [Measure, Measure] = [
@@ -52,14 +55,21 @@ export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
   first: () => ({ measure: measures[0] }),
   search: (rel) => [
     {
-      ...{ type: 'select', title: '地区', name: 'area', required: true },
+      type: 'select',
+      title: '地区',
+      name: 'area',
+      required: true,
       attr: {
-        ...{ placeholder: '请选择', showSearchBar: false },
+        placeholder: '请选择',
+        showSearchBar: false,
         list: choices(common.getProvinceList, 'provinceName', 'provinceCode', () => withRel({}, rel)),
       },
     },
     {
-      ...{ type: 'picker', title: '类型', name: 'type', required: true },
+      type: 'picker',
+      title: '类型',
+      name: 'type',
+      required: true,
       attr: { items: measures.map(({ label, value }) => ({ label, value })), showAll: false },
     },
   ],

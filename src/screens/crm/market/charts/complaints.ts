@@ -33,13 +33,15 @@ const bars = (rows: { name?: string | null; value?: Amount }[] = [], figures: Ke
 const ring = (rows: ComplaintShare[] = []): Drawing => ({
   slices: rows.map(({ className, complaintItem, complaintRate }) => ({ name: className ?? complaintItem ?? '', value: complaintRate })),
   cells: rows.map(({ className, complaintItem, complaintRate }) => ({
-    ...{ name: className ?? complaintItem ?? '', value: unit.percent(complaintRate) || '--' },
+    name: className ?? complaintItem ?? '',
+    value: unit.percent(complaintRate) || '--',
   })),
 });
 
 const views: View[] = [
   {
-    ...{ label: '客户投诉', value: '0' },
+    label: '客户投诉',
+    value: '0',
     read: async (asked, read) => {
       const answer = await read(call(vodidiOrder.queryComplaintInformationByMonth, asked));
       return bars(
@@ -49,7 +51,8 @@ const views: View[] = [
     },
   },
   {
-    ...{ label: '客户抱怨', value: '1' },
+    label: '客户抱怨',
+    value: '1',
     read: async (asked, read) => {
       const answer = await read(call(vodidiOrder.overviewComplainByMonth, asked));
       return bars(
@@ -58,14 +61,8 @@ const views: View[] = [
       );
     },
   },
-  {
-    ...{ label: '分品类', value: '2' },
-    read: async (asked, read) => ring(await read(call(vodidiOrder.queryComplaintClassChart, asked))),
-  },
-  {
-    ...{ label: '投诉项目', value: '3' },
-    read: async (asked, read) => ring(await read(call(vodidiOrder.queryComplaintItemChart, asked))),
-  },
+  { label: '分品类', value: '2', read: async (asked, read) => ring(await read(call(vodidiOrder.queryComplaintClassChart, asked))) },
+  { label: '投诉项目', value: '3', read: async (asked, read) => ring(await read(call(vodidiOrder.queryComplaintItemChart, asked))) },
 ];
 
 /** The months from the same one a year ago, as the server takes them and as people read them. */
@@ -80,11 +77,18 @@ export function pastYear(now?: Date): { months: Required<MonthRange>; text: stri
 
 /** What customers complain about, in the last year. */
 export const complaintChart = chart<{ view: View; isSearched: boolean }, { type?: Choice }>({
-  ...{ title: '图表分析', caption: '环形图', isBoxed: true, Ring: RingChart, colours: ringColours },
+  title: '图表分析',
+  caption: '环形图',
+  isBoxed: true,
+  Ring: RingChart,
+  colours: ringColours,
   first: () => ({ view: views[0]!, isSearched: false }),
   search: () => [
     {
-      ...{ type: 'picker', title: '类别', name: 'type', required: true },
+      type: 'picker',
+      title: '类别',
+      name: 'type',
+      required: true,
       attr: { items: views.map(({ label, value }) => ({ label, value })), showAll: false },
     },
   ],

@@ -27,7 +27,10 @@ interface Values {
 const search: FormField<Values>[] = [
   { ...periodField, attr: { placeholder: '请选择' } },
   {
-    ...{ type: 'picker', title: '类别', name: 'type', required: true },
+    type: 'picker',
+    title: '类别',
+    name: 'type',
+    required: true,
     attr: {
       items: [
         { label: '柱状图', value: 'BarChart' },
@@ -83,7 +86,10 @@ const monthly = ({
   Ring,
 }: Monthly): Chart =>
   chart<Asked, Values>({
-    ...{ title, Ring, searched, search: () => search },
+    title,
+    Ring,
+    searched,
+    search: () => search,
     first: () => searched({}),
     strip: ({ window, kind }) => [
       ['时间', window],
@@ -129,7 +135,8 @@ const returned = async (range: MonthRange, read: Read) =>
 
 const returnedCategories: Monthly['categories'] = async (range, read) =>
   (await read(call(vodidiOrder.getReturnClassNameForPieChart, range)))?.map(({ className, complaintItem, actualAllQuantity }) => ({
-    ...{ name: className ?? complaintItem ?? '', value: actualAllQuantity },
+    name: className ?? complaintItem ?? '',
+    value: actualAllQuantity,
   }));
 
 /** Its bars are amounts, its ring is of quantities. */
@@ -143,13 +150,15 @@ export const returnChart = monthly({
 export const serviceChart = monthly({
   months: async (range, read) =>
     (await read(call(crmCustomerVisit.getOtherServiceAppForChart, range)))?.map(({ monthStr, serviceTimes }) => ({
-      ...{ day: monthStr, value: serviceTimes },
+      day: monthStr,
+      value: serviceTimes,
     })),
   axes: { interval: 1, yName: '单位（次）', isCount: true },
   cells: cellsOf('服务次数'),
   categories: async (range, read) =>
     (await read(call(crmCustomerVisit.getOtherServiceAppForPieChart, range)))?.map(({ serviceType, complaintItem, serviceTimes }) => ({
-      ...{ name: serviceType ?? complaintItem ?? '', value: serviceTimes },
+      name: serviceType ?? complaintItem ?? '',
+      value: serviceTimes,
     })),
 });
 
@@ -157,9 +166,7 @@ export const serviceChart = monthly({
 
 const LargeRing: Monthly['Ring'] = (props) => CrmRepairPieChart({ ...props, labelSize: 40 });
 
-const trend = {
-  ...{ axes: { yName: '金额（万元）' }, partOf: exactly, Ring: LargeRing, labelOf: monthOnly },
-} satisfies Partial<Monthly>;
+const trend = { axes: { yName: '金额（万元）' }, partOf: exactly, Ring: LargeRing, labelOf: monthOnly } satisfies Partial<Monthly>;
 
 /** Sales are asked for by days: without a search, those of the months that the chart names. */
 function daysOf({ startMonth, endMonth }: MonthRange) {

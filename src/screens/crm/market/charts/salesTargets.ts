@@ -52,7 +52,9 @@ interface View {
 
 const targets = ({ name, label, subject, ask, isAslant, nameOf, plan, reality }: View): Chart =>
   chart<Asked, Values>({
-    ...{ title: '统计分析图', name, legend: ['计划', '实际'] },
+    title: '统计分析图',
+    name,
+    legend: ['计划', '实际'],
     first: () => ({ year: thisYear() }),
     search: (rel) => [subject(rel), yearField()],
     searched: ({ className, company, time }) => {
@@ -75,7 +77,8 @@ const targets = ({ name, label, subject, ask, isAslant, nameOf, plan, reality }:
   });
 
 const ofCustomer: Omit<View, 'name' | 'ask'> = {
-  ...{ label: '客户名称', isAslant: true },
+  label: '客户名称',
+  isAslant: true,
   subject: (rel) =>
     choiceField(
       '客户名称',
@@ -94,7 +97,8 @@ const idOf = (customerId?: string | number) => (customerId ? { customerId } : {}
 /** What was to be sold and what was: by the company in each month, or to one customer. */
 export const salesTargets: [Chart, ...Chart[]] = [
   targets({
-    ...{ name: '月度统计分析图', label: '品类' },
+    name: '月度统计分析图',
+    label: '品类',
     subject: (rel) =>
       choiceField(
         '品类名称',

@@ -25,7 +25,10 @@ export function slicesOf(shares: SurveyShare[]): Slice[] {
 }
 
 export const surveyChart = chart<Asked, Asked>({
-  ...{ title: '市场调查图表', caption: '环形图', isBoxed: true, emptyText: '请在搜索中选择市场调查和品类' },
+  title: '市场调查图表',
+  caption: '环形图',
+  isBoxed: true,
+  emptyText: '请在搜索中选择市场调查和品类',
   first: () => ({}),
   search: (rel) => [
     choiceField(

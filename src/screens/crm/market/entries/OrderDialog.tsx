@@ -65,25 +65,29 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
     return [
       {
         ...choiceField('客户名称', 'customerName', 'companyName', customers, { placeholder: '请选择客户' }),
-        // What its goods cost hangs on it.
-        ...{ isMarked: true, disabled: lines.length > 0 },
+        isMarked: true,
+        disabled: lines.length > 0,
       },
       {
         ...choiceField('商品名称', 'product', 'productName', productsFor(customer?.value), {
           placeholder: customer?.value ? '请选择商品' : '请先选择客户',
         }),
-        ...{ required: true, disabled: !customer?.value },
+        required: true,
+        disabled: !customer?.value,
       },
+      { type: 'cascader', title: '包装单位', name: 'packageName', disabled: !offered.length, required: isPacked, attr: { data: offered } },
       {
-        ...{ type: 'cascader', title: '包装单位', name: 'packageName', disabled: !offered.length },
-        ...{ required: isPacked, attr: { data: offered } },
-      },
-      {
-        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'number',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: packing?.bigUnitName ?? (isPacked ? '' : unitName) },
       },
       {
-        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: unitName ? `元/${unitName}` : '元' },
       },
     ];

@@ -64,8 +64,8 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
     return [
       {
         ...choiceField('供应商名称', 'companyName', 'companyName', suppliers, { placeholder: '请选择供应商' }),
-        // What its goods cost hangs on it.
-        ...{ isMarked: true, disabled: lines.length > 0 },
+        isMarked: true,
+        disabled: lines.length > 0,
       },
       {
         type: 'picker',
@@ -79,20 +79,28 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
           from: call(vodidiHuman.staffListSearchByName, {}),
           placeholder: isAdvanced ? '请选择垫付人' : '付款条件为垫付时选择',
         }),
-        ...{ required: false, disabled: !isAdvanced },
+        required: false,
+        disabled: !isAdvanced,
       },
       {
         ...choiceField('商品名称', 'product', 'productName', productsOf(companyName?.value), {
           placeholder: companyName?.value ? '请选择商品' : '请先选择供应商',
         }),
-        ...{ required: true, disabled: !companyName?.value },
+        required: true,
+        disabled: !companyName?.value,
       },
       {
-        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'number',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product?.packingUnitDTO, product) },
       },
       {
-        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
       },
     ];

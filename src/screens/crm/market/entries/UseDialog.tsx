@@ -31,7 +31,10 @@ export function UseDialog({ rel, onSubmit, close }: Props): React.ReactNode {
       fields={({ begun: { product } }) => [
         { ...choiceField('物品名称', 'product', 'productName', products, { placeholder: '请选择物品' }), required: true },
         {
-          ...{ type: 'input', title: '数量', name: 'number', required: true },
+          type: 'input',
+          title: '数量',
+          name: 'number',
+          required: true,
           attr: { type: 'number', placeholder: '请填写', suffix: getBaseUnitName(product) },
         },
       ]}

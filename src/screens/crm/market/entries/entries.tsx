@@ -65,7 +65,8 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
       dialog(OrderDialog, { source: task.source, projectId: taskIdOf(page, task), campaignAim: aim, permissions: page.permissions }),
     send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, OrderForm>, page) =>
       call(crmCustomerVisit.addActivityOrder, {
-        ...{ ...orderEntry(lines, values.customerName, task.source), activityId: taskIdOf(page, task) },
+        ...orderEntry(lines, values.customerName, task.source),
+        activityId: taskIdOf(page, task),
         ...(aim && { orderType: aim }),
       }),
   });
@@ -146,7 +147,9 @@ export const addFile: Operation<undefined> = operation({
   ask: (_nothing: undefined) => form<FileForm>('新增', fileFields),
   send: (_nothing, { fileName, imgData: [file] = [], blurb }: FileForm, page) =>
     call(crmCustomerVisit.saveActivityFile, {
-      ...{ fileName: textOf(fileName), blurb: textOf(blurb), marketingActivityId: taskOf(page).marketActivityId },
+      fileName: textOf(fileName),
+      blurb: textOf(blurb),
+      marketingActivityId: taskOf(page).marketActivityId,
       ...(file && { filePath: pathOf(file), fileSize: typeof file === 'string' ? undefined : file.size }),
     }),
 });
@@ -154,13 +157,17 @@ export const addFile: Operation<undefined> = operation({
 /** Says what has come of a project. */
 export const handleProject = (task: TaskKind): Operation<TaskProject> =>
   operation({
-    ...{ point: '新增', needed: 'never' },
+    point: '新增',
+    needed: 'never',
     ask: ({ handlingResults }: TaskProject) =>
       form<{ result: Choice }>(
         handlingResults ? '修改' : '办理',
         [
           {
-            ...{ type: 'input', title: '办理结果', name: 'result', required: true },
+            type: 'input',
+            title: '办理结果',
+            name: 'result',
+            required: true,
             attr: { placeholder: '请填写办理结果', numberOfLines: 4, maxLen: 200 },
           },
         ],

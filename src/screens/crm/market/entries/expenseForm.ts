@@ -29,7 +29,8 @@ export const expenseFields = (rel: PermissionRecord): FormField<ExpenseForm>[] =
       'costName',
       choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel)),
     ),
-    ...{ required: true, within: { row: 'unitName', as: 'unitId', isNeeded: true } },
+    required: true,
+    within: { row: 'unitName', as: 'unitId', isNeeded: true },
   },
   { type: 'input', title: '发票数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '张' } },
   { type: 'input', title: '金额', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
@@ -41,8 +42,12 @@ export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm
   if (!regexp.posInt.test(typedNumber(number))) throw '发票数量请输入正整数';
   if (!regexp.currencyMF.test(typedNumber(price))) throw '金额请输入最多保留四位小数的正数';
   return {
-    ...{ taskType: 'Expense_Reimbursement', ...partyEntry(unitName), money: textOf(price), invoiceNumber: textOf(number) },
-    ...{ staffId: staffName.value, staffName: staffName.staffName ?? staffName.label },
+    taskType: 'Expense_Reimbursement',
+    ...partyEntry(unitName),
+    money: textOf(price),
+    invoiceNumber: textOf(number),
+    staffId: staffName.value,
+    staffName: staffName.staffName ?? staffName.label,
   };
 }
 

@@ -35,11 +35,18 @@ export const leadFields =
     return [
       { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
       {
-        ...{ type: 'picker', title: '客户类别', name: 'customerType', required: true },
+        type: 'picker',
+        title: '客户类别',
+        name: 'customerType',
+        required: true,
         attr: { items: customerCategories, placeholder: '请选择客户类别' },
       },
       {
-        ...{ type: 'input', title: '统一社会信用代码', name: 'creditCode', isMarked: isCompany, disabled: !isCompany },
+        type: 'input',
+        title: '统一社会信用代码',
+        name: 'creditCode',
+        isMarked: isCompany,
+        disabled: !isCompany,
         attr: { placeholder: isCompany ? '请填写18位代码' : '企业客户填写', maxLen: 18 },
       },
       { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
@@ -80,16 +87,27 @@ export function leadEntry(entered: LeadForm): TaskLeadEntry {
   const [province = '', city = '', area = ''] = (address?.value ?? []).map(({ value }) => String(value ?? ''));
   const [logoUrl] = filePaths(image);
   return {
-    ...{ companyName: textOf(entered.customerName), customerType: textOf(customerType), source: source?.label ?? '' },
+    companyName: textOf(entered.customerName),
+    customerType: textOf(customerType),
+    source: source?.label ?? '',
     ...(socalCode && { socalCode }),
-    ...{ concatName: textOf(entered.concatPeople), phone, ...(companyMobile && { companyMobile }) },
-    ...{ province, city, area, address: textOf(entered.detailAddress) },
-    ...{ industrySubdivision: textOf(business), market: textOf(supermarket) },
+    concatName: textOf(entered.concatPeople),
+    phone,
+    ...(companyMobile && { companyMobile }),
+    province,
+    city,
+    area,
+    address: textOf(entered.detailAddress),
+    industrySubdivision: textOf(business),
+    market: textOf(supermarket),
     ...(recommendPerson?.value && { recommendPerson: textOf(recommendPerson) }),
     ...(logoUrl && { logoUrl }),
     ...(provider?.value && {
-      ...{ providerId: provider.staffId, providerName: provider.staffName, providerNo: provider.staffNo },
-      ...{ providerDepartId: provider.departmentId, providerDepartName: provider.departmentName },
+      providerId: provider.staffId,
+      providerName: provider.staffName,
+      providerNo: provider.staffNo,
+      providerDepartId: provider.departmentId,
+      providerDepartName: provider.departmentName,
     }),
   };
 }

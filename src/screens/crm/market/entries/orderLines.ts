@@ -70,8 +70,10 @@ export const orderPricing = (
   { relationId, companyName }: TaskBuyer = {},
   source?: TaskSource,
 ): ActivityOrderPricing => ({
-  ...{ customerId: relationId, ...(!isBrief(source) && { companyName }) },
-  ...{ paymentTerms: openTerms, orderMerchandiseDTO: lines },
+  customerId: relationId,
+  ...(!isBrief(source) && { companyName }),
+  paymentTerms: openTerms,
+  orderMerchandiseDTO: lines,
 });
 
 /** The priced order as the server takes it, but for the task. */
@@ -80,10 +82,16 @@ export const orderEntry = (
   { relationId, companyId, companyName }: TaskBuyer = {},
   source?: TaskSource,
 ): TaskOrderEntry => ({
-  ...{ relationId, customerId: companyId, customerName: companyName, source },
+  relationId,
+  customerId: companyId,
+  customerName: companyName,
+  source,
   productList: lines.map(({ materialId, packingUnitDTOList, orderQuantity, dealPrice, producePackageJson, packageValueList }) => ({
-    ...{ productId: materialId, packingInfoId: packingUnitDTOList?.[0]?.packingInfoId ?? '' },
-    ...{ planVolume: orderQuantity ?? undefined, planPrice: dealPrice, producePackageJson: producePackageJson ?? '' },
+    productId: materialId,
+    packingInfoId: packingUnitDTOList?.[0]?.packingInfoId ?? '',
+    planVolume: orderQuantity ?? undefined,
+    planPrice: dealPrice,
+    producePackageJson: producePackageJson ?? '',
     ...(!isBrief(source) && { packageValueList: packageValueList ?? '' }),
   })),
 });

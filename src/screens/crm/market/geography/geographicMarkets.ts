@@ -38,20 +38,26 @@ const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, 
 const free = { needed: 'never' } as const;
 
 const add = operation({
-  ...{ ...free, point: '新增', isSilent: true },
+  ...free,
+  point: '新增',
+  isSilent: true,
   ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
   send: (_nothing, values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
 });
 
 const edit = operation({
-  ...{ ...free, point: '修改', isSilent: true },
+  ...free,
+  point: '修改',
+  isSilent: true,
   ask: (market: GeographicMarket, { permissions }) => form('修改', fields(permissions.perSearchRel), marketValues(market)),
   send: (market, values: MarketValues) => saving(crmMarket.updateGeographicMarket, values, market),
 });
 
 const switching = (point: '停用' | '启用', status: 'open' | 'invalid') =>
   operation({
-    ...{ ...free, point, ask: `您确认${point}吗？` },
+    ...free,
+    point,
+    ask: `您确认${point}吗？`,
     isFor: (market: GeographicMarket) => (market.status === 'open') !== (status === 'open'),
     send: ({ id }) => call(crmMarket.changeGeographicMarket, { id: id ?? '', status }),
   });
@@ -59,7 +65,9 @@ const switching = (point: '停用' | '启用', status: 'open' | 'invalid') =>
 const search: FormField[] = [
   { type: 'input', title: '市场名称', name: 'marketName' },
   {
-    ...{ type: 'picker', title: '状态', name: 'status' },
+    type: 'picker',
+    title: '状态',
+    name: 'status',
     attr: {
       items: [
         { label: '已启用', value: 'open' },
@@ -76,7 +84,9 @@ export const geographicMarkets: Kind<GeographicMarket> = {
   add,
   tabs: [
     tab<GeographicMarket>({
-      ...{ title: '地域市场', detail: noDetail, search: () => search },
+      title: '地域市场',
+      detail: noDetail,
+      search: () => search,
       list: call(crmMarket.getGeographicMarketForPage, {}),
       total: (count) => `共有${count}条信息`,
       owner: ({ marketName, logoUrl, updateDate, createDate }) => ({

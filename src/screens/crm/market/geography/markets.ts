@@ -23,7 +23,8 @@ export function marketValues(market: GeographicMarket): MarketValues {
     marketName: { value: marketName ?? '' },
     industryName: {
       value: (geographicIndustryRelationDTOS ?? []).map(({ industrySubdivisionId, industryName }) => ({
-        ...{ label: industryName ?? '', value: Number(industrySubdivisionId) || '' },
+        label: industryName ?? '',
+        value: Number(industrySubdivisionId) || '',
       })),
     },
     region: { value: levels.filter(({ label, value }) => label && value) as Choice[] },
@@ -37,11 +38,15 @@ export function marketOf({ marketName, industryName, region, address }: MarketVa
   return {
     marketName: textOf(marketName),
     geographicIndustryRelationDTOS: (industryName?.value ?? []).map(({ label, value }) => ({
-      ...{ industrySubdivisionId: value ?? '', industryName: label ?? '' },
+      industrySubdivisionId: value ?? '',
+      industryName: label ?? '',
     })),
-    ...{ province: province?.label ?? '', provinceCode: province?.value ?? '' },
-    ...{ city: city?.label ?? '', cityCode: city?.value ?? '' },
-    ...{ district: district?.label ?? '', districtCode: district?.value ?? '' },
+    province: province?.label ?? '',
+    provinceCode: province?.value ?? '',
+    city: city?.label ?? '',
+    cityCode: city?.value ?? '',
+    district: district?.label ?? '',
+    districtCode: district?.value ?? '',
     fullAddress: textOf(address),
   };
 }

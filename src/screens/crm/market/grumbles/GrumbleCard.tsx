@@ -26,11 +26,16 @@ const subjects = [
 ];
 
 const reply = operation({
-  ...{ point: '新增', needed: 'never', isSilent: true },
+  point: '新增',
+  needed: 'never',
+  isSilent: true,
   ask: (_grumble: Grumble) =>
     form<{ text?: Choice }>('答复', [
       {
-        ...{ type: 'input', title: '回复内容', name: 'text', required: true },
+        type: 'input',
+        title: '回复内容',
+        name: 'text',
+        required: true,
         attr: { placeholder: '请填写回复内容', numberOfLines: 4, maxLen: 100 },
       },
     ]),

@@ -15,7 +15,9 @@ export const grumbles: Kind<Grumble> = {
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<Grumble>({
-      ...{ title: '客户吐槽', detail: asListed, Card: GrumbleCard },
+      title: '客户吐槽',
+      detail: asListed,
+      Card: GrumbleCard,
       list: call(vodidiOrder.queryComplaintInformationComplain, answerable),
       search: ({ permissions: { perSearchRel } }) => [
         choiceField(

@@ -22,18 +22,25 @@ const uses: Record<string, string | undefined> = { PURCHASE_INFO: '已转为客�
 const isIndustry = ({ opportunityType }: Opportunity): boolean => opportunityType === 'INDUSTRY_INFO';
 
 const remove = operation({
-  ...{ ...free, point: '删除', type: 'white', ask: '您确认删除吗？' },
+  ...free,
+  point: '删除',
+  type: 'white',
+  ask: '您确认删除吗？',
   send: ({ id }: Opportunity) => call(crmMarket.deleteOpportunity, { id }),
 });
 
 const change = operation({
-  ...{ ...free, point: '修改', type: 'white' },
+  ...free,
+  point: '修改',
+  type: 'white',
   ask: (opportunity: Opportunity, { permissions }) => askForOpportunity('修改', permissions.perSearchRel, opportunity),
   send: ({ id }, entered: OpportunityForm) => call(crmMarket.updateOpportunity, { id, ...changedOpportunity(entered) }),
 });
 
 const use = operation({
-  ...{ ...free, point: '修改', title: '使用' },
+  ...free,
+  point: '修改',
+  title: '使用',
   allows: ({ opportunityType }: Opportunity) => Boolean(uses[opportunityType ?? '']),
   ask: (opportunity, { permissions: { perSearchRel } }) =>
     isIndustry(opportunity)
@@ -51,7 +58,9 @@ const search: FormField[] = [
 
 const inState = (title: string, opportunityStatus: 'RELEASED' | 'USED', own: Partial<Tab<Opportunity>>) =>
   tab<Opportunity>({
-    ...{ title, value: opportunityStatus, detail: noDetail },
+    title,
+    value: opportunityStatus,
+    detail: noDetail,
     list: call(crmMarket.getOpportunityForPage, { opportunityStatus }),
     search: () => search,
     total: (count) => `共有${count}个客户信息`,
@@ -72,7 +81,8 @@ export const opportunities: Kind<Opportunity> = {
   title: '商机管理',
   paging: byCurrentPage,
   add: operation({
-    ...{ ...free, point: '新增' },
+    ...free,
+    point: '新增',
     ask: (_nothing: undefined, { permissions }) => askForOpportunity('新增', permissions.perSearchRel),
     send: (_nothing, entered: OpportunityForm) => call(crmCustomerVisit.addOpportunity, opportunityEntry(entered)),
   }),

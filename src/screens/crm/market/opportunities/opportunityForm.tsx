@@ -27,14 +27,20 @@ const fields =
     const placeholder = isRecommended ? '请选择推荐人' : '来源为客户介绍时选择';
     return [
       {
-        ...{ type: 'picker', title: '商机类型', name: 'opportunityType', required: true },
+        type: 'picker',
+        title: '商机类型',
+        name: 'opportunityType',
+        required: true,
         attr: { items: opportunityTypes, placeholder: '请选择商机类型' },
       },
       { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
       { ...recommender, name: 'recommendPeopleName', disabled: !isRecommended, attr: { ...recommender.attr, placeholder } },
       staffField('添加人', 'addPeopleName', rel, { placeholder: '请选择添加人' }),
       {
-        ...{ type: 'input', title: '商机内容', name: 'opportunityContent', required: true },
+        type: 'input',
+        title: '商机内容',
+        name: 'opportunityContent',
+        required: true,
         attr: { placeholder: '请填写商机内容', numberOfLines: 4, maxLen: 200 },
       },
     ];
@@ -69,13 +75,18 @@ export const askForOpportunity =
 
 /** What the form says, under the names of the records. */
 const enteredOf = ({ opportunityType, source, addPeopleName: person, opportunityContent }: OpportunityForm) => ({
-  ...{ opportunityType: opportunityType.value, source: source.value, opportunityContent: textOf(opportunityContent) },
-  ...{ addPeopleId: person.value, addPeopleName: person.staffName ?? person.label ?? '' },
+  opportunityType: opportunityType.value,
+  source: source.value,
+  opportunityContent: textOf(opportunityContent),
+  addPeopleId: person.value,
+  addPeopleName: person.staffName ?? person.label ?? '',
 });
 
 /** A new opportunity, and the marketing activity in which it was met. */
 export const opportunityEntry = (entered: OpportunityForm, relationId?: string): OpportunityEntry => ({
-  ...{ opportunitySourceEnum: 'MARKETING_MANAGEMENT', ...(relationId && { relationId }), ...enteredOf(entered) },
+  opportunitySourceEnum: 'MARKETING_MANAGEMENT',
+  ...(relationId && { relationId }),
+  ...enteredOf(entered),
   ...(entered.recommendPeopleName?.value && { recommendPerson: textOf(entered.recommendPeopleName) }),
 });
 

@@ -27,7 +27,10 @@ export const industryFields = (rel: PermissionRecord): FormField<IndustryForm>[]
   { ...hinted(industryField(rel), '请选择关联行业'), title: '关联行业', name: 'industry', required: false },
   { ...hinted(departmentField('分享部门', 'department', rel), '请选择分享部门'), required: false, isMarked: true },
   {
-    ...{ type: 'input', title: '业务内容', name: 'business', required: true },
+    type: 'input',
+    title: '业务内容',
+    name: 'business',
+    required: true,
     attr: { placeholder: '请填写业务内容', numberOfLines: 4, maxLen: 200 },
   },
   { type: 'upload', title: '图片', name: 'picture', attr: { fileType: 'image', num: 1 } },
@@ -74,10 +77,14 @@ export function industryUse(opportunity: Opportunity, { unitName, industry, depa
   if (!department?.departmentId) throw '请选择分享部门';
   const { label: _label, value: _value, ...shareDepartment } = department;
   return {
-    ...{ ...usedOf(opportunity), opportunityContent: textOf(business) },
+    ...usedOf(opportunity),
+    opportunityContent: textOf(business),
     industryInfoDTO: {
-      ...{ enterpriseName: textOf(unitName), relatedIndustryName: textOf(industry), shareDepartment },
-      ...{ picture: filePaths(picture)[0] ?? '', opportunityManagementId: opportunity.id },
+      enterpriseName: textOf(unitName),
+      relatedIndustryName: textOf(industry),
+      shareDepartment,
+      picture: filePaths(picture)[0] ?? '',
+      opportunityManagementId: opportunity.id,
     },
   };
 }
@@ -88,9 +95,18 @@ export function buyerUse(opportunity: Opportunity, entered: BuyerForm): Opportun
   if (![phone, companyMobile].every((number) => telephone.test(number))) throw '请输入正确的电话格式';
   const [province = '', city = '', area = ''] = (entered.region?.value ?? []).map(({ value }) => String(value ?? ''));
   const crmCompanyDTO: CustomerFromOpportunity = {
-    ...{ source: opportunity.source ?? '', companyName: textOf(entered.customerName), phone, companyMobile },
-    ...{ classId: textOf(entered.classId), brandName: textOf(entered.brandName), concatName: textOf(entered.concatName) },
-    ...{ province, city, area, address: textOf(entered.address), logoUrl: filePaths(entered.logoUrl)[0] ?? '' },
+    source: opportunity.source ?? '',
+    companyName: textOf(entered.customerName),
+    phone,
+    companyMobile,
+    classId: textOf(entered.classId),
+    brandName: textOf(entered.brandName),
+    concatName: textOf(entered.concatName),
+    province,
+    city,
+    area,
+    address: textOf(entered.address),
+    logoUrl: filePaths(entered.logoUrl)[0] ?? '',
   };
   return { ...usedOf(opportunity), crmCompanyDTO };
 }

@@ -29,7 +29,8 @@ export const promotionTitle = ({ activityName, policyType }: PromotionFigure, ta
   (tabValue === ofActivities ? activityName : labelOf(policyTypes, policyType)) || '-';
 
 const analysed = (tabValue: string) => ({
-  ...{ value: tabValue, detail: asListed<PromotionFigure> },
+  value: tabValue,
+  detail: asListed<PromotionFigure>,
   Card: ({ doc, tab: { facts }, page, onOpen }: CardProps<PromotionFigure>) => (
     <RankedCard place={doc.rank} name={promotionTitle(doc, tabValue)} facts={facts?.(doc, page)} onPress={() => onOpen(doc)} />
   ),
@@ -46,7 +47,8 @@ export const policyAnalysis: Kind<PromotionFigure> = {
   paging: byCurrentPage,
   tabs: [
     tab<PromotionFigure>({
-      ...{ title: '政策分析', ...analysed('1') },
+      title: '政策分析',
+      ...analysed('1'),
       list: call(crmMarket.getPolicyCompeteAnalysisToCrm, { integer: '1' }),
       search: ({ permissions: { perSearchRel } }) => [
         { type: 'picker', title: '政策类型', name: 'policyType', attr: { items: policyTypes } },
@@ -62,7 +64,8 @@ export const policyAnalysis: Kind<PromotionFigure> = {
       facts: (figure) => [['客户名称', figure.customerName], ...soldFacts(figure)],
     }),
     tab<PromotionFigure>({
-      ...{ title: '活动分析', ...analysed(ofActivities) },
+      title: '活动分析',
+      ...analysed(ofActivities),
       list: call(crmMarket.getActivityAnalysisPageList, {}),
       paging: { pageNames: ['current', 'size'] },
       search: () => [{ type: 'input', title: '活动名称', name: 'activityName' }, periodField],

@@ -12,7 +12,8 @@ const dayOf = (date?: string | number | null): string => unit.formatDate(date, '
 /** `name` is the field that tells the rows apart. */
 const repairsBy = (title: string, value: Grouping, label: string, name: 'customerName' | 'className' | 'complaintItem') =>
   figures<RepairCount>({
-    ...{ title, value },
+    title,
+    value,
     list: call(vodidiOrder.getRepairStatisticsPage, { repairEnum: value }),
     search: () => [{ type: 'input', title: label, name }, periodRow],
     facts: (row) => [
@@ -40,7 +41,9 @@ export const complaintStatistics: Kind = {
   paging: byCurrentPage,
   tabs: [
     figures<ComplaintCount>({
-      ...{ title: '汇总', value: '0', ...complaints },
+      title: '汇总',
+      value: '0',
+      ...complaints,
       list: call(vodidiOrder.getComplaintStatisticsPage, { type: '0' }),
       facts: ({ returnTimes, complaintRate }) => [
         ['投诉次数', withUnitName(returnTimes, '次')],
@@ -48,7 +51,9 @@ export const complaintStatistics: Kind = {
       ],
     }),
     figures<ComplaintCount>({
-      ...{ title: '明细', value: '1', ...complaints },
+      title: '明细',
+      value: '1',
+      ...complaints,
       list: call(vodidiOrder.getComplaintStatisticsPage, { type: '1' }),
       facts: ({ complaintBillNo, className, complaintItem }) => [
         ['投诉单号', complaintBillNo],

@@ -35,7 +35,8 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
   tabs: dateTypes.map(([period, dateTypeEnum]) => {
     const asked = { dateTypeEnum, attributeTypeEnum: type };
     return figures<AttributeSales>({
-      ...{ title: period, value: dateTypeEnum },
+      title: period,
+      value: dateTypeEnum,
       list: call(crmCustomerVisit.getBrandClassStatisticsPage, asked),
       search: ({ permissions }) => [
         {

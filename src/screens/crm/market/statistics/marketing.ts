@@ -14,7 +14,9 @@ const named = (title: string, name: string) => (): FormField[] => [{ type: 'inpu
 
 const participation = (title: string, value: StatisticsView) =>
   figures<Participation>({
-    ...{ title, value, owner: ({ customerName, logoUrl }) => customerOwner({ customerName, logoUrl }) },
+    title,
+    value,
+    owner: ({ customerName, logoUrl }) => customerOwner({ customerName, logoUrl }),
     list: call(crmMarket.getPromotionParticipationPage, { type: value }),
     search: named('客户名称', 'customerName'),
     facts: ({ number, money, policyNames, createDate }) => [
@@ -34,7 +36,8 @@ export const promotionParticipation: Kind = {
 
 const execution = (title: string, value: BudgetArea) =>
   figures<BudgetExecution>({
-    ...{ title, value },
+    title,
+    value,
     list: call(crmMarket.getBudgetExecutionPage, { budgetArea: value }),
     search: named('任务名称', 'taskName'),
     facts: ({ taskName, taskNo, budgetMoney, usedMoney }) => [
@@ -42,7 +45,6 @@ const execution = (title: string, value: BudgetArea) =>
       ['任务编号', taskNo],
       ['预算金额', tenThousands(budgetMoney) || '--'],
       ['执行金额', tenThousands(usedMoney) || '--'],
-      // Without a budget there is nothing to be reached.
       ['执行率', Number(budgetMoney) && isKnown(usedMoney) ? unit.percent(math.divide(usedMoney, budgetMoney)) : '--'],
     ],
   });

@@ -66,7 +66,11 @@ export const visitEfficiency: Kind = {
 
 const expenses = (title: string, value: StatisticsView, facts: (row: ExpenseCount) => [string, string?][]) =>
   figures<ExpenseCount>({
-    ...{ title, value, facts, owner: person, searchNames: chosenIds },
+    title,
+    value,
+    facts,
+    owner: person,
+    searchNames: chosenIds,
     list: call(crmCustomerVisit.getExpenseStatisticsPage, { type: value }),
     search: (page) => [staffRow(page), periodRow],
   });

@@ -118,7 +118,11 @@ interface OfCustomers<Row> {
 /** Customers in a list whose details are of the period that was searched for. */
 const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts, ofOne, linesOf }: OfCustomers<Row>) =>
   figures<Listed<Row>>({
-    ...{ title, value, facts, owner: customerOwner, Body: customerBody(linesOf) },
+    title,
+    value,
+    facts,
+    owner: customerOwner,
+    Body: customerBody(linesOf),
     list: call(list, {}),
     search: (page) => [customerRow(page), periodRow],
     searchNames: chosenIds,
@@ -130,7 +134,9 @@ const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts
     detail: ({ customerId, statisticalStart, statisticalEnd }: Opened) => ({
       method: async (asked: OneCustomer) => ({ rows: readPage(await ofOne(asked)).rows }) as Listed<Row>,
       body: {
-        ...{ current: 1, size: 2000, customerId },
+        current: 1,
+        size: 2e3,
+        customerId,
         ...(statisticalStart && { startTime: `${dayOf(statisticalStart)} 00:00:00` }),
         ...(statisticalEnd && { endTime: `${dayOf(statisticalEnd)} 23:59:59` }),
       },
@@ -144,17 +150,23 @@ const dealFact = ({ dealType }: CustomerCost): Labelled => ['处理方式', labe
 const moneyFact = ({ money }: CustomerCost): Labelled => ['金额', tenThousands(money)];
 
 export const customerCosts: Kind = {
-  ...{ title: '客户费用与支出', detailTitle: '详情', paging: byCurrentPage },
+  title: '客户费用与支出',
+  detailTitle: '详情',
+  paging: byCurrentPage,
   tabs: [
     ofCustomers<CustomerCost>({
-      ...{ title: '汇总', value: '0', ...costs },
+      title: '汇总',
+      value: '0',
+      ...costs,
       list: crmCustomerVisit.getCostListAll,
       facts: (cost) => [rfmFact(cost), ['发生次数', withUnitName(cost.number, '次')], moneyFact(cost)],
       ofOne: crmCustomerVisit.getCostListAllDetail,
       linesOf: (cost) => [[rfmFact(cost)], [dealFact(cost), ['发生次数', cost.number]], [moneyFact(cost)]],
     }),
     ofCustomers<CustomerCost>({
-      ...{ title: '明细', value: '1', ...costs },
+      title: '明细',
+      value: '1',
+      ...costs,
       list: crmCustomerVisit.getCostListDetail,
       facts: (cost) => [['单据号', cost.billNo], dealFact(cost), moneyFact(cost)],
       ofOne: crmCustomerVisit.getCostListDetailDetail,
@@ -170,17 +182,23 @@ const retentionFact = ({ retentionType }: Retention): Labelled => ['保持方式
 const timeFact = ({ createDate }: Retention): Labelled => ['发生时间', unit.formatDate(createDate, 'YYYY.MM.DD')];
 
 export const trackingRetention: Kind = {
-  ...{ title: '客户跟踪与保持', detailTitle: '客户跟踪与保持详情', paging: byCurrentPage },
+  title: '客户跟踪与保持',
+  detailTitle: '客户跟踪与保持详情',
+  paging: byCurrentPage,
   tabs: [
     ofCustomers<Retention>({
-      ...{ title: '汇总', value: '0', ...retentions },
+      title: '汇总',
+      value: '0',
+      ...retentions,
       list: crmCustomerVisit.getRetentionListAll,
       facts: (retention) => [rfmFact(retention), ['跟踪次数', withUnitName(retention.number, '次')]],
       ofOne: crmCustomerVisit.getRetentionListAllDetail,
       linesOf: (retention) => [[rfmFact(retention)], [retentionFact(retention), ['发生次数', retention.number]]],
     }),
     ofCustomers<Retention>({
-      ...{ title: '明细', value: '1', ...retentions },
+      title: '明细',
+      value: '1',
+      ...retentions,
       list: crmCustomerVisit.getRetentionListDetail,
       facts: (retention) => [retentionFact(retention), ['负责人', retention.staffName || '--'], ['内容', retention.content]],
       ofOne: crmCustomerVisit.getRetentionListDetailDetail,
@@ -197,7 +215,9 @@ export const trackingRetention: Kind = {
 // What they are worth
 
 const typeRow: FormField = {
-  ...{ type: 'picker', title: 'RFM价值类型', name: 'rfmType' },
+  type: 'picker',
+  title: 'RFM价值类型',
+  name: 'rfmType',
   attr: { items: Object.entries(rfmTypes).map(([value, label]) => ({ value, label })) },
 };
 
@@ -206,7 +226,8 @@ export const rfmValues: Kind = {
   paging: byCurrentPage,
   tabs: [
     figures<RfmValue>({
-      ...{ title: '汇总', value: '0' },
+      title: '汇总',
+      value: '0',
       list: call(crmCustomerVisit.getRfmValuePage, { type: '0' }),
       search: () => [typeRow],
       facts: (value) => [
@@ -217,7 +238,9 @@ export const rfmValues: Kind = {
       ],
     }),
     figures<RfmValue>({
-      ...{ title: '明细', value: '1', owner: customerOwner },
+      title: '明细',
+      value: '1',
+      owner: customerOwner,
       list: call(crmCustomerVisit.getRfmValuePage, { type: '1' }),
       search: (page) => [customerRow(page), typeRow],
       searchNames: chosenIds,

@@ -33,7 +33,9 @@ type Activity = TaskKind & Required<Pick<TaskKind, 'activityType'>>;
 
 /** What every request about an activity says. */
 const named = (page: Page, task: Activity) => ({
-  ...{ marketingActivityId: taskIdOf(page, task), activityType: task.activityType, activityNo: taskOf(page).activityNo },
+  marketingActivityId: taskIdOf(page, task),
+  activityType: task.activityType,
+  activityNo: taskOf(page).activityNo,
 });
 
 const entries = (task: Activity, detailType: ActivityDetail) => (page: Page) =>
@@ -47,7 +49,10 @@ const member = ({ staff, createDate }: Assessment | StaffDivision): Owner => ({
 
 const participants = (task: Activity) =>
   tab<ActivityEntry>({
-    ...{ title: '参加人员', list: entries(task, 'JOIN_USER'), detail: noDetail, complete: withStaff },
+    title: '参加人员',
+    list: entries(task, 'JOIN_USER'),
+    detail: noDetail,
+    complete: withStaff,
     total: (count) => `共有${count}个参加人员`,
     owner: ({ staff, staffName }) => ({ person: { staffName: staffName || '-', avatar: staff?.avatar } }),
     facts: ({ departName, phone }) => [
@@ -60,7 +65,9 @@ const contact = ({ concatName, phone }: ActivityEntry): Fact[] => [['联系方�
 
 const customers = (task: Activity) =>
   tab<ActivityEntry>({
-    ...{ title: '活动客户', list: entries(task, 'ACTIVITY_CUSTOMER'), detail: noDetail },
+    title: '活动客户',
+    list: entries(task, 'ACTIVITY_CUSTOMER'),
+    detail: noDetail,
     total: (count) => `共有${count}个活动客户`,
     owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
     facts: contact,
@@ -68,7 +75,9 @@ const customers = (task: Activity) =>
 
 const goals = (task: Activity) =>
   tab<ActivityEntry>({
-    ...{ title: '活动目的', list: entries(task, 'ACTIVITY_GOAL'), detail: noDetail },
+    title: '活动目的',
+    list: entries(task, 'ACTIVITY_GOAL'),
+    detail: noDetail,
     total: (count) => `本次活动共有${count}个目的`,
     facts: ({ checkName }) => [['活动目的', checkName]],
   });
@@ -84,7 +93,10 @@ export function checkText({ checkName, checkType, checkKpi, checkMoney }: Check)
 
 const assessments = (task: Activity) =>
   tab<Assessment>({
-    ...{ title: '考核办法', list: entries(task, 'CHECK_WAY'), detail: noDetail, complete: withStaff },
+    title: '考核办法',
+    list: entries(task, 'CHECK_WAY'),
+    detail: noDetail,
+    complete: withStaff,
     total: (count) => `共有${count}个业务员参与考核`,
     owner: member,
     facts: ({ dtoList }) => (dtoList ?? []).map((check): Fact => [check.checkName ?? '', checkText(check)]),
@@ -92,7 +104,9 @@ const assessments = (task: Activity) =>
 
 const divisions = (task: Activity) =>
   tab<StaffDivision>({
-    ...{ title: '人员分工', detail: noDetail, complete: withStaff },
+    title: '人员分工',
+    detail: noDetail,
+    complete: withStaff,
     list: (page: Page) => call(crmCustomerVisit.getActivityUserDisPageList, { ...named(page, task), detailType: 'USER_DISTRIBUTION' }),
     total: (count) => `共有${count}个区域参加活动`,
     owner: member,
@@ -104,7 +118,9 @@ const divisions = (task: Activity) =>
 
 const goods = (task: Activity) =>
   tab<ActivityGoods>({
-    ...{ title: '活动商品', list: entries(task, 'ACTIVITY_GOODS'), detail: noDetail },
+    title: '活动商品',
+    list: entries(task, 'ACTIVITY_GOODS'),
+    detail: noDetail,
     total: (count) => `共有${count}款商品`,
     lines: (product) => [{ productName: getFullProductName(product), picture: unit.getUploadUrl(product.pic) }],
     facts: ({ orderStartDate, orderEndDate }) => [['限定下单时间', daysText(orderStartDate, orderEndDate)]],
@@ -130,15 +146,19 @@ const Budget = ({ doc: { addCostList } }: CardProps<TaskBudget>): React.ReactNod
 
 const budget = (task: Activity) =>
   tab<TaskBudget>({
-    ...{ title: '活动预算', detail: noDetail, total: () => '', Card: Budget },
-    // Some activities have none.
+    title: '活动预算',
+    detail: noDetail,
+    total: () => '',
+    Card: Budget,
     complete: async (found) => found.filter(({ addCostList }) => addCostList?.length),
     list: (page: Page) => alone(call(crmCustomerVisit.getActivityGoodsBudget, { marketingActivityId: taskIdOf(page, task) })),
   });
 
 const files = (title: string, isPlanned: boolean, more: Partial<Tab<TaskFile>> = {}) =>
   tab<TaskFile>({
-    ...{ title, detail: noDetail, Card: isPlanned ? NamedFileRow : FileRow },
+    title,
+    detail: noDetail,
+    Card: isPlanned ? NamedFileRow : FileRow,
     list: (page: Page) => call(crmCustomerVisit.getActivityFilePage, { ...named(page, marketActivity), isPlanned }),
     total: (count) => `共有${count}个${title}`,
     ...more,
@@ -149,9 +169,12 @@ const files = (title: string, isPlanned: boolean, more: Partial<Tab<TaskFile>> =
 const canSign = ({ signinType }: ActivityEntry): boolean => signinType === 'no_sign_in' || signinType === 'to_start';
 
 const signIn = operation({
-  ...{ point: '修改', needed: 'never', title: '签到', icon: 'task-manage', isSilent: true },
+  point: '修改',
+  needed: 'never',
+  title: '签到',
+  icon: 'task-manage',
+  isSilent: true,
   isFor: canSign,
-  // The route names the state in which the task was listed.
   allows: (_customer: ActivityEntry, { routeParams }) => routeParams.tabValue === 'Have_inHand',
   send: ({ id }) => call(crmCustomerVisit.signActivityCustomer, { id }),
 });
@@ -166,7 +189,10 @@ const signIns = (task: Activity) =>
 
 const projects = (task: Activity) =>
   tab<ActivityEntry>({
-    ...{ title: '活动项目', list: entries(task, 'USER_DISTRIBUTION'), detail: noDetail, complete: withStaff },
+    title: '活动项目',
+    list: entries(task, 'USER_DISTRIBUTION'),
+    detail: noDetail,
+    complete: withStaff,
     total: (count) => `共有${count}个活动项目`,
     owner: member,
     facts: ({ checkName, handlingResults }) => [
@@ -178,12 +204,13 @@ const projects = (task: Activity) =>
 
 const uses = (task: Activity) =>
   tab<TaskUse>({
-    ...{ title: '物品领用', detail: noDetail, add: takeGoods(task) },
+    title: '物品领用',
+    detail: noDetail,
+    add: takeGoods(task),
     list: (page: Page) => call(crmCustomerVisit.getMarketTaskUseByNo, { ...named(page, task), detailType: 'ACTIVITY_GOODS' }),
     total: (count) => `共有${count}款领用物品`,
     lines: (use) => [{ productName: getFullProductName(use), picture: unit.getUploadUrl(use.shopPic) }],
     facts: ({ customerName, shopNum, receiveShopNum, baseUnitName }) => [
-      // Nobody is asked for whom goods are taken, but some records say so.
       ...(customerName && task !== marketActivity ? [['客户名称', customerName] satisfies Fact] : []),
       ['计划量', withUnitName(shopNum, baseUnitName)],
       ['已领量', withUnitName(receiveShopNum, baseUnitName)],
@@ -192,10 +219,14 @@ const uses = (task: Activity) =>
 
 const expenses = (task: Activity) =>
   tab<TaskExpense>({
-    ...{ title: '费用报销', detail: noDetail, add: claimExpense(task) },
+    title: '费用报销',
+    detail: noDetail,
+    add: claimExpense(task),
     list: (page: Page) =>
       call(crmCustomerVisit.getMarketTaskExpensePageList, {
-        ...{ ...named(page, task), detailType: 'ACTIVITY_GOODS', taskType: 'Expense_Reimbursement' },
+        ...named(page, task),
+        detailType: 'ACTIVITY_GOODS',
+        taskType: 'Expense_Reimbursement',
       }),
     total: (count) => `共有${count}个报销信息`,
     caption: ({ approveNo, createDate }) => ({ left: `报销单号：${approveNo ?? ''}`, right: unit.formatDate(createDate, 'YYYY.MM.DD') }),
@@ -218,8 +249,13 @@ export const marketActivityTask = [
   subjectOf(
     '活动任务',
     [
-      ...[signIns(marketActivity), projects(marketActivity), leads(marketActivity), orders(marketActivity, '客户订单')],
-      ...[uses(marketActivity), purchases(marketActivity), expenses(marketActivity)],
+      signIns(marketActivity),
+      projects(marketActivity),
+      leads(marketActivity),
+      orders(marketActivity, '客户订单'),
+      uses(marketActivity),
+      purchases(marketActivity),
+      expenses(marketActivity),
       files('活动文档', false, { add: addFile }),
     ],
     { record: 'CrmMarketTaskActivityDetail', list: 'CrmMarketTaskActivity' },
@@ -234,8 +270,11 @@ export const customerActivityTask = [
   subjectOf(
     '活动任务',
     [
-      ...[projects(customerActivity), orders(customerActivity, '客户订单')],
-      ...[uses(customerActivity), purchases(customerActivity), expenses(customerActivity)],
+      projects(customerActivity),
+      orders(customerActivity, '客户订单'),
+      uses(customerActivity),
+      purchases(customerActivity),
+      expenses(customerActivity),
     ],
     { record: 'CrmMarketTaskCustomerActivityDetail', list: 'CrmMarketTaskCustomerActivity' },
   ),

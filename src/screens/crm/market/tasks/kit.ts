@@ -45,9 +45,13 @@ interface RecordRoutes {
  * the route of its kind of task, and asks for its record anew.
  */
 export const subjectOf = (title: '活动信息' | '活动任务', tabs: Tab<any>[], { record = '', list }: Partial<RecordRoutes> = {}): Kind => ({
-  ...{ title, detailTitle: '详情', subject: { value: title } },
+  title,
+  detailTitle: '详情',
+  subject: { value: title },
   tabs: tabs.map((tab, place) => ({
-    ...{ ...tab, value: String(place), Head: TaskName },
+    ...tab,
+    value: String(place),
+    Head: TaskName,
     ...(tab.detail !== noDetail && {
       opens: (doc: object, { routeParams: routeData }: Page) => [record, { ...doc, tabValue: String(place), routeData, path: list }],
     }),

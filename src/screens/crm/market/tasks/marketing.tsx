@@ -26,7 +26,8 @@ const products = tab<MarketedProduct, { orderNumber?: number | null; sales?: num
   list: (page: Page) => call(crmCustomerVisit.getProduct, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getProductCount(campaign(page))) ?? {},
   total: (_count, { orderNumber, sales }) => `共有${orderNumber ?? 0}款商品，共下单金额${sales ?? 0}元`,
-  ...{ detail: noDetail, paging: byCurrentPage },
+  detail: noDetail,
+  paging: byCurrentPage,
   lines: ({ productName, picture }) => [{ productName, picture: unit.getUploadUrl(picture) }],
   facts: ({ orderNumber, sales }) => [
     ['已下单量', orderNumber ?? 0],
@@ -39,7 +40,8 @@ const areas = tab<MarketingArea, { count?: number | null }>({
   list: (page: Page) => call(crmCustomerVisit.getMarketingArea, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getMarketingAreaCount(campaign(page))) ?? {},
   total: (_count, { count }) => `共有${count ?? 0}个区域参加活动`,
-  ...{ detail: noDetail, paging: byCurrentPage },
+  detail: noDetail,
+  paging: byCurrentPage,
   owner: ({ staffName, picture }) => ({ person: { staffName: staffName || '-', avatar: picture } }),
   facts: ({ areaList }) => [['活动区域', (areaList ?? []).map(({ province, area }) => `${province ?? ''}${area ?? ''}`).join('、')]],
 });
@@ -49,7 +51,8 @@ const aims = tab<MarketingAim>({
   list: (page: Page) => call(crmCustomerVisit.getMarketingAim, campaign(page)),
   complete: withStaff,
   total: (count) => `共有${count}个业务员参与考核`,
-  ...{ detail: noDetail, paging: byCurrentPage },
+  detail: noDetail,
+  paging: byCurrentPage,
   owner: ({ staff }) => ({ person: { ...staff, staffName: staff?.staffName || '-', tel: staff?.phone } }),
   facts: ({ marketingAimList }) =>
     (marketingAimList ?? []).map(({ checkName, checkAim, trueAim }): Fact => [
@@ -61,11 +64,11 @@ const aims = tab<MarketingAim>({
 const opportunities = tab<Opportunity>({
   title: '商机',
   list: (page: Page) => call(crmCustomerVisit.getOpportunityForPage, { ...campaign(page), opportunitySourceEnum: 'MARKETING_MANAGEMENT' }),
-  // The server knows further types, which mean nothing here.
   complete: async (rows) => rows.filter(({ opportunityType }) => labelOf(opportunityTypes, opportunityType)),
   total: (count) => `共有${count}条商机`,
   add: addOpportunity,
-  ...{ detail: noDetail, paging: byCurrentPage },
+  detail: noDetail,
+  paging: byCurrentPage,
   owner: ({ opportunityType, updateDate }) => ({
     person: { staffName: labelOf(opportunityTypes, opportunityType), date: unit.formatDate(updateDate, 'YYYY.MM.DD HH:mm') },
   }),
@@ -144,11 +147,15 @@ const developmentRoutes = { record: 'CrmMarketingTaskDevelopmentDetail', list: '
 export const marketDevelopmentTask = [
   subjectOf('活动信息', [
     tab<TaskRoute>({
-      ...{ ...oneRecord, title: '行程路线', Card: Route },
+      ...oneRecord,
+      title: '行程路线',
+      Card: Route,
       list: (page: Page) => alone(call(crmCustomerVisit.getTaskLine, development(page))),
     }),
     tab<TaskAim>({
-      ...{ ...oneRecord, title: '任务目标', Card: Aim },
+      ...oneRecord,
+      title: '任务目标',
+      Card: Aim,
       list: (page: Page) => alone(call(crmCustomerVisit.getTaskAim, development(page))),
     }),
   ]),

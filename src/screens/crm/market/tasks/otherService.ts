@@ -12,14 +12,19 @@ import { withStaff } from '../../customers/visits/visits';
 import { TaskName } from './TaskName';
 
 const handle = operation({
-  ...{ point: '新增', needed: 'never', title: '办理', isSilent: true },
+  point: '新增',
+  needed: 'never',
+  title: '办理',
+  isSilent: true,
   isFor: ({ handlingResult }: ServiceStaff) => !handlingResult,
-  // The route names the state in which the service was listed.
   allows: (_staff, { routeParams }) => routeParams.tabValue === 'Have_inHand',
   ask: () =>
     form<{ result: Choice }>('办理', [
       {
-        ...{ type: 'input', title: '办理结果', name: 'result', required: true },
+        type: 'input',
+        title: '办理结果',
+        name: 'result',
+        required: true,
         attr: { placeholder: '请填写调查结果', numberOfLines: 3, maxLen: 50 },
       },
     ]),
@@ -28,10 +33,16 @@ const handle = operation({
 });
 
 const peopleOf = (title: string, type: '0' | '1'): Kind<ServiceStaff> => ({
-  ...{ title, subject: { value: type }, paging: byCurrentPage },
+  title,
+  subject: { value: type },
+  paging: byCurrentPage,
   tabs: [
     tab<ServiceStaff>({
-      ...{ title, value: type, detail: noDetail, complete: withStaff, Head: TaskName },
+      title,
+      value: type,
+      detail: noDetail,
+      complete: withStaff,
+      Head: TaskName,
       total: (count) => `共有${count}项服务`,
       list: ({ routeParams }: Page) =>
         call(crmCustomerVisit.getOtherServiceStaffPage, { otherServiceId: (routeParams as CrmTask).id, type }),

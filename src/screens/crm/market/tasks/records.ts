@@ -109,8 +109,8 @@ export const orders = (task: TaskKind, title: string, campaignAim?: OrderAim): T
     title,
     list: (page: Page) =>
       call(crmCustomerVisit.getOrder, {
-        ...{ projectId: taskIdOf(page, task), activitySource: task.source! },
-        // All orders of a development are of new customers.
+        projectId: taskIdOf(page, task),
+        activitySource: task.source!,
         ...(task.idName === 'marketingCampaignId' && { campaignAim }),
       }),
     paging: byCurrentPage,
@@ -121,7 +121,10 @@ export const orders = (task: TaskKind, title: string, campaignAim?: OrderAim): T
     detail: (order: TaskOrder & RecordParams) =>
       firstOf(
         call(crmCustomerVisit.getOrderDetails, {
-          ...{ currentPage: 1, pageSize: 20, projectId: taskIdOf(routeOf(order), task), activitySource: task.source! },
+          currentPage: 1,
+          pageSize: 20,
+          projectId: taskIdOf(routeOf(order), task),
+          activitySource: task.source!,
           orderNo: order.orderNo,
         }),
       ) as Call<TaskOrder>,
@@ -156,7 +159,9 @@ export function purchases(task: TaskKind): Tab<any> {
     title: '物品申购',
     list: (page: Page) =>
       call(crmCustomerVisit.getMarketTaskBuyByNoForApp, {
-        ...{ marketingActivityId: taskIdOf(page, task), activityType, activityNo: taskOf(page).activityNo },
+        marketingActivityId: taskIdOf(page, task),
+        activityType,
+        activityNo: taskOf(page).activityNo,
         taskType: 'Sample_Buy',
       }),
     search: purchaseSearch(task),
@@ -169,8 +174,11 @@ export function purchases(task: TaskKind): Tab<any> {
     detail: ({ dispatchNo, ...opened }: TaskPurchase & RecordParams) => {
       const page = routeOf(opened);
       return call(crmCustomerVisit.getMarketTaskBuyDetailByNoForApp, {
-        ...{ activityNo: taskOf(page).activityNo, activityType, detailType: 'USER_DISTRIBUTION' },
-        ...{ marketActivityId: taskIdOf(page, task), approveNo: dispatchNo },
+        activityNo: taskOf(page).activityNo,
+        activityType,
+        detailType: 'USER_DISTRIBUTION',
+        marketActivityId: taskIdOf(page, task),
+        approveNo: dispatchNo,
       });
     },
   });

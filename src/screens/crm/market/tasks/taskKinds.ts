@@ -12,9 +12,13 @@ export interface TaskKind {
 export const marketingActivity = { idName: 'marketingCampaignId', source: 'MARKETING_ACTIVITY' } satisfies TaskKind;
 export const marketDevelopment = { idName: 'marketDevelopmentId', source: 'MARKET_DEVELOPMENT' } satisfies TaskKind;
 export const marketActivity = {
-  ...{ idName: 'marketActivityId', source: 'MARKET_ACTIVITIES', activityType: 'MARKET_ACTIVITY' },
+  idName: 'marketActivityId',
+  source: 'MARKET_ACTIVITIES',
+  activityType: 'MARKET_ACTIVITY',
 } satisfies TaskKind;
 export const customerActivity = {
-  ...{ idName: 'marketActivityId', source: 'CUSTOMER_ACTIVITY', activityType: 'CUSTOMER_ACTIVITY' },
+  idName: 'marketActivityId',
+  source: 'CUSTOMER_ACTIVITY',
+  activityType: 'CUSTOMER_ACTIVITY',
 } satisfies TaskKind;
 export const memberActivity = { idName: 'marketActivityId', activityType: 'MEMBER_ACTIVITY' } satisfies TaskKind;

@@ -32,10 +32,14 @@ interface TaskList {
 
 /** The tasks of one kind that the user has. */
 export const taskList = ({ title, taskType, states, detailRoute }: TaskList): Kind<CrmTask> => ({
-  ...{ title, detailTitle: `${title}详情`, detailRoute, paging: byCurrentPage },
+  title,
+  detailTitle: `${title}详情`,
+  detailRoute,
+  paging: byCurrentPage,
   tabs: ['待开始', '进行中', '已结束'].map((state, place) =>
     tab<CrmTask>({
-      ...{ title: state, value: states[place]! },
+      title: state,
+      value: states[place]!,
       list: call(crmCustomerVisit.getCrmTaskPage, { taskType, status: states[place]! }),
       total: (count) => `共有${count}个任务`,
       detail: asListed,

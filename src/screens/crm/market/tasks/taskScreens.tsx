@@ -21,19 +21,13 @@ const survey = taskList({ title: '市场调查', taskType: 'MARKET_SURVEY', stat
 const satisfaction = taskList({ title: '满意度调查', taskType: 'SATISFACTION_SURVEY', states: satisfactionStates });
 
 export const CrmMarketingTaskActivity = listOf(
-  taskList({
-    ...{ title: '营销活动', taskType: 'MARKETING_ACTIVITY', states: marketingStates },
-    detailRoute: 'CrmMarketingTaskActivitySub',
-  }),
+  taskList({ title: '营销活动', taskType: 'MARKETING_ACTIVITY', states: marketingStates, detailRoute: 'CrmMarketingTaskActivitySub' }),
 );
 export const CrmMarketingTaskActivitySub = screenOf(marketingActivityTask, marketingStates);
 export const CrmMarketingTaskActivityDetail = detailOf(marketingActivityTask[1]!);
 
 export const CrmMarketingTaskDevelopment = listOf(
-  taskList({
-    ...{ title: '市场开发', taskType: 'MARKET_DEVELOPMENT', states: marketingStates },
-    detailRoute: 'CrmMarketingTaskDevelopmentSub',
-  }),
+  taskList({ title: '市场开发', taskType: 'MARKET_DEVELOPMENT', states: marketingStates, detailRoute: 'CrmMarketingTaskDevelopmentSub' }),
 );
 export const CrmMarketingTaskDevelopmentSub = screenOf(marketDevelopmentTask, marketingStates);
 export const CrmMarketingTaskDevelopmentDetail = detailOf(marketDevelopmentTask[1]!);
@@ -48,10 +42,7 @@ export const CrmMarketTaskActivitySub = screenOf(marketActivityTask, activitySta
 export const CrmMarketTaskActivityDetail = detailOf(marketActivityTask[1]!);
 
 export const CrmMarketTaskCustomerActivity = listOf(
-  taskList({
-    ...{ title: '客户活动', taskType: 'CUSTOMER_ACTIVITY', states: activityStates },
-    detailRoute: 'CrmMarketTaskCustomerActivitySub',
-  }),
+  taskList({ title: '客户活动', taskType: 'CUSTOMER_ACTIVITY', states: activityStates, detailRoute: 'CrmMarketTaskCustomerActivitySub' }),
 );
 export const CrmMarketTaskCustomerActivitySub = screenOf(customerActivityTask, activityStates);
 export const CrmMarketTaskCustomerActivityDetail = detailOf(customerActivityTask[1]!);
@@ -63,10 +54,7 @@ export const CrmLoyaltyTaskSatisfaction = listOf(satisfaction);
 export const CrmLoyaltyTaskSatisfactionDetail = detailOf(satisfaction);
 
 export const CrmLoyaltyTaskMemberActivity = listOf(
-  taskList({
-    ...{ title: '会员活动', taskType: 'MEMBER_ACTIVITY', states: activityStates },
-    detailRoute: 'CrmLoyaltyTaskMemberActivitySub',
-  }),
+  taskList({ title: '会员活动', taskType: 'MEMBER_ACTIVITY', states: activityStates, detailRoute: 'CrmLoyaltyTaskMemberActivitySub' }),
 );
 export const CrmLoyaltyTaskMemberActivitySub = screenOf(memberActivityTask, activityStates);
 export const CrmLoyaltyTaskMemberActivityDetail = detailOf(memberActivityTask[1]!);

@@ -14,8 +14,13 @@ export const ResultLine = ({ result }: { result?: Result }): React.ReactNode =>
 
 const styles = StyleSheet.create({
   row: {
-    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
-    ...{ backgroundColor: role.surface, borderTopWidth: 1, borderColor: role.line },
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    backgroundColor: role.surface,
+    borderTopWidth: 1,
+    borderColor: role.line,
   },
   title: { fontSize: 14, color: role.quiet },
   result: { fontSize: 16, fontWeight: '600', color: role.ink },

@@ -85,7 +85,9 @@ export const ToolingRow = ({ value }: Pick<Props, 'value'>): React.ReactNode => 
 
 /** The same as the row of a form. It is given the pieces. */
 export const toolingField = (name: string, settings: Settings = {}): FormField => ({
-  ...{ type: 'control', title: '工装信息', name },
+  type: 'control',
+  title: '工装信息',
+  name,
   attr: {
     Control: ({ entry = [], onAnswer }: ControlProps<UsedTooling[]>) => <ToolingInfoItem {...settings} value={entry} onChange={onAnswer} />,
   },
@@ -96,15 +98,24 @@ const styles = StyleSheet.create({
   name: { fontSize: 16, fontWeight: '600', color: role.ink },
   pieces: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   piece: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
-    ...{ borderRadius: 6, borderWidth: 1, borderColor: role.edge },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: role.edge,
   },
   used: { borderColor: role.action, backgroundColor: role.chosen },
   number: { fontSize: 16, color: role.ink },
   right: { alignItems: 'flex-end' },
   row: {
-    ...{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-    ...{ paddingLeft: 12, backgroundColor: role.surface },
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    paddingLeft: 12,
+    backgroundColor: role.surface,
   },
   caption: { fontSize: 14, color: role.quiet },
 });

@@ -35,14 +35,22 @@ export function discreteInspection(row: InspectedProcedure, { result, readings, 
   const used = (values.toolings ?? []).filter(isUsed);
   const { id, procedureAttributeId, sortNo, techTechnologyProcedureAttributeId } = row;
   return {
-    ...{ id, procedureAttributeId, sortNo, inspectionResult: verdictOf(result) },
+    id,
+    procedureAttributeId,
+    sortNo,
+    inspectionResult: verdictOf(result),
     qualDiscreteProcInspectionDetailDtos: readings.map(({ item, value, flag }) => ({
-      ...{ techSemiInspectId: item.techSemiInspectId || item.id, inspectIndicatorType: item.inspectIndicatorType },
-      ...{ indicators: item.inspectIndicator, inspectProject: item.inspectProject },
-      ...{ inspectionValue: item.selfInspectionJudgment, selfResult: item.selfResult },
-      ...{ inspectResult: value, inspectFlag: flag },
+      techSemiInspectId: item.techSemiInspectId || item.id,
+      inspectIndicatorType: item.inspectIndicatorType,
+      indicators: item.inspectIndicator,
+      inspectProject: item.inspectProject,
+      inspectionValue: item.selfInspectionJudgment,
+      selfResult: item.selfResult,
+      inspectResult: value,
+      inspectFlag: flag,
     })),
-    ...{ approvalInstructions: remark, pictures: filePaths(values.pictures) },
+    approvalInstructions: remark,
+    pictures: filePaths(values.pictures),
     ...(techTechnologyProcedureAttributeId && { techTechnologyProcedureAttributeId }),
     ...(used.length && { toolingInfos: used.map(({ toolingId, toolingName, toolingNo }) => ({ toolingId, toolingName, toolingNo })) }),
   };
@@ -80,8 +88,14 @@ interface Settings {
 function askedOf(row: InspectedProcedure) {
   const { id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId, beforeProdLineNodeId, beforeProcedureName } = row;
   return {
-    ...{ id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId },
-    ...{ prodLineNodeId: beforeProdLineNodeId ?? '', procedureName: beforeProcedureName ?? '' },
+    id,
+    lineSchedulingId,
+    procedureAttributeId,
+    productId,
+    sortNo,
+    prodLineId,
+    prodLineNodeId: beforeProdLineNodeId ?? '',
+    procedureName: beforeProcedureName ?? '',
   };
 }
 

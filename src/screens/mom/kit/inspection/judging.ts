@@ -14,7 +14,13 @@ export const inspectionTimesMap: Record<string, number | undefined> = { ONE: 1, 
 
 /** What stands before a standard, or between it and how far it may be off. */
 export const prefixMap: Record<Relation, string> = {
-  ...{ FLOATING: '±', LARGER: '>', LARGER_EQUALS: '≥', SMALL: '<', SMALL_EQUALS: '≤', EQUALS: '=', NONE: '' },
+  FLOATING: '±',
+  LARGER: '>',
+  LARGER_EQUALS: '≥',
+  SMALL: '<',
+  SMALL_EQUALS: '≤',
+  EQUALS: '=',
+  NONE: '',
 };
 
 /** A joint is greased with both, and each is measured. */

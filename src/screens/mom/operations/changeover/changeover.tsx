@@ -13,7 +13,11 @@ import { ChangeoverCard } from './ChangeoverCard';
 import { StationCard } from './StationCard';
 
 const change = operation({
-  ...{ point: switchPoints, title: '换型', ask: '您确认要换型吗', wait: '生产换型中', done: '换型成功' },
+  point: switchPoints,
+  title: '换型',
+  ask: '您确认要换型吗',
+  wait: '生产换型中',
+  done: '换型成功',
   allows: (product: SwitchProduct) => Boolean(product.id),
   send: ({ id: switchId, initDate }) => call(momProduction.switchProduct, { switchId, initDate }),
 });
@@ -27,13 +31,19 @@ export const changeover: Kind = {
   paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 5, dropsRows: true },
   tabs: [
     tab<SwitchStation>({
-      ...{ title: '可换型', value: '0', detail: noDetail, search: lineSearch },
+      title: '可换型',
+      value: '0',
+      detail: noDetail,
+      search: lineSearch,
       list: call(momProduction.differentProductSortList, { switchStatus: 'PRODUCTION' }),
       Card: ({ doc }) => <StationCard station={doc} ticks={ticks} />,
       Footer: ({ page }) => <KtDetailButton list={buttonsOf([change], useTicked(ticks) ?? {}, page)} />,
     }),
     tab<Changeover>({
-      ...{ title: '已换型', value: '1', detail: noDetail, search: lineSearch },
+      title: '已换型',
+      value: '1',
+      detail: noDetail,
+      search: lineSearch,
       list: call(momProduction.alreadySwitchList, {}),
       Card: ({ doc }) => <ChangeoverCard done={doc} />,
     }),

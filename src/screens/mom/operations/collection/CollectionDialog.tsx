@@ -60,8 +60,13 @@ export class CollectionDialog extends React.Component<Props, State> {
     const products = choices(momProduction.selectCollectProductName, 'productName', 'productId', this.more);
     return [
       {
-        ...{ type: 'input', title: '周转箱编号', name: 'collectSn', required: true, disabled: Boolean(this.props.collection) },
-        ...{ onScan: this.scanBox, attr: { placeholder: '请输入或扫码' } },
+        type: 'input',
+        title: '周转箱编号',
+        name: 'collectSn',
+        required: true,
+        disabled: Boolean(this.props.collection),
+        onScan: this.scanBox,
+        attr: { placeholder: '请输入或扫码' },
       },
       { ...choiceField('产品名称', 'productName', 'productName', products, byIndex), required: true, disabled: lines.length > 0 },
     ];
@@ -79,10 +84,15 @@ export class CollectionDialog extends React.Component<Props, State> {
       this.state.numbered.includes(begun.procedureName?.procedureAttributeId)
         ? {
             ...choiceField('序列号', 'sortNo', 'sortNo', numbers, { ...byIndex, placeholder: '请选择', multiple: true, showAll: false }),
-            ...{ required: true, within: ofProcedure },
+            required: true,
+            within: ofProcedure,
           }
         : {
-            ...{ type: 'input', title: '数量', name: 'number', required: true, within: ofProcedure },
+            type: 'input',
+            title: '数量',
+            name: 'number',
+            required: true,
+            within: ofProcedure,
             attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: head.productName?.baseUnitName || '单位' },
           },
     ];

@@ -36,13 +36,13 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
   if (fault) throw fault;
   const numbers = [...(before ? numbersOf(before) : []), ...chosen];
   const item: CollectedItem = {
-    ...{ groupId: team?.groupId, groupName: team?.groupName },
-    ...{
-      procedureAttributeId: procedure?.procedureAttributeId,
-      procedureName: procedure?.procedureName,
-      procedureNo: procedure?.procedureNo,
-    },
-    ...{ staffId: worker?.staffId, staffName: worker?.staffName },
+    groupId: team?.groupId,
+    groupName: team?.groupName,
+    procedureAttributeId: procedure?.procedureAttributeId,
+    procedureName: procedure?.procedureName,
+    procedureNo: procedure?.procedureNo,
+    staffId: worker?.staffId,
+    staffName: worker?.staffName,
     ...before,
     collectQuantity: math.add(before?.collectQuantity, chosen.length || text),
     ...(numbers.length && { prodRejectsCollectSortDtoList: numbers.map((each) => ({ sortNo: each })) }),
@@ -53,7 +53,8 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
 /** What is sent of a box. */
 export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedItem>): CollectionBody => ({
   collectSn: String(head.collectSn?.value ?? '').trim(),
-  ...{ productName: head.productName?.productName, productId: head.productName?.productId },
+  productName: head.productName?.productName,
+  productId: head.productName?.productId,
   sumCollectQuantity: math.add(...lines.map(({ collectQuantity }) => collectQuantity)),
   prodRejectsCollectItemDtoList: lines,
 });

@@ -58,8 +58,9 @@ const Results = ({ doc, page }: { doc: Collection; page: Page }): React.ReactNod
 );
 
 const add = operation({
-  // Whoever may add asks under the permission to search.
-  ...{ point: '查询', buttonPoint: '新增', title: '新增' },
+  point: '查询',
+  buttonPoint: '新增',
+  title: '新增',
   ask: (_none: undefined, page) => dialog(CollectionDialog, { page }),
   send: (_none, entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
 });
@@ -71,7 +72,9 @@ const change = operation({
 });
 
 const cancel = operation({
-  ...{ ...cancelling, point: '修改', title: '取消' },
+  ...cancelling,
+  point: '修改',
+  title: '取消',
   send: ({ id }: Collection) => call(momProduction.cancelRejectsCollect, { id }),
 });
 
@@ -90,7 +93,10 @@ const collectionSearch = (collectState: CollectState) => (page: Page) => [
 
 const inState = (title: string, value: CollectState, more: Pick<Tab<Collection>, 'CardExtra' | 'operations'>): Tab<Collection> =>
   tab<Collection>({
-    ...{ title, value, detail: noDetail, ...more },
+    title,
+    value,
+    detail: noDetail,
+    ...more,
     list: call(momProduction.selectRejectsCollect, { collectState: value }),
     search: collectionSearch(value),
     searchNames: { product: 'productId' },

@@ -53,7 +53,10 @@ const Contents = ({ items = [] }: OpenCheck): React.ReactNode => (
 const resultFields = ({ inspectionState }: CheckForm): FormField<CheckForm>[] => [
   { type: 'picker', title: '点检结果', name: 'inspectionState', required: true, attr: { items: checkResults } },
   {
-    ...{ type: 'input', title: '异常说明', name: 'spotCheckResult', isMarked: inspectionState?.value === 'ABNORMAL' },
+    type: 'input',
+    title: '异常说明',
+    name: 'spotCheckResult',
+    isMarked: inspectionState?.value === 'ABNORMAL',
     attr: { numberOfLines: 3, maxLen: 200, placeholder: '请填写' },
   },
   { type: 'upload', title: '上传图片', name: 'pictureUrl', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },

@@ -39,10 +39,12 @@ export const faultFields = (page: Page, held: FaultForm, onScan: () => void): Fo
     { ...lineField('生产线名称', 'lineName', page.permissions.perSearchRel, allAtOnce), required: true },
     {
       ...choiceField('设备名称', 'equiName', 'equiName', async (asked) => (lineId ? devices(asked) : none), {
-        ...{ ...allAtOnce, emptyText: lineId ? undefined : '请先选择生产线名称，或扫描设备条码' },
+        ...allAtOnce,
+        emptyText: lineId ? undefined : '请先选择生产线名称，或扫描设备条码',
       }),
-      // A code says which line it is, too.
-      ...{ required: true, onScan, within: { row: 'lineName', as: 'lineMasterIdList' } },
+      required: true,
+      onScan,
+      within: { row: 'lineName', as: 'lineMasterIdList' },
     },
     { type: 'input', title: '故障描述', name: 'errorInfo', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
   ];
@@ -58,8 +60,11 @@ export function scannedDevice({ lineName, lineId, deviceCode }: ScannedDevice = 
 }
 
 export const faultBody = ({ lineName, equiName, errorInfo }: FaultForm): FaultReport => ({
-  ...{ lineId: lineName?.value, lineName: lineName?.label, errorInfo: textOf(errorInfo) },
-  ...{ equipmentName: equiName?.equiName, equipmentNo: equiName?.equiNo },
+  lineId: lineName?.value,
+  lineName: lineName?.label,
+  errorInfo: textOf(errorInfo),
+  equipmentName: equiName?.equiName,
+  equipmentNo: equiName?.equiNo,
 });
 
 // It is dealt with
@@ -107,7 +112,8 @@ export function handlingFields(fault: EquipmentFault, page: Page, held: Handling
     },
     {
       ...choiceField('零部件', 'partsComponent', 'partsComponent', async (asked) => (mainIds.length ? parts(asked) : none), {
-        ...{ ...allAtOnce, multiple: true },
+        ...allAtOnce,
+        multiple: true,
       }),
       within: { row: 'mainComponent', as: 'mainComponentIdList', isNeeded: true },
     },
@@ -137,10 +143,16 @@ export function handledBody({ repairId }: EquipmentFault, entered: HandlingForm)
   const handle = entered.handle?.value ?? 'MAINTENANCE_FREE';
   if (handle === 'MAINTENANCE_FREE') return { repairId, handle };
   return {
-    ...{ repairId, handle, comments: textOf(entered.remarks), arrRepairRecord: projectsOf(entered.repair) },
-    ...{ repairHitchReason: faultCause?.repairHitchReason, repairHitchCode: faultCause?.repairHitchCode },
-    ...{ mainComponentIdList: idsOf(entered.mainComponent), partsComponentIdList: idsOf(entered.partsComponent) },
-    ...{ repairStartDate: daterange?.startTime, repairEndDate: daterange?.endTime },
+    repairId,
+    handle,
+    comments: textOf(entered.remarks),
+    arrRepairRecord: projectsOf(entered.repair),
+    repairHitchReason: faultCause?.repairHitchReason,
+    repairHitchCode: faultCause?.repairHitchCode,
+    mainComponentIdList: idsOf(entered.mainComponent),
+    partsComponentIdList: idsOf(entered.partsComponent),
+    repairStartDate: daterange?.startTime,
+    repairEndDate: daterange?.endTime,
   };
 }
 

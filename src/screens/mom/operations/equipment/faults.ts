@@ -32,7 +32,8 @@ import { allAtOnce, deviceLabel } from './fields';
 
 /** The device is chosen, or its code says which it is. */
 export const reportFault = operation({
-  ...{ point: '查询', title: '故障报修' },
+  point: '查询',
+  title: '故障报修',
   ask: (_nothing: undefined, page) =>
     dialog(LinkedForm<FaultForm>, {
       title: '故障报修',
@@ -47,11 +48,14 @@ export const reportFault = operation({
 });
 
 const handle = operation({
-  ...{ point: '查询', title: '处理' },
+  point: '查询',
+  title: '处理',
   isFor: ({ repairStatus }: EquipmentFault) => repairStatus === 'REPORT',
   ask: (fault, page) =>
     dialog(LinkedForm<HandlingForm>, {
-      ...{ title: '故障处理', values: { handle: 'INTERNAL_MAINTENANCE' }, follow: followHandling },
+      title: '故障处理',
+      values: { handle: 'INTERNAL_MAINTENANCE' },
+      follow: followHandling,
       fields: (held) => handlingFields(fault, page, held),
     }),
   send: (fault, entered) => call(momEquipment.handleEquiRepairReport, handledBody(fault, entered)),
@@ -73,7 +77,10 @@ export const equipmentFaults: Kind<EquipmentFault> = {
   tabs: [
     startTab('发起', '0'),
     tab<EquipmentFault>({
-      ...{ title: '设备故障与报修', value: '1', detail: noDetail, operations: [handle] },
+      title: '设备故障与报修',
+      value: '1',
+      detail: noDetail,
+      operations: [handle],
       list: call(momEquipment.searchEquiRepairReportPage, {}),
       search: (page) => [
         choiceField(

@@ -23,25 +23,32 @@ interface OverhaulForm {
 const fields = ({ resultType }: OverhaulForm): FormField<OverhaulForm>[] => [
   { type: 'picker', title: '检修结果', name: 'resultType', required: true, attr: { items: checkResults } },
   {
-    ...{ type: 'input', title: '检修说明', name: 'description', required: resultType?.value === 'ABNORMAL' },
+    type: 'input',
+    title: '检修说明',
+    name: 'description',
+    required: resultType?.value === 'ABNORMAL',
     attr: { numberOfLines: 3, maxLen: 200, placeholder: resultType?.value === 'ABNORMAL' ? '请说明异常情况' : '' },
   },
   picturesField,
 ];
 
 const start = operation({
-  ...{ point: '查询', title: '开始' },
+  point: '查询',
+  title: '开始',
   ask: (_order: Overhaul) => confirmation('您确认要开始吗？', '是', '否'),
   send: ({ id }) => call(momEquipment.equiOverHaulManageToStart, { idList: [id] }),
 });
 
 const finish = operation({
-  ...{ point: '查询', title: '检修' },
+  point: '查询',
+  title: '检修',
   ask: (_order: Overhaul) => dialog(LinkedForm<OverhaulForm>, { title: '检修', fields, values: { resultType: 'NORMAL' } }),
   send: ({ id }, { resultType, description, images }) =>
     call(momEquipment.equiOverHaulManageFinish, {
-      ...{ id, resultType: resultType?.value ?? 'NORMAL' },
-      ...{ description: textOf(description), pictureUrlList: filePaths(images) },
+      id,
+      resultType: resultType?.value ?? 'NORMAL',
+      description: textOf(description),
+      pictureUrlList: filePaths(images),
     }),
 });
 
@@ -52,7 +59,12 @@ const result = ({ resultType, description }: Overhaul): Fact[] => [
 
 const inState = (title: string, status: OverhaulState, operations: Operation<Overhaul>[], more: (order: Overhaul) => Fact[] = () => []) =>
   tab<Overhaul>({
-    ...{ title, value: status, detail: noDetail, operations, complete: withMakers, CardExtra: Pictures },
+    title,
+    value: status,
+    detail: noDetail,
+    operations,
+    complete: withMakers,
+    CardExtra: Pictures,
     list: call(momEquipment.equiOverHaulManageSearch, { status }),
     search: (page) => [lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel, allAtOnce), timeSearch],
     searchNames: { prodLineId: 'lineMasterId' },

@@ -52,24 +52,33 @@ function preventiveWork({
   CardExtra,
 }: PreventiveWork): Kind<PreventiveOrder> {
   const end = operation({
-    ...{ point: '查询', title: verb, ask: `您确认已完成${verb}吗?` },
+    point: '查询',
+    title: verb,
+    ask: `您确认已完成${verb}吗?`,
     send: ({ id }: PreventiveOrder) => call(finish, { id }),
   });
   const describe = operation({
-    ...{ point: '查询', title: '说明', icon: 'menu-settings', type: 'white' },
+    point: '查询',
+    title: '说明',
+    icon: 'menu-settings',
+    type: 'white',
     ask: ({ description, pictureUrlList }: PreventiveOrder) =>
       form<NoteForm>(`${verb}说明`, noteFields, { description: description ?? '', images: storedPaths(pictureUrlList) }),
     send: ({ id }, { description, images }) => call(note, { id, description: textOf(description), pictureUrlList: filePaths(images) }),
   });
   const inState = (name: string, status: string, isDone: boolean) =>
     tab<PreventiveOrder>({
-      ...{ title: name, value: status, detail: noDetail, CardExtra },
+      title: name,
+      value: status,
+      detail: noDetail,
+      CardExtra,
       list: call(list, { status }),
       search: (page) => [deviceField('equiName', devices, page, { status }), timeSearch],
       searchNames: { equiName: 'equiNo' },
       owner: ({ equiComponentName, prodLineImgUrl, lineMasterName, ...device }) => ({
         company: {
-          ...{ name: equiComponentName || '-', avatar: prodLineImgUrl },
+          name: equiComponentName || '-',
+          avatar: prodLineImgUrl,
           date: [lineMasterName, deviceLabel(device)].filter(Boolean).join('  '),
         },
       }),
@@ -77,7 +86,8 @@ function preventiveWork({
       operations: isDone ? [describe] : [end, describe],
     });
   return {
-    ...{ title, ...more },
+    title,
+    ...more,
     paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [inState(`待${verb}`, states[0], false), inState(`已${verb}`, states[1], true)],
   };
@@ -85,9 +95,14 @@ function preventiveWork({
 
 /** Parts are replaced before they fail. */
 export const preventiveReplacement = preventiveWork({
-  ...{ title: '预防式更换', verb: '更换', states: ['TO_BE_REPLACED', 'REPLACED'], CardExtra: Pictures },
-  ...{ list: momEquipment.getEquipPreventiveReplaceList, finish: momEquipment.replace },
-  ...{ note: momEquipment.savePictureReplace, devices: momEquipment.getEquipInfoList },
+  title: '预防式更换',
+  verb: '更换',
+  states: ['TO_BE_REPLACED', 'REPLACED'],
+  CardExtra: Pictures,
+  list: momEquipment.getEquipPreventiveReplaceList,
+  finish: momEquipment.replace,
+  note: momEquipment.savePictureReplace,
+  devices: momEquipment.getEquipInfoList,
   more: { prepare: prepareUpkeepCaption },
   facts: ({ replaceSn, currentNum, totalNum, planDate, days }) => [
     [upkeepCaption(), replaceSn],
@@ -98,9 +113,13 @@ export const preventiveReplacement = preventiveWork({
 });
 
 export const preventiveMaintenance = preventiveWork({
-  ...{ title: '预防式保养', verb: '保养', states: ['TO_BE_MAINTAINED', 'MAINTAINED'] },
-  ...{ list: momEquipment.equiPreventiveMaintenanceSearch, finish: momEquipment.equiPreventiveMaintenanceMaintenance },
-  ...{ note: momEquipment.savePictureMaintenance, devices: momEquipment.equiPreventiveMaintenanceGetEquipNameList },
+  title: '预防式保养',
+  verb: '保养',
+  states: ['TO_BE_MAINTAINED', 'MAINTAINED'],
+  list: momEquipment.equiPreventiveMaintenanceSearch,
+  finish: momEquipment.equiPreventiveMaintenanceMaintenance,
+  note: momEquipment.savePictureMaintenance,
+  devices: momEquipment.equiPreventiveMaintenanceGetEquipNameList,
   facts: ({ maintenanceNo, planDate, endtime, days, equiMaintenanceMethod }, isDone) => [
     ['保养单号', maintenanceNo],
     ['保养时间', day(isDone ? endtime : planDate)],

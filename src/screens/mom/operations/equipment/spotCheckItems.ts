@@ -39,8 +39,16 @@ export function itemsOf(check: OpenCheck, spotCheckState: SpotCheckState, range?
   const { equiName, equiNo, lineMasterId, schedulingId, spotCheckMode } = check;
   const { startTime, endTime } = range ?? {};
   const { method, body } = call(spotCheckState === 'END' ? momEquipment.appGetCheckEnd : momEquipment.appGetCheckMsg, {
-    ...{ pageIndex: 1, pageSize: 1, equiName, classId: classOf(check)?.classId, equiNo, lineMasterId, schedulingId },
-    ...{ spotCheckModeEnum: spotCheckMode, spotCheckState, ...(startTime && endTime && { startTime, endTime }) },
+    pageIndex: 1,
+    pageSize: 1,
+    equiName,
+    classId: classOf(check)?.classId,
+    equiNo,
+    lineMasterId,
+    schedulingId,
+    spotCheckModeEnum: spotCheckMode,
+    spotCheckState,
+    ...(startTime && endTime && { startTime, endTime }),
   });
   return { method: async (asked) => readPage(await method(asked)).rows, body };
 }
@@ -57,7 +65,9 @@ export function resultOf({ items = [] }: OpenCheck, { inspectionState, spotCheck
   const explanation = textOf(spotCheckResult);
   if (state === 'ABNORMAL' && !explanation) throw '异常说明不能为空';
   return {
-    ...{ ids: items.map(({ id }) => id), pictureUrl: filePaths(pictureUrl) },
-    ...{ inspectionState: state, spotCheckResult: explanation || '正常' },
+    ids: items.map(({ id }) => id),
+    pictureUrl: filePaths(pictureUrl),
+    inspectionState: state,
+    spotCheckResult: explanation || '正常',
   };
 }

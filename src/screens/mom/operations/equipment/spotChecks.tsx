@@ -37,15 +37,16 @@ const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
 
 /** Of whoever stands at the device: nothing has to be granted for it. */
 const check = operation({
-  ...{ ...free, title: '提交' },
-  // A class that has been checked as often as it must be has nothing left to say about.
+  ...free,
+  title: '提交',
   isFor: ({ items }: OpenCheck, { isDetail }) => isDetail && Boolean(items?.length),
   send: (open, _nothing, { entered }) => call(momEquipment.equiCheck, resultOf(open, entered as CheckForm)),
 });
 
 const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenCheck>>) =>
   tab<OpenCheck>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(momEquipment.spotCheckPageList, { spotCheckState: state }),
     detail: (named) => {
       const { method, body } = itemsOf(named, state);
@@ -64,7 +65,8 @@ const searchIn = (state: SpotCheckState): Partial<Tab<OpenCheck>> => ({
 
 /** Routine checks of devices: each class is checked several times in a shift. */
 export const spotChecks: Kind<OpenCheck> = {
-  ...{ title: '点检', detailTitle: '点检详情' },
+  title: '点检',
+  detailTitle: '点检详情',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待点检', 'WAIT_START', { ...searchIn('WAIT_START'), Body: CheckBody, operations: [check] }),

@@ -16,17 +16,25 @@ import { FeedDialog } from './FeedDialog';
 import { excessByHand, excessByScan, feedByHand, feedFromPack, lackOf, lineOf, plannedRest } from './feeds';
 
 const start = operation({
-  ...{ point: '停启用', title: '开始', ask: '您确定开始了吗', stays: true },
+  point: '停启用',
+  title: '开始',
+  ask: '您确定开始了吗',
+  stays: true,
   send: ({ id }: FeedingRecord) => call(momProduction.startFeedingManagement, { id }),
 });
 
 const close = operation({
-  ...{ point: '停启用', title: '结案', ask: '您确定要结案吗' },
+  point: '停启用',
+  title: '结案',
+  ask: '您确定要结案吗',
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
 });
 
 const feed = operation({
-  ...{ point: '停启用', title: '投料', wait: '正在加载中...', stays: true },
+  point: '停启用',
+  title: '投料',
+  wait: '正在加载中...',
+  stays: true,
   ask: (record: FeedingRecord) => {
     const line = lineOf(record);
     const { materialName: material, unitName, unitType } = line;
@@ -44,7 +52,11 @@ interface Scanned {
 
 /** Feeds from a pack of raw material, by its code. */
 const feedByScan = operation({
-  ...{ point: '停启用', title: '扫码投料', type: 'white', wait: '正在加载中...', stays: true },
+  point: '停启用',
+  title: '扫码投料',
+  type: 'white',
+  wait: '正在加载中...',
+  stays: true,
   isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
   ask: (record: FeedingRecord, page) =>
     onceScanned<{ pack: PackedMaterial; barcodeNum: string }, Scanned>(
@@ -93,8 +105,12 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   return {
     method: async (asked) => ({ ...row, ...(await method(asked)) }),
     body: {
-      ...{ feedingManagementItemId, materialId, prodLineId, groupId },
-      ...{ startWorkTime: dayOf(row.startWorkTime, '00:00:00'), endWorkTime: dayOf(row.endWorkTime, '23:59:59') },
+      feedingManagementItemId,
+      materialId,
+      prodLineId,
+      groupId,
+      startWorkTime: dayOf(row.startWorkTime, '00:00:00'),
+      endWorkTime: dayOf(row.endWorkTime, '23:59:59'),
       ...(!isWaiting && { feedingManagementIdList, feedingManagementItemIdList }),
     },
   };
@@ -103,7 +119,8 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
 /** What was used for each order, all of it in the record's unit. */
 function Materials({ doc }: { doc: FeedingRecord }): React.ReactNode {
   const amount = (name: string, of: (line: FeedingLine) => string | number | null | undefined): TableColumn<FeedingLine> => ({
-    ...{ name, width: 76 },
+    name,
+    width: 76,
     render: ({ row }) => withUnitName(of(row), row.unitName ?? doc.unitName),
   });
   const columns: TableColumn<FeedingLine>[] = [
@@ -124,7 +141,9 @@ const headFacts = (row: FeedingRecord): Fact[] => [
 
 const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
   tab<FeedingRecord>({
-    ...{ title, value, search: lineSearch },
+    title,
+    value,
+    search: lineSearch,
     list: call(momProduction.getFeedingManagementPage, { feedingState: value }),
     detail: recordOf,
     caption: ({ materialName }) => ({ left: materialName || '-' }),
@@ -136,14 +155,18 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
     ],
     onDetail: {
       owner: ({ materialName, productName }) => ({ company: { name: materialName || '-', date: productName ?? '' } }),
-      ...{ headFacts, Extra: Materials, facts: () => [] },
+      headFacts,
+      Extra: Materials,
+      facts: () => [],
     },
     operations: (row) => operations[row.tabValue ?? value],
   });
 
 /** Raw materials that teams feed into production, against what was planned. */
 export const feeding: Kind<FeedingRecord> = {
-  ...{ title: '投料管理', detailTitle: '投料记录', prepare: prepareCaption },
+  title: '投料管理',
+  detailTitle: '投料记录',
+  prepare: prepareCaption,
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待开始', 'TO_BEGIN'), inState('进行中', 'TO_BE_FED'), inState('已结案', 'CLOSED')],
 };

@@ -33,16 +33,25 @@ const feedOf = (
   line: FeedingLine,
   planned: FeedingLine,
 ): Omit<Feed, 'quantity' | 'overUse' | 'materialId' | 'materialName' | 'unitName'> => ({
-  ...{ mainId: line.id, id: line.id, lineSchedulingId: planned.lineSchedulingId },
-  ...{ productName: line.productName, manufactureId: line.manufactureId, productId: line.productId },
-  ...{ planUse: line.planUse, receiveSn: line.receiveSn, unitType: line.unitType },
+  mainId: line.id,
+  id: line.id,
+  lineSchedulingId: planned.lineSchedulingId,
+  productName: line.productName,
+  manufactureId: line.manufactureId,
+  productId: line.productId,
+  planUse: line.planUse,
+  receiveSn: line.receiveSn,
+  unitType: line.unitType,
   ...shares(line, planned),
 });
 
 export const feedByHand = (line: FeedingLine, quantity: number, planned = line): Feed => ({
   ...feedOf(line, planned),
-  ...{ materialId: line.materialId, materialName: line.materialName, unitName: line.unitName },
-  ...{ quantity, overUse: excessByHand(line, quantity) },
+  materialId: line.materialId,
+  materialName: line.materialName,
+  unitName: line.unitName,
+  quantity,
+  overUse: excessByHand(line, quantity),
 });
 
 export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum: string, quantity: number, planned = line): ScannedFeed {
@@ -50,10 +59,15 @@ export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum
   const packageName = `${unitName ?? ''}/${packagingCode ?? ''}`;
   return {
     ...pack,
-    ...{ barcodeNum, feedingManagementId: planned.id, scanMaterialId: materialId, scanMaterialName: materialName, unitName: oldUnitName },
+    barcodeNum,
+    feedingManagementId: planned.id,
+    scanMaterialId: materialId,
+    scanMaterialName: materialName,
+    unitName: oldUnitName,
     ...feedOf(line, planned),
     ...(packagingCode && { packageInfo: `${standardQuantity ?? 0}${packageName}`, packageName }),
-    ...{ quantity, overUse: excessByScan(line, quantity) },
+    quantity,
+    overUse: excessByScan(line, quantity),
   };
 }
 

@@ -29,17 +29,23 @@ export interface Direction {
 }
 
 export const loading: Direction = {
-  ...{ title: '上料', scanCodeType: 'SCAN_LOADING', icon: 'package-in' },
+  title: '上料',
+  scanCodeType: 'SCAN_LOADING',
+  icon: 'package-in',
   product: { title: '原材料信息', missing: '请先选择原材料信息' },
   states: { NORMAL: '正常上料', SUPPLEMENT: '补料' },
-  ...{ stations: momScan.selectStation, send: momScan.scanCodeLoading },
+  stations: momScan.selectStation,
+  send: momScan.scanCodeLoading,
 };
 
 export const unloading: Direction = {
-  ...{ title: '下料', scanCodeType: 'SCAN_UNLOADING', icon: 'downlink' },
+  title: '下料',
+  scanCodeType: 'SCAN_UNLOADING',
+  icon: 'downlink',
   product: { title: '产品信息', missing: '产品信息为空' },
   states: { QUALIFIED: '合格品', UN_QUALIFIED: '不合格品' },
-  ...{ stations: momScan.selectUnloadingStation, send: momScan.scanCodeUnLoading },
+  stations: momScan.selectUnloadingStation,
+  send: momScan.scanCodeUnLoading,
 };
 
 /** The rows that must be filled in, in their order. */
@@ -75,12 +81,24 @@ export function loadingOf(direction: Direction, values: EntryForm): StationLoadi
   const productionQuantity = String(values.numberQuantity?.value).trim();
   if (!fitsQuantity(productionQuantity)) throw '产量大于零11位以下的数字(最多四位小数)';
   return {
-    ...{ state: values.state?.value, scanCodeType: direction.scanCodeType },
-    ...{ productId: product?.productId, productName: product?.productName, goodsId: product?.goodsId, goodsName: product?.goodsName },
-    ...{ procedureAttributeId: station?.procedureAttributeId, procedureName: station?.procedureName, procedureNo: station?.procedureNo },
-    ...{ prodLineNodeId: station?.prodLineNodeId, prodLineNodeName: station?.prodLineNodeName },
-    ...{ batchNo: values.batchNo?.value, sortNo: values.sortNo?.value, productionQuantity },
-    ...{ scanCodeLoadingId: source?.id, orderSn: source?.orderSn, manufactureSn: order?.manufactureSn, prodLineId: line?.prodLineId },
+    state: values.state?.value,
+    scanCodeType: direction.scanCodeType,
+    productId: product?.productId,
+    productName: product?.productName,
+    goodsId: product?.goodsId,
+    goodsName: product?.goodsName,
+    procedureAttributeId: station?.procedureAttributeId,
+    procedureName: station?.procedureName,
+    procedureNo: station?.procedureNo,
+    prodLineNodeId: station?.prodLineNodeId,
+    prodLineNodeName: station?.prodLineNodeName,
+    batchNo: values.batchNo?.value,
+    sortNo: values.sortNo?.value,
+    productionQuantity,
+    scanCodeLoadingId: source?.id,
+    orderSn: source?.orderSn,
+    manufactureSn: order?.manufactureSn,
+    prodLineId: line?.prodLineId,
   };
 }
 

@@ -18,7 +18,9 @@ const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord>
   tabs: [
     startTab(title, '0'),
     tab<LoadingRecord>({
-      ...{ title: `${title}记录`, value: '1', detail: noDetail },
+      title: `${title}记录`,
+      value: '1',
+      detail: noDetail,
       list: call(momScan.selectAlreadyLoading, { scanCodeType }),
       search: (page) => [...lineSearch(page), timeSearch],
       searchNames: timeNames,

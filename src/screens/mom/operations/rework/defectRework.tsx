@@ -43,7 +43,8 @@ const dispatched = (row: ProcedureDefect): Fact[] => [
 ];
 
 const dispatch = operation({
-  ...{ ...free, title: '派工' },
+  ...free,
+  title: '派工',
   ask: (row: ProcedureDefect, page) =>
     form<DispatchForm>('派工', dispatchFields(row, page), { defectiveReworkQuantity: row.defectivePlanQuantity }),
   send: (row, values) => call(momProduction.procedureDefectiveDispatch, dispatchOf(row, values)),
@@ -53,7 +54,8 @@ const inspectedTypes = ['DISPERSED_INSPECTION', 'MUTUAL_INSPECTION', 'DELIVERY_I
 
 /** Goods of an inspected procedure are inspected before they count again. */
 const rework = operation({
-  ...{ ...free, title: '返工' },
+  ...free,
+  title: '返工',
   ask: async (row: ProcedureDefect, page) => {
     const { id, schedulingId, manufactureProductId, procedureAttributeId, prodLineNodeId, procedureName, sortNo } = row;
     const query = { id, procedureAttributeId, prodLineNodeId, procedureName, sortNo };
@@ -107,7 +109,8 @@ export const procedureRework: Kind<ProcedureDefect> = {
 };
 
 const reworkLine = operation({
-  ...{ ...free, title: '返工' },
+  ...free,
+  title: '返工',
   ask: (row: LineDefect) => form<ReworkForm>('返工', reworkFields(row)),
   send: (row, values) => call(momProduction.lineDefectiveDeal, reworkOf(row, values)),
 });
@@ -119,7 +122,10 @@ const ofLine = (
   operations: Operation<LineDefect>[],
 ) =>
   tab<LineDefect>({
-    ...{ title, value: status, detail: noDetail, operations },
+    title,
+    value: status,
+    detail: noDetail,
+    operations,
     list: call(momProduction.selectLineDefective, { status }),
     search: lineSearch,
     ...drawing((row) => [...dispatched(row), ...more(row)]),

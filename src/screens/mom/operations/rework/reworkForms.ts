@@ -31,7 +31,10 @@ function quantityOf(
 }
 
 const quantityField = (title: string, unitName?: string | null): FormField => ({
-  ...{ type: 'input', title, name: 'defectiveReworkQuantity', required: true },
+  type: 'input',
+  title,
+  name: 'defectiveReworkQuantity',
+  required: true,
   attr: { keyboardType: 'numeric', suffix: unitName ?? '' },
 });
 
@@ -48,7 +51,10 @@ export function dispatchFields(row: ProcedureDefect, { permissions }: Page): For
   const more = () => withRel({}, permissions.perSearchRel);
   const today = unit.formatDate(Date.now(), 'YYYY-MM-DD');
   const teams = choices(momProduction.getSameDayGroupIdAdnScheduingId, 'groupName', 'groupId', () => ({
-    ...{ ...more(), prodLineSchedulingId, prodLineId, orderDate: today },
+    ...more(),
+    prodLineSchedulingId,
+    prodLineId,
+    orderDate: today,
   }));
   const procedures = choices(momProduction.selectCollectProcedureName, procedureOf, 'procedureAttributeId', () => ({
     ...more(),
@@ -67,16 +73,19 @@ export function dispatchFields(row: ProcedureDefect, { permissions }: Page): For
 export function dispatchOf({ id, defectivePlanQuantity, unitType }: ProcedureDefect, values: DispatchForm): DefectDispatch {
   const { defectiveReworkQuantity, groupName: team, procedureName: procedure, staffName: worker } = values;
   return {
-    ...{ id, lineSchedulingId: id },
+    id,
+    lineSchedulingId: id,
     quantity: quantityOf(defectiveReworkQuantity, defectivePlanQuantity, unitType, '派工数量不能大于次品计划数量'),
-    ...{ groupName: team?.label, groupId: team?.value, prodLineSchedulingId: team?.id },
-    ...{ startWorkTime: team?.startWorkTime, endWorkTime: team?.endWorkTime },
-    ...{ staffName: worker?.staffName ?? undefined, staffId: worker?.staffId },
-    ...{
-      procedureAttributeId: procedure?.procedureAttributeId,
-      procedureName: procedure?.procedureName,
-      procedureNo: procedure?.procedureNo,
-    },
+    groupName: team?.label,
+    groupId: team?.value,
+    prodLineSchedulingId: team?.id,
+    startWorkTime: team?.startWorkTime,
+    endWorkTime: team?.endWorkTime,
+    staffName: worker?.staffName ?? undefined,
+    staffId: worker?.staffId,
+    procedureAttributeId: procedure?.procedureAttributeId,
+    procedureName: procedure?.procedureName,
+    procedureNo: procedure?.procedureNo,
   };
 }
 
@@ -92,7 +101,10 @@ export const reworkFields = ({ dispatchQuantity, unitName }: ProcedureDefect): F
   { type: 'text', title: '待返工量', name: 'waiting', value: withUnitName(dispatchQuantity ?? 0, unitName) },
   quantityField('返工量', unitName),
   {
-    ...{ type: 'picker', title: '产品质量', name: 'rejectsEnum', required: true },
+    type: 'picker',
+    title: '产品质量',
+    name: 'rejectsEnum',
+    required: true,
     attr: { items: Object.entries(qualities).map(([value, label]) => ({ label, value })) },
   },
 ];
@@ -102,6 +114,7 @@ export const reworkOf = (
   { id, dispatchQuantity, unitType }: ProcedureDefect,
   { defectiveReworkQuantity, rejectsEnum }: ReworkForm,
 ): Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'> => ({
-  ...{ id, rejectsEnum: rejectsEnum?.value },
+  id,
+  rejectsEnum: rejectsEnum?.value,
   defectiveReworkQuantity: quantityOf(defectiveReworkQuantity, dispatchQuantity, unitType, '返工量应小于待返工量'),
 });

@@ -41,19 +41,24 @@ const confirmPlace =
 
 function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }: Shelves): Kind<ShelfItem> {
   const up = operation({
-    ...{ ...free, title: '上架' },
+    ...free,
+    title: '上架',
     ask: (_item: ShelfItem, page) =>
       onceScanned(async (barcodeKey) => (await page.read(call(vodidiBarcode.scanShelvesBarcode, { barcodeKey }))) ?? {}, confirmPlace),
     send: putAway,
   });
   const out = operation({
-    ...{ ...free, title: '转出' },
+    ...free,
+    title: '转出',
     ask: (item: ShelfItem, page) =>
       form<TransferForm>(
         '请确认数量信息',
         [
           {
-            ...{ type: 'input', title: '数量', name: 'quantity', isMarked: true },
+            type: 'input',
+            title: '数量',
+            name: 'quantity',
+            isMarked: true,
             attr: { keyboardType: 'numeric', suffix: item.unitName ?? '' },
           },
           ...(target?.(page) ?? []),
@@ -64,9 +69,11 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
   });
   const inState = (name: string, value: string, onShelf: boolean) =>
     tab<ShelfItem>({
-      ...{ title: name, value, detail: noDetail, search: lineSearch },
+      title: name,
+      value,
+      detail: noDetail,
+      search: lineSearch,
       list: {
-        // The server takes several of each.
         method: ({ departmentId, prodLineId, ...asked }: { departmentId?: string; prodLineId?: string }) => {
           const { method, body } = list(
             { ...(departmentId && { departmentId: [departmentId] }), ...(prodLineId && { prodLineIdList: [prodLineId] }) },
@@ -86,7 +93,9 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
       operations: [onShelf ? out : up],
     });
   return {
-    ...{ title, prepare: prepareCaption, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true } },
+    title,
+    prepare: prepareCaption,
+    paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true },
     tabs: [inState('待上架', 'WAIT_PUTAWAY', false), inState('已上架', 'ALREADY_PUTAWAY', true)],
   };
 }
@@ -96,8 +105,11 @@ export const productShelves = shelvesOf({
   list: (asked, selectStatus) => call(momCommon.pageListShelvesManage, { ...asked, selectStatus }),
   putAway: ({ id, waitPutawayQuantity }, place) =>
     call(momCommon.putawayShelvesManage, {
-      ...{ id, shelvesId: place.sourceId, shelvesName: place.shelvesName },
-      ...{ warehouseLocation: placeText(place), quantity: waitPutawayQuantity || '0' },
+      id,
+      shelvesId: place.sourceId,
+      shelvesName: place.shelvesName,
+      warehouseLocation: placeText(place),
+      quantity: waitPutawayQuantity || '0',
     }),
   shelved: ({ putawayQuantity }) => putawayQuantity,
   facts: ({ putawayQuantity, quantity, unitName }) => [
@@ -113,8 +125,11 @@ export const workShelves = shelvesOf({
   list: (asked, status) => call(momCommon.pageListProdwork, { ...asked, status }),
   putAway: ({ id, waitPutawayQuantity }, place) =>
     call(momCommon.putawayProdwork, {
-      ...{ id, workShopShelvesItemId: place.sourceId, shelvesName: place.shelvesName },
-      ...{ warehouseLocation: placeText(place), quantity: waitPutawayQuantity || '0' },
+      id,
+      workShopShelvesItemId: place.sourceId,
+      shelvesName: place.shelvesName,
+      warehouseLocation: placeText(place),
+      quantity: waitPutawayQuantity || '0',
     }),
   shelved: ({ waitPutawayQuantity }) => waitPutawayQuantity,
   facts: ({ procedureName, shelvesName, warehouseLocation, waitPutawayQuantity, unitName }) => [

@@ -26,11 +26,17 @@ export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm,
 export function workTransfer(item: ShelfItem, form: TransferForm): WorkTransfer {
   const { prodLineId: line, procedureName: procedure } = form;
   return {
-    ...{ quantity: transferred(item, form), id: item.id, workshopShelvesItemId: item.workshopShelvesItemId ?? '' },
-    ...{ shelvesName: item.shelvesName ?? '', warehouseLocation: item.warehouseLocation ?? '' },
-    ...{ nextProdLineId: line?.value ?? '', nextProdLineName: line?.label ?? '' },
-    ...{ nextProcedureAttrId: procedure?.id ?? '', nextProcedureName: procedure?.procedureName ?? '' },
-    ...{ nextProcedureNo: procedure?.procedureNo ?? '', nextProcedureType: procedure?.procedureEnum ?? '' },
+    quantity: transferred(item, form),
+    id: item.id,
+    workshopShelvesItemId: item.workshopShelvesItemId ?? '',
+    shelvesName: item.shelvesName ?? '',
+    warehouseLocation: item.warehouseLocation ?? '',
+    nextProdLineId: line?.value ?? '',
+    nextProdLineName: line?.label ?? '',
+    nextProcedureAttrId: procedure?.id ?? '',
+    nextProcedureName: procedure?.procedureName ?? '',
+    nextProcedureNo: procedure?.procedureNo ?? '',
+    nextProcedureType: procedure?.procedureEnum ?? '',
     nextProdLineNodeId: procedure?.prodLineNodeId ?? '',
   };
 }

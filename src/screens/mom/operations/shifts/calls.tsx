@@ -21,7 +21,8 @@ interface CallForm {
 const urgencyChoices = Object.entries(urgencies).map(([value, label]) => ({ label, value }));
 
 export const raise = operation({
-  ...{ point: '新增', title: '呼叫' },
+  point: '新增',
+  title: '呼叫',
   ask: async (_nothing: undefined, page) => {
     const found = await page.read(call(momProduction.getAttrSceneCallPage, { pageIndex: 1, pageSize: 200, callTypeName: '' }));
     const types = (found?.records ?? []).map(({ id, callTypeName }) => ({ label: callTypeName ?? '', value: id }));
@@ -35,8 +36,12 @@ export const raise = operation({
   send: (_nothing, { callType, urgentType, photo, description }) => {
     const [picture1 = '', picture2 = ''] = filePaths(photo);
     return call(momProduction.add, {
-      ...{ description: textOf(description), callTypeName: callType?.label, attrSceneCallId: callType?.value },
-      ...{ emergencyDegree: urgentType?.value, picture1, picture2 },
+      description: textOf(description),
+      callTypeName: callType?.label,
+      attrSceneCallId: callType?.value,
+      emergencyDegree: urgentType?.value,
+      picture1,
+      picture2,
     });
   },
 });
@@ -48,7 +53,9 @@ export const calls: Kind<SceneCall> = {
   tabs: [
     startTab('呼叫', '0'),
     tab<SceneCall>({
-      ...{ title: '呼叫处理', value: '1', detail: noDetail },
+      title: '呼叫处理',
+      value: '1',
+      detail: noDetail,
       list: call(momProduction.getProdSceneCallPage, {}),
       Card: ({ doc }) => <CallCard call={doc} />,
     }),

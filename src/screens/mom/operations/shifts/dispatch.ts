@@ -17,8 +17,10 @@ const add = operation({
     dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: (held) => dispatchFields(held, perAddRel) }),
   send: (_nothing, { product, target, team }) =>
     call(momProduction.dispatchProdLine, {
-      ...{ prodLineSchedulingId: product?.prodLineSchedulingId, prodLineId: target?.value },
-      ...{ groupId: team?.groupId, lineSchedulingId: team?.id },
+      prodLineSchedulingId: product?.prodLineSchedulingId,
+      prodLineId: target?.value,
+      groupId: team?.groupId,
+      lineSchedulingId: team?.id,
     }),
 });
 
@@ -30,7 +32,9 @@ export const dispatch: Kind<LineDispatch> = {
   add,
   tabs: [
     tab<LineDispatch>({
-      ...{ title: '生产调度', detail: noDetail, search: lineSearch },
+      title: '生产调度',
+      detail: noDetail,
+      search: lineSearch,
       list: call(momProduction.getProdLineDispatchPage, {}),
       caption: ({ productName, createDate }) => ({ left: productName || '-', right: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }),
       facts: (row) => [

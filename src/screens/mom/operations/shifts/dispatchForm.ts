@@ -72,11 +72,7 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
         'target',
         'prodLineName',
         choices(momProduction.getSameDayProdLineLineschedulingId, 'prodLineName', 'prodLineId', more({ prodLineSchedulingId })),
-        {
-          ...once,
-          refusal: () => (prodLineSchedulingId ? undefined : '请先选择产品名称'),
-          emptyText: '当日没有其他生产线可以生产该产品',
-        },
+        { ...once, refusal: () => (prodLineSchedulingId ? undefined : '请先选择产品名称'), emptyText: '当日没有其他生产线可以生产该产品' },
       ),
       within: { row: 'product', as: 'productId' },
     },

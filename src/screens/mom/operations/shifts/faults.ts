@@ -12,7 +12,9 @@ const faultLevels: Record<string, string | undefined> = { General: '一般', IMP
 const faultSearch = (page: Page): FormField[] => [
   ...lineSearch(page),
   {
-    ...{ type: 'picker', title: '故障等级', name: 'faultType' },
+    type: 'picker',
+    title: '故障等级',
+    name: 'faultType',
     attr: { items: Object.entries(faultLevels).map(([value, label]) => ({ label, value })) },
   },
 ];
@@ -23,7 +25,9 @@ export const faults: Kind<LineFault> = {
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<LineFault>({
-      ...{ title: '产线故障', detail: noDetail, search: faultSearch },
+      title: '产线故障',
+      detail: noDetail,
+      search: faultSearch,
       list: call(momProduction.getProdLineFaultPage, {}),
       caption: ({ prodLineName, createDate }) => ({ left: prodLineName || '-', right: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }),
       facts: (fault) => [

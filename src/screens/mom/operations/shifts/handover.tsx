@@ -18,12 +18,19 @@ import { HandoverCard, HandoverChoice, HandoverRow } from './HandoverCard';
 const allows = ({ id }: Handover): boolean => Boolean(id);
 
 const confirm = operation({
-  ...{ point: switchPoints, title: '确认', ask: '您确认要开始交接吗', allows },
+  point: switchPoints,
+  title: '确认',
+  ask: '您确认要开始交接吗',
+  allows,
   send: ({ id, lineSchedulingId }: Handover) => call(momProduction.confirm, { id, lineSchedulingId, handoverEnum: 'APPROVED' }),
 });
 
 const remove = operation({
-  ...{ point: switchPoints, title: '移除', ask: '您确认要移除该交接记录吗', allows, type: 'white' },
+  point: switchPoints,
+  title: '移除',
+  ask: '您确认要移除该交接记录吗',
+  allows,
+  type: 'white',
   send: ({ id, lineSchedulingId }: Handover) => call(momProduction.removeHandover, { id, lineSchedulingId, handoverEnum: 'EXPIRED' }),
 });
 
@@ -33,24 +40,28 @@ interface HandoverForm {
 }
 
 const fieldsOf = (handover: Handover): FormField<HandoverForm>[] => [
+  { type: 'control', name: 'handover', LeftComponent: () => <></>, attr: { Control: () => <HandoverRow handover={handover} /> } },
   {
-    ...{ type: 'control', name: 'handover', LeftComponent: () => <></> },
-    attr: { Control: () => <HandoverRow handover={handover} /> },
-  },
-  {
-    ...{ type: 'input', title: '其他信息', name: 'otherInfo' },
+    type: 'input',
+    title: '其他信息',
+    name: 'otherInfo',
     attr: { numberOfLines: 3, maxLen: 100, placeholder: '请填写其他信息', flexDirection: 'column' },
   },
 ];
 
 const handOver = operation({
-  ...{ point: '新增', title: '交接', allows },
+  point: '新增',
+  title: '交接',
+  allows,
   ask: (handover: Handover) => form<HandoverForm>('交接班', fieldsOf(handover)),
   send: ({ id }, { otherInfo }) => call(momProduction.handover, { id, otherInfo: textOf(otherInfo) }),
 });
 
 const inState = (title: string, handoverEnum: HandoverState) => ({
-  ...{ title, value: handoverEnum, detail: noDetail, search: lineSearch },
+  title,
+  value: handoverEnum,
+  detail: noDetail,
+  search: lineSearch,
   list: call(momProduction.getHandoverPage, { handoverEnum }),
   Card: ({ doc }: { doc: Handover }) => <HandoverCard handover={doc} />,
 });

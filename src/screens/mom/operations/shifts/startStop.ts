@@ -9,24 +9,31 @@ import { shiftOf } from '../../kit/rows';
 import { lineSearch } from '../../kit/search';
 
 const start = operation({
-  ...{ point: switchPoints, title: '开机', ask: '您确认要开机吗' },
+  point: switchPoints,
+  title: '开机',
+  ask: '您确认要开机吗',
   send: ({ id }: LineStart) => call(momProduction.startProdLine, { id }),
 });
 
 const stop = operation({
-  ...{ point: switchPoints, title: '停机', ask: '您确认要停机吗' },
+  point: switchPoints,
+  title: '停机',
+  ask: '您确认要停机吗',
   send: ({ id }: LineStart) => call(momProduction.stopProdLine, { id }),
 });
 
 const inState = (title: string, startStatus: '0' | '1', last: string, next: Operation<LineStart>) =>
   tab<LineStart>({
-    ...{ title, value: startStatus, detail: noDetail, search: lineSearch, operations: [next] },
+    title,
+    value: startStatus,
+    detail: noDetail,
+    search: lineSearch,
+    operations: [next],
     list: call(momProduction.getProdLineStartPage, { startStatus }),
     caption: ({ prodLineName }) => ({ left: prodLineName || '-' }),
     facts: (line) => [
       ['班组名称', line.groupName],
       ['班次时间', shiftOf(line)],
-      // It may not have run today.
       ...(line.operateDate
         ? ([
             [`${last}时间`, unit.formatDate(line.operateDate, 'YYYY.MM.DD HH:mm')],

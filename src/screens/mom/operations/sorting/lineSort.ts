@@ -34,7 +34,10 @@ const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
     dialog(SortDialog, { branches: await read(line, page, isSorted), isView: !isSorted });
   const view = operation({ point: '查询', title: '查看', type: 'white', ask: ordersOf(false) });
   const sort = operation({
-    ...{ point: '修改', title: '排序', done: '提交成功', ask: ordersOf(true) },
+    point: '修改',
+    title: '排序',
+    done: '提交成功',
+    ask: ordersOf(true),
     send: ({ lineSchedulingProductId }: ScheduledProduct, branches) => {
       if (!branches.flat().length) throw '支线不能为空';
       return call(momProduction.oneToManyLineProductBranchSort, {
@@ -49,7 +52,10 @@ const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
     paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true },
     tabs: [
       tab<ScheduledProduct>({
-        ...{ title, list, search, detail: noDetail },
+        title,
+        list,
+        search,
+        detail: noDetail,
         total: (count) => `共有${count}条数据`,
         searchNames: { department: 'departmentId' },
         caption: ({ groupName }) => ({ left: groupName || '-' }),

@@ -28,9 +28,12 @@ const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull, page: Pa
   );
 
 const replace = operation({
-  ...{ point: switchPoints, title: '更换', type: 'white', wait: '正在加载中...', done: '更换成功' },
+  point: switchPoints,
+  title: '更换',
+  type: 'white',
+  wait: '正在加载中...',
+  done: '更换成功',
   ask: '您确认已更换该刀具吗?',
-  // A record without an id could not be told from the others.
   isFor: ({ id }: DueTool) => Boolean(id),
   send: ({ id }) => call(momTooling.cuttingToolReplace, { prodCuttingToolReplaceId: id! }),
 });
@@ -45,10 +48,13 @@ const total = (count: number): string => `共有${count}条数据`;
 
 /** Cutting tools at work. */
 export const dueTools: Kind<DueTool> = {
-  ...{ ...view('0'), title: '刀具更换' },
+  ...view('0'),
+  title: '刀具更换',
   tabs: [
     tab<DueTool>({
-      ...{ title: '刀具更换', detail: noDetail, total },
+      title: '刀具更换',
+      detail: noDetail,
+      total,
       list: call(momTooling.waitReplacePageList, {}),
       search: (page) => [toolSearch(momTooling.waitReplaceCuttingToolPull, page)],
       owner: ({ toolingName }) => companyOwner(toolingName, undefined),
@@ -65,10 +71,13 @@ export const dueTools: Kind<DueTool> = {
 };
 
 export const toolReplacements: Kind<ToolReplacement> = {
-  ...{ ...view('1'), title: '更换记录' },
+  ...view('1'),
+  title: '更换记录',
   tabs: [
     tab<ToolReplacement>({
-      ...{ title: '更换记录', detail: noDetail, total },
+      title: '更换记录',
+      detail: noDetail,
+      total,
       list: call(momTooling.replacedLogPageList, {}),
       search: (page) => [toolSearch(momTooling.replacedLogCuttingToolPull, page), periodField],
       caption: ({ toolingName }) => ({ left: toolingName || '-' }),

@@ -30,7 +30,10 @@ export const toolingChoice = (tooling: ScannedTooling): ChosenTooling => ({
 
 /** What is sent of a piece. */
 const pieceOf = ({ toolingId, toolingNo, toolingName, toolingType, toolingBarcode }: ChosenTooling): ScannedTooling => ({
-  ...{ toolingId, toolingNo, toolingName, toolingType },
+  toolingId,
+  toolingNo,
+  toolingName,
+  toolingType,
   ...(toolingBarcode && { toolingBarcode }),
 });
 
@@ -62,13 +65,17 @@ export interface ToolingDialog {
 export const replacing: ToolingDialog = {
   fields: (task, page, onScan) => [
     {
-      // Where nothing is known to be there, nothing can be chosen.
-      ...{ type: 'select', title: '当前工装', name: 'current', required: Boolean(task.currentItemList?.length), onScan },
+      type: 'select',
+      title: '当前工装',
+      name: 'current',
+      required: Boolean(task.currentItemList?.length),
+      onScan,
       attr: { multiple: true, list: (task.currentItemList ?? []).map(toolingChoice) },
     },
     {
       ...choiceField('更换工装', 'change', 'toolingName', pieces(task, page, task.toolingType), { ...byIndex, multiple: true }),
-      ...{ required: true, onScan },
+      required: true,
+      onScan,
     },
   ],
   begin: () => ({}),
@@ -90,7 +97,9 @@ export const installing: ToolingDialog = {
     },
     {
       ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task, page), { ...byIndex, multiple: true }),
-      ...{ required: true, onScan, within: { row: 'type', as: 'toolingType' } },
+      required: true,
+      onScan,
+      within: { row: 'type', as: 'toolingType' },
     },
   ],
   begin: ({ replaceItemList, toolingType }) => ({ type: replaceItemList?.[0]?.toolingType || toolingType || '' }),

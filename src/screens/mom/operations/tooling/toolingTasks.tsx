@@ -85,7 +85,8 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
   const change = (task: ToolingTask, page: Page, scanned?: ScannedTooling): Question<ToolingForm> => {
     const values = { ...form.begin(task), ...(scanned && withScanned(form, task, {}, scanned)) };
     return dialog(LinkedForm<ToolingForm>, {
-      ...{ title: verb, values },
+      title: verb,
+      values,
       follow: ({ item, itemValues }, fill) => {
         if (item.name === 'toolName') fill(typeOf(itemValues.toolName?.value));
       },
@@ -94,18 +95,22 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
           const take = async (code: string): Promise<void> => fill(withScanned(form, task, held, await read(task, page, code)));
           scannerLayer.showScanner(({ barcodeNum }) => void waitFor(wait, () => take(barcodeNum)));
         }),
-      // The card, which says what is needed, lies below the dialog.
       below: () => <KtTextItemList list={waiting(task).map(toRow)} style={styles.planned} textStyle={styles.plannedText} />,
     });
   };
 
   const byHand = operation({
-    ...{ point: '查询', title: verb, icon },
+    point: '查询',
+    title: verb,
+    icon,
     ask: (task: ToolingTask, page) => change(task, page),
     send: (task, entered) => call(momTooling.replace, changeOf(task, entered)),
   });
   const byScan = operation({
-    ...{ ...byHand, title: '扫码', icon: 'scan', type: 'white' },
+    ...byHand,
+    title: '扫码',
+    icon: 'scan',
+    type: 'white',
     ask: (task: ToolingTask, page) =>
       onceScanned(
         (code) => read(task, page, code),
@@ -116,7 +121,12 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
 
   const inState = (name: string, status: string, more: Partial<Kind<ToolingTask>['tabs'][number]>) =>
     tab<ToolingTask>({
-      ...{ title: name, value: status, owner, search, detail: noDetail, ...more },
+      title: name,
+      value: status,
+      owner,
+      search,
+      detail: noDetail,
+      ...more,
       list: call(momTooling.toolingReplaceList, { operation: kind, type: 'PRODUCT_CHANGE_TOOLING_CHANGE', status }),
     });
 
@@ -133,7 +143,11 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
 const count = (list?: TaskTooling[] | null): number => list?.length ?? 0;
 
 export const toolingReplacement = toolingWork({
-  ...{ title: '工装更换', verb: '更换', operation: 'REPAIR', icon: 'return-repair', dialog: replacing },
+  title: '工装更换',
+  verb: '更换',
+  operation: 'REPAIR',
+  icon: 'return-repair',
+  dialog: replacing,
   find: ({ id }, barcodeNum) => call(momTooling.toolingReplaceBarcodeScan, { barcodeNum, toolingReplaceId: id }),
   waiting: ({ toolingType, currentItemList, replaceItemList }) => [
     ['工装类型', toolingType],
@@ -150,7 +164,11 @@ export const toolingReplacement = toolingWork({
 });
 
 export const toolingInstallation = toolingWork({
-  ...{ title: '工装安装', verb: '安装', operation: 'INSTALL', icon: 'tool-install', dialog: installing },
+  title: '工装安装',
+  verb: '安装',
+  operation: 'INSTALL',
+  icon: 'tool-install',
+  dialog: installing,
   find: ({ id }, toolingBarcode) =>
     call(momTooling.toolingReplaceScanBarcode, { toolingBarcode, toolingReplaceId: id, installFlag: false }),
   waiting: ({ toolingType, replaceItemList }) => [

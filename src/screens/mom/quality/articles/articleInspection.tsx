@@ -37,7 +37,9 @@ const people = [
 const peopleFields = people.map(([title, name]): FormField<Entered> => ({ type: 'text', title, name }));
 
 const pictures: FormField<Entered> = {
-  ...{ type: 'upload', title: '图片', name: 'pictures' },
+  type: 'upload',
+  title: '图片',
+  name: 'pictures',
   attr: { fileType: 'image', num: 3, placeholder: '请选择' },
 };
 
@@ -46,7 +48,9 @@ type Answer = Pick<Inspected<Entered>, 'values'> & { sheet: InspectionSheet };
 
 const inspect = (type?: string): Operation<ArticleInspection> =>
   operation({
-    ...{ point: '修改', title: '检验', isFor: ({ inspectionResult }: ArticleInspection) => !inspectionResult },
+    point: '修改',
+    title: '检验',
+    isFor: ({ inspectionResult }: ArticleInspection) => !inspectionResult,
     ask: async (row: ArticleInspection, page: Page): Promise<Question<Answer>> => {
       const { prodLineNodeId, productionLineId, productId, procedureName } = row;
       const asked = { prodLineNodeId, productionLineId, productId, procedureName, ...(type && { type }) };
@@ -54,7 +58,10 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
       const sheet = new InspectionSheet(inspectionRules.article, items ?? []);
       return ({ onSubmit, close }) => (
         <TestModal<Entered>
-          {...{ sheet, close, above: peopleFields, below: [pictures] }}
+          sheet={sheet}
+          close={close}
+          above={peopleFields}
+          below={[pictures]}
           values={Object.fromEntries(people.map(([, name]) => [name, row[name] || '-']))}
           onSubmit={({ values }) => onSubmit({ sheet, values })}
         />
@@ -62,8 +69,11 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
     },
     send: (row, { sheet, values }: Answer) =>
       call(momQuality.addHeadTailInspection, {
-        ...{ ...row, ...(type && { type }), inspectionResult: verdictOf(sheet.result) },
-        ...{ items: numberedItems(sheet), picList: filePaths(values.pictures) },
+        ...row,
+        ...(type && { type }),
+        inspectionResult: verdictOf(sheet.result),
+        items: numberedItems(sheet),
+        picList: filePaths(values.pictures),
       }),
   });
 
@@ -81,7 +91,10 @@ function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: N
 }
 
 const view = operation({
-  ...{ point: '查询', title: '查看详细', type: 'white', isFor: ({ inspectionResult }: ArticleInspection) => Boolean(inspectionResult) },
+  point: '查询',
+  title: '查看详细',
+  type: 'white',
+  isFor: ({ inspectionResult }: ArticleInspection) => Boolean(inspectionResult),
   ask: async (row: ArticleInspection, page) => {
     const { items, picList } = (await page.read(call(momQuality.getHeadTailInspectionRecord, { id: row.id }))) ?? {};
     const paths = (picList ?? []).flatMap((path) => path || []);
@@ -95,7 +108,11 @@ const view = operation({
 
 const ofType = (title: string, type?: 'FIRST' | 'LAST') =>
   tab<ArticleInspection>({
-    ...{ title, value: type ?? 'CHECK_OUT', detail: noDetail, search: lineSearch, searchNames: { prodLineId: 'productionLineId' } },
+    title,
+    value: type ?? 'CHECK_OUT',
+    detail: noDetail,
+    search: lineSearch,
+    searchNames: { prodLineId: 'productionLineId' },
     list: call(momQuality.getHeadTailInspectionPage, { ...(type && { type }) }),
     owner: ({ procedureName, createDate }) => companyOwner(procedureName, createDate, 'YYYY.MM.DD HH:mm'),
     facts: (row) => [

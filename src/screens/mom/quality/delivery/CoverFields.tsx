@@ -49,8 +49,13 @@ export function CoverFields({ fields, onEnter }: Props): React.ReactNode {
 
 const styles = StyleSheet.create({
   row: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, paddingHorizontal: 12 },
-    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   caption: { fontSize: 12, lineHeight: 18, color: role.quiet },
   field: { flex: 1, minHeight: 44, fontSize: 16, color: role.ink },

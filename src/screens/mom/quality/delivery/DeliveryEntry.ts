@@ -100,7 +100,10 @@ export class DeliveryEntry {
     return {
       id,
       deliveryInspectionItemDtoList: readings.map(({ item, value: read, flag }) => ({
-        ...{ ...item, indicators: standardOf(item), [value]: read, [verdict]: flag },
+        ...item,
+        indicators: standardOf(item),
+        [value]: read,
+        [verdict]: flag,
       })),
       inspectionCoverFieldDtoList: this.covers,
       qualityCompleteDeliveryInspectionToolingDtoList,
@@ -129,7 +132,9 @@ export class DeliveryEntry {
     const { sheet, verdict } = this.finish();
     const { unqualifiedExplain, unqualifiedPicture } = this.review;
     return {
-      ...{ ...sheet, reviewResult: verdict, unqualifiedExplain: textOf(unqualifiedExplain) },
+      ...sheet,
+      reviewResult: verdict,
+      unqualifiedExplain: textOf(unqualifiedExplain),
       unqualifiedPicture: filePaths(unqualifiedPicture).join('#'),
     };
   }

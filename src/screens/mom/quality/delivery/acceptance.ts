@@ -41,8 +41,5 @@ export function acceptanceBody(test: AcceptanceTest, entered: ReportForm = {}): 
     field.name,
     String((field.name in entered ? plainValue(entered[field.name]) : valueOf(test, field)) ?? '').trim(),
   ]);
-  return {
-    ...{ ...Object.fromEntries(report), id, procedures: procedures ?? [] },
-    checkResult: verdictOf(acceptanceResult(procedures)),
-  };
+  return { ...Object.fromEntries(report), id, procedures: procedures ?? [], checkResult: verdictOf(acceptanceResult(procedures)) };
 }

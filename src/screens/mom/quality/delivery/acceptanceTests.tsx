@@ -43,7 +43,10 @@ const reportIn = ({ entered }: Page): ReportForm | undefined => (entered as { re
 const isOpen = ({ routeParams }: Page): boolean => (routeParams as { status?: string }).status !== 'view';
 
 const rowOf = ({ title, name, attr }: NonNullable<AcceptanceTest['reportFields']>[number]): FormField<ReportForm> => ({
-  ...{ type: 'input', title: title ?? '', name, attr: { placeholder: '', disabled: Boolean(attr?.disabled) } },
+  type: 'input',
+  title: title ?? '',
+  name,
+  attr: { placeholder: '', disabled: Boolean(attr?.disabled) },
 });
 
 /** What all procedures have found about a product, and the report about it. */
@@ -74,7 +77,9 @@ const bodyOf = (isAccepted: boolean) =>
   };
 
 const submit = operation<AcceptanceTest>({
-  ...{ point: '修改', title: '提交', ask: '您确认要提交吗?' },
+  point: '修改',
+  title: '提交',
+  ask: '您确认要提交吗?',
   isFor: (_test, page) => page.isDetail && isOpen(page),
   send: (test, _nothing, page) =>
     sendEntered(call(momProduction.acceptanceTestSubmit, acceptanceBody(test, reportIn(page))), page, 'report'),
@@ -87,7 +92,9 @@ const search = (): FormField[] => [
 
 const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_REVIEW', more: Partial<Tab<AcceptanceTest>>) =>
   tab<AcceptanceTest>({
-    ...{ title, value: acceptanceTestState, search },
+    title,
+    value: acceptanceTestState,
+    search,
     list: call(momProduction.acceptanceTestPage, { acceptanceTestState }),
     detail: ({ id }) => call(momProduction.getAcceptanceTestItem, { id }),
     owner: ({ productName, createDate }) => companyOwner(productName, createDate),
@@ -98,7 +105,9 @@ const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_R
 
 /** The last test of a product: what its procedures have found is only read, and a report written about it. */
 export const acceptanceTests: Kind<AcceptanceTest> = {
-  ...{ title: '验收试验', detailTitle: '验收试验单', listRoute: 'MomOperationAcceptanceTest' },
+  title: '验收试验',
+  detailTitle: '验收试验单',
+  listRoute: 'MomOperationAcceptanceTest',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   stateOf: ({ acceptanceTestState }, { tabValue }) => acceptanceTestState ?? tabValue,
@@ -111,6 +120,4 @@ export const acceptanceTests: Kind<AcceptanceTest> = {
   ],
 };
 
-const styles = StyleSheet.create({
-  procedure: { padding: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-});
+const styles = StyleSheet.create({ procedure: { padding: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink } });

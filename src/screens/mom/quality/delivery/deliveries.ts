@@ -16,7 +16,8 @@ const list = 'MomOperationDelivery';
 /** Opens a sheet to be filled in. */
 const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
   operation<Delivery>({
-    ...{ point: '修改', title: name },
+    point: '修改',
+    title: name,
     isFor: (_delivery, { isDetail }) => !isDetail,
     opens: (delivery, { routeParams: { authorityId, pointList } }) => [
       `${list}Detail`,
@@ -27,7 +28,8 @@ const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
 /** Only what is being filled in is sent: any other sheet would be inspected or reviewed once more. */
 const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
   operation<Delivery>({
-    ...{ point: '修改', ...texts },
+    point: '修改',
+    ...texts,
     isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, reader)),
     send: (_delivery, _nothing, page) => sendEntered(requestOf(entryIn(page, reader)!), page, 'entry'),
   });
@@ -55,7 +57,9 @@ const search = (): FormField[] => [
 
 const inState = (title: string, completeInspectionState: DeliveryState, more: Partial<Tab<Delivery>>) =>
   tab<Delivery>({
-    ...{ title, value: completeInspectionState, search },
+    title,
+    value: completeInspectionState,
+    search,
     list: call(momProduction.completeDeliveryInspectionPage, { completeInspectionState }),
     detail: ({ id }) => call(momProduction.getCompleteDeliveryInspectionItem, { id }),
     owner: ({ productName, createDate }) => companyOwner(productName, createDate),
@@ -65,14 +69,15 @@ const inState = (title: string, completeInspectionState: DeliveryState, more: Pa
 
 /** What procedures hand over: an inspector fills in a sheet, and a reviewer the same one after them. */
 export const deliveries: Kind<Delivery> = {
-  ...{ title: '交收检验', detailTitle: '交收检验单', listRoute: list },
+  title: '交收检验',
+  detailTitle: '交收检验单',
+  listRoute: list,
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   stateOf: ({ completeInspectionState }, { tabValue }) => completeInspectionState ?? tabValue,
   tabs: [
     inState('待检验', 'WAIT_INSPECT', {
       onDetail: {
-        // Without what was saved, saving again would overwrite it. So a sheet waits for it.
         complete: (sheets, page) =>
           Promise.all(
             sheets.map(async (sheet) =>
@@ -84,10 +89,7 @@ export const deliveries: Kind<Delivery> = {
       Body: waitingFor(readers.inspector),
       operations: [filling('检验', 'WAIT_INSPECT'), submit, save],
     }),
-    inState('待检阅', 'WAIT_REVIEW', {
-      Body: waitingFor(readers.reviewer),
-      operations: [filling('检阅', 'WAIT_REVIEW'), review],
-    }),
+    inState('待检阅', 'WAIT_REVIEW', { Body: waitingFor(readers.reviewer), operations: [filling('检阅', 'WAIT_REVIEW'), review] }),
     inState('已检阅', 'ALREADY_REVIEW', { Body: readOf(readers.reviewer) }),
   ],
 };

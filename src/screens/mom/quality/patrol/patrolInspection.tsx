@@ -28,23 +28,23 @@ export const patrolSheet = (items: PatrolItem[]): InspectionSheet =>
 
 /** Each reading is an entry of its own. */
 export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pick<Inspected, 'result' | 'readings'>): PatrolResult => ({
-  ...{ id, inspectionResult: verdictOf(result) },
+  id,
+  inspectionResult: verdictOf(result),
   prodPatrolInspectionItemDtoList: readings.map(({ item, value, flag, caption }) => ({
-    // Readings may be missing: each says itself what it is of.
-    ...{
-      ...item,
-      ...(caption && { inspectCustomDescription: caption }),
-      indicators: inspectionRules.patrol.standard(item),
-      inspectResult: value,
-      inspectionValue: value,
-    },
-    ...{ inspectFlag: flag, selfResult: flag },
+    ...item,
+    ...(caption && { inspectCustomDescription: caption }),
+    indicators: inspectionRules.patrol.standard(item),
+    inspectResult: value,
+    inspectionValue: value,
+    inspectFlag: flag,
+    selfResult: flag,
     inspectionResult: (item as PatrolItem).flag || flag === 'UN_QUALIFIED' ? 'UN_QUALIFIED' : 'QUALIFIED',
   })),
 });
 
 const inspect = operation({
-  ...{ point: '修改', title: '检验' },
+  point: '修改',
+  title: '检验',
   ask: async (row: PatrolInspection, page): Promise<Question<PatrolResult>> => {
     const sheet = patrolSheet(await itemsOf(row, page));
     return ({ onSubmit, close }) => (
@@ -55,7 +55,9 @@ const inspect = operation({
 });
 
 const view = operation({
-  ...{ point: '查询', title: '详细', type: 'white' },
+  point: '查询',
+  title: '详细',
+  type: 'white',
   ask: async (row: PatrolInspection, page) => {
     const record = { ...row, inspectionDetail: await itemsOf(row, page), inspectResult: row.inspectionResult };
     return ({ close }) => (
@@ -86,7 +88,12 @@ const search = ({ permissions }: Page): FormField[] => [
 
 const inState = (title: string, inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW', operations: Operation<PatrolInspection>[]) =>
   tab<PatrolInspection>({
-    ...{ ...drawing, title, value: inspectState, detail: noDetail, operations, search },
+    ...drawing,
+    title,
+    value: inspectState,
+    detail: noDetail,
+    operations,
+    search,
     searchNames: { produceName: 'prodLineId', ...timeNames },
     list: call(momQuality.getPatrolInspectionPage, { inspectState }),
   });

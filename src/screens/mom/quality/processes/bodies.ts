@@ -18,35 +18,63 @@ const sentValue = ({ item, value }: Reading): string =>
 
 /** What was found about the output of a procedure, in the form in which the server takes it. */
 export const flowInspection = (row: InspectionWork, { result, readings }: Pick<Inspected, 'result' | 'readings'>): FlowInspection => ({
-  ...{ lineSchedulingId: row.lineSchedulingId, outputProductId: row.outputProductId, outputProductName: row.outputProductName },
-  ...{ procedureEnum: row.procedureEnum, procedureName: row.procedureName, positionId: row.positionId, positionName: row.positionName },
-  ...{ productId: row.productId, productName: row.productName, prodLineId: row.prodLineId, prodLineName: row.prodLineName },
-  ...{ prodTaskProductSwitchId: row.prodTaskProductSwitchId, equiName: deviceOf(row), prodLineNodeId: row.prodLineNodeId },
-  ...{ startWorkTime: row.startWorkTime, endWorkTime: row.endWorkTime, manufactureId: row.manufactureId, manufactureSn: row.manufactureSn },
-  ...{ techTechnologyProcedureAttributeId: row.techTechnologyProcedureAttributeId, inspectResult: result, inspectionResult: result },
+  lineSchedulingId: row.lineSchedulingId,
+  outputProductId: row.outputProductId,
+  outputProductName: row.outputProductName,
+  procedureEnum: row.procedureEnum,
+  procedureName: row.procedureName,
+  positionId: row.positionId,
+  positionName: row.positionName,
+  productId: row.productId,
+  productName: row.productName,
+  prodLineId: row.prodLineId,
+  prodLineName: row.prodLineName,
+  prodTaskProductSwitchId: row.prodTaskProductSwitchId,
+  equiName: deviceOf(row),
+  prodLineNodeId: row.prodLineNodeId,
+  startWorkTime: row.startWorkTime,
+  endWorkTime: row.endWorkTime,
+  manufactureId: row.manufactureId,
+  manufactureSn: row.manufactureSn,
+  techTechnologyProcedureAttributeId: row.techTechnologyProcedureAttributeId,
+  inspectResult: result,
+  inspectionResult: result,
   dtos: readings.map(({ item, value, flag }) => ({
-    ...{ techSemiInspectId: item.id, inspectIndicatorType: item.inspectIndicatorType, inspectProject: item.inspectProject },
-    ...{ indicators: item.inspectIndicator || item.indicators, inspectFlag: flag, inspectResult: value },
+    techSemiInspectId: item.id,
+    inspectIndicatorType: item.inspectIndicatorType,
+    inspectProject: item.inspectProject,
+    indicators: item.inspectIndicator || item.indicators,
+    inspectFlag: flag,
+    inspectResult: value,
   })),
 });
 
 /** The same of a product. */
 export const productInspection = (row: ProductWork, { result, readings }: Pick<Inspected, 'result' | 'readings'>): ProductInspection => ({
-  ...{ id: row.id, productId: row.productId, productName: row.productName, lineManufactureOrderId: row.lineManufactureOrderId },
-  ...{ qualityBomCheckStandId: row.qualityBomCheckStandId, determineResult: result },
+  id: row.id,
+  productId: row.productId,
+  productName: row.productName,
+  lineManufactureOrderId: row.lineManufactureOrderId,
+  qualityBomCheckStandId: row.qualityBomCheckStandId,
+  determineResult: result,
   bomProductCheckItemDtoList: readings.map((reading) => {
     const { item, flag } = reading;
     const { id: qualityBomCheckStandardItemId, inspectIndicatorType, inspectProject, standardValues, indicators } = item;
     return {
-      ...{ qualityBomCheckStandardItemId, inspectIndicatorType, inspectProject },
-      ...{ indicators: isMeasured(item) || isSpan(item) ? indicators : standardValues },
-      ...{ inspectResult: sentValue(reading), inspectFlag: flag },
+      qualityBomCheckStandardItemId,
+      inspectIndicatorType,
+      inspectProject,
+      indicators: isMeasured(item) || isSpan(item) ? indicators : standardValues,
+      inspectResult: sentValue(reading),
+      inspectFlag: flag,
     };
   }),
 });
 
 /** An inspection of a product that was made, as all others are read. One without a date was made today. */
 export const recordOf = ({ billNo, createDate, determineResult, bomProductCheckItemDtoList }: ProductRecord): InspectionRecord => ({
-  ...{ billNo, createDate: createDate || Date.now(), inspectionDetail: bomProductCheckItemDtoList },
+  billNo,
+  createDate: createDate || Date.now(),
+  inspectionDetail: bomProductCheckItemDtoList,
   inspectResult: determineResult === '不合格' ? 'UN_QUALIFIED' : 'QUALIFIED',
 });

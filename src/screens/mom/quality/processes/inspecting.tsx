@@ -56,7 +56,10 @@ export const inspecting = <Row extends InspectionWork, Body extends object>({
   isChecked,
 }: Inspecting<Row, Body>): Operation<Row> =>
   operation({
-    ...{ point: '修改', title: '检验', icon: 'mom-prod', wait: '正在检验中...' },
+    point: '修改',
+    title: '检验',
+    icon: 'mom-prod',
+    wait: '正在检验中...',
     ask: async (row: Row, page) => {
       const [items, question] = await Promise.all([isChecked ? itemsBefore(row, page) : [], ask(row, page)]);
       return items.length ? onceChecked({ row, page }, items, question, { title: '检验前检查', savesEach: true }) : question;

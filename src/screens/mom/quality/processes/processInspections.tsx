@@ -68,10 +68,16 @@ function processInspection<Row extends InspectionWork, Body extends object>(sett
   );
   const common = { ...workDrawing, detail: noDetail, ...(hasSearch && { search: lineSearch }) };
   return {
-    ...{ title, prepare: prepareCaption, paging },
+    title,
+    prepare: prepareCaption,
+    paging,
     tabs: [
       tab<Row>({
-        ...{ ...common, title: '待检验', value: 'WAIT_INSPECT', list, Head: inspector(showRecords) },
+        ...common,
+        title: '待检验',
+        value: 'WAIT_INSPECT',
+        list,
+        Head: inspector(showRecords),
         ...(hasFiles ? { CardExtra: Buttons } : { operations: [inspect] }),
       }),
       ...(inspected ? [tab<Row>({ ...common, title: '已检验', value: 'ALREADY_REVIEW', ...inspected })] : []),
@@ -107,12 +113,16 @@ export const discretePieces = processInspection({
 
 /** The procedures whose pieces are inspected one by one. */
 export const discreteWork: Kind<InspectionWork> = {
-  ...{ title: '离散工序检验', prepare: prepareCaption, paging },
+  title: '离散工序检验',
+  prepare: prepareCaption,
+  paging,
   tabs: [
     tab<InspectionWork>({
-      ...{ ...workDrawing, title: '待检验', value: 'WAIT_INSPECT', search: lineSearch },
+      ...workDrawing,
+      title: '待检验',
+      value: 'WAIT_INSPECT',
+      search: lineSearch,
       list: call(momQuality.queryQualityDiscreteProcessInspection, {}),
-      // The pieces of a procedure are a list again.
       detail: asListed,
     }),
   ],
@@ -131,7 +141,8 @@ export const mutualInspection = processInspection({
       getItemList: inspectedCard,
       onPress: (piece) =>
         showSubRecordItem({
-          ...{ page, ...pieceRecords(piece) },
+          page,
+          ...pieceRecords(piece),
           topOf: (record) => [...recordRows(record), [{ label: '序列号', value: piece.sortNo }]],
         }),
     }),
@@ -155,7 +166,8 @@ export const flowInspections = processInspection({
       <KtButtonGroup
         list={[
           {
-            ...{ title: '查看详细', type: 'white' },
+            title: '查看详细',
+            type: 'white',
             onPress: () => showSubRecordItem({ page, list: recordsOf(id, lineSchedulingId), rules: inspectionRules.soleRecord }),
           },
         ]}
@@ -196,7 +208,9 @@ export const productInspections = processInspection({
       searchNames: timeNames,
       onPress: (product) =>
         showSubRecordItem({
-          ...{ page, list: productRecords(product), rules: inspectionRules.soleRecord },
+          page,
+          list: productRecords(product),
+          rules: inspectionRules.soleRecord,
           topOf: (record) => recordRows(record, '检验单号'),
         }),
     }),

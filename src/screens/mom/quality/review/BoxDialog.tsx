@@ -23,14 +23,19 @@ interface Props extends Asked<CollectApproval> {
 
 /** A fixed choice, made from a sheet. */
 const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Partial<FormField<BoxHead>> = {}): FormField<BoxHead> => ({
-  ...{ type: 'picker', title, name, required: true, attr: { items } },
+  type: 'picker',
+  title,
+  name,
+  required: true,
+  attr: { items },
   ...more,
 });
 
 /** Decides about the pieces in a turnover box, entry by entry. */
 export class BoxDialog extends React.Component<Props> {
   private given: BoxHead = {
-    ...{ collectSn: this.entryOf(this.props.review.collectSn), productName: this.entryOf(this.props.review.productName) },
+    collectSn: this.entryOf(this.props.review.collectSn),
+    productName: this.entryOf(this.props.review.productName),
     ...headOf(this.props.items),
   };
   /** What is decided about. Nothing until the form leaves no other. */
@@ -74,19 +79,10 @@ export class BoxDialog extends React.Component<Props> {
   private fields = ({ lines }: Entered<BoxHead, CollectDecision>): FormField<BoxForm>[] => {
     const { review } = this.props;
     return [
-      {
-        ...{ type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true },
-        attr: { items: reviewResults },
-      },
+      { type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true, attr: { items: reviewResults } },
       this.item?.sortNoList?.length
-        ? {
-            ...{ type: 'select', title: '序列号', name: 'sortNo', required: true },
-            attr: numberChoice(numbersLeft(this.item, lines)),
-          }
-        : {
-            ...{ type: 'input', title: '数量', name: 'number', required: true },
-            attr: quantityInput(review.baseUnitName),
-          },
+        ? { type: 'select', title: '序列号', name: 'sortNo', required: true, attr: numberChoice(numbersLeft(this.item, lines)) }
+        : { type: 'input', title: '数量', name: 'number', required: true, attr: quantityInput(review.baseUnitName) },
     ];
   };
 

@@ -27,20 +27,17 @@ interface State {
 }
 
 const verdict: FormField<VerdictForm>[] = [
-  {
-    type: 'picker',
-    title: '审理判定',
-    name: 'rejectsApprovalResult',
-    required: true,
-    attr: { items: reviewResults },
-  },
+  { type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true, attr: { items: reviewResults } },
   { type: 'input', title: '审批意见', name: 'approvalInstructions', attr: { placeholder: '请输入', numberOfLines: 3, maxLen: 200 } },
 ];
 
 const quantities = ({ baseUnitName }: Review): FormField<VerdictForm>[] => [
   { type: 'text', title: '不合格量', name: 'qualityRejectsQuantity' },
   ...Object.entries(quantityTitles).map(([name, title]): FormField<VerdictForm> => ({
-    ...{ type: 'input', title, name: name as keyof typeof quantityTitles, attr: quantityInput(baseUnitName) },
+    type: 'input',
+    title,
+    name: name as keyof typeof quantityTitles,
+    attr: quantityInput(baseUnitName),
   })),
 ];
 

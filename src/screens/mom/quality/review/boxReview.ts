@@ -73,7 +73,8 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   if (!numbers.length && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {
-    ...{ rejectsApprovalResult, approveQuantity: math.add(before?.approveQuantity, numbers.length || text) },
+    rejectsApprovalResult,
+    approveQuantity: math.add(before?.approveQuantity, numbers.length || text),
     ...(numbers.length && { sortNoList: [...(before?.sortNoList ?? []), ...numbers] }),
   };
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
@@ -86,9 +87,17 @@ export function boxApproval(review: Review, item: ReviewedItem, { head, lines }:
   if (review.containerState && !head.container) throw '请先扫码';
   return {
     ...head.container?.value,
-    ...{ collectSn: review.collectSn, productName: review.productName, productId: review.productId },
-    ...{ rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity },
-    ...{ groupId, groupName, procedureName, procedureNo },
+    collectSn: review.collectSn,
+    productName: review.productName,
+    productId: review.productId,
+    rejectsApprovalCollectItemId,
+    procedureAttributeId,
+    manufactureOrderId,
+    collectQuantity,
+    groupId,
+    groupName,
+    procedureName,
+    procedureNo,
     qualityRejectsApprovalId: review.id || review.qualityRejectsApprovalId,
     rejectCollectApprovalItemDtoList: lines,
   };

@@ -46,14 +46,8 @@ export function circulationFields(entry: Circulation, { permissions: { perSearch
       within: { row: 'procedureName', as: 'procedureAttributeId', isNeeded: true },
     },
     numbers.length
-      ? {
-          ...{ type: 'select', title: '数量', name: 'circulationQuantity', required: true },
-          attr: numberChoice(numbers),
-        }
-      : {
-          ...{ type: 'input', title: '数量', name: 'circulationQuantity' },
-          attr: quantityInput(entry.baseUnitName || '个'),
-        },
+      ? { type: 'select', title: '数量', name: 'circulationQuantity', required: true, attr: numberChoice(numbers) }
+      : { type: 'input', title: '数量', name: 'circulationQuantity', attr: quantityInput(entry.baseUnitName || '个') },
   ];
 }
 
@@ -74,9 +68,13 @@ function quantityOf(entry: Circulation, { circulationQuantity }: CirculationForm
 
 export const circulationOf = (entry: Circulation, form: CirculationForm): CirculationBody => ({
   ...entry,
-  ...{ prodLineId: form.prodLineName?.value, prodLineName: form.prodLineName?.label },
-  ...{ procedureName: form.procedureName?.procedureName, procedureNo: form.procedureName?.procedureNo },
+  prodLineId: form.prodLineName?.value,
+  prodLineName: form.prodLineName?.label,
+  procedureName: form.procedureName?.procedureName,
+  procedureNo: form.procedureName?.procedureNo,
   procedureAttributeId: form.procedureName?.procedureAttributeId,
-  ...{ staffName: form.staffName?.label, staffId: form.staffName?.value, orderSn: form.order?.value },
+  staffName: form.staffName?.label,
+  staffId: form.staffName?.value,
+  orderSn: form.order?.value,
   ...quantityOf(entry, form),
 });

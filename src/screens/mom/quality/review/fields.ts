@@ -7,7 +7,9 @@ export const reviewResults: Choice[] = Object.entries(rejectsApprovalResult).map
 
 /** How many of them. */
 export const quantityInput = (unitName?: string | null): FieldSettings => ({
-  ...{ placeholder: '请输入', keyboardType: 'numeric', suffix: unitName || '单位' },
+  placeholder: '请输入',
+  keyboardType: 'numeric',
+  suffix: unitName || '单位',
 });
 
 /** What to enter in place of what is no quantity. `noun` says what it is of. */

@@ -67,7 +67,9 @@ export function reportApproval(review: Review, form: VerdictForm, reasons: Analy
   const quantities = quantitiesOf(form, review.unitType);
   if (sumOf(reasons) > limit.quantity) throw limit.fault;
   return {
-    ...{ id: review.id, approvalStatus: 'WAIT_APPROVAL', rejectsReasonDtoList: reasons },
+    id: review.id,
+    approvalStatus: 'WAIT_APPROVAL',
+    rejectsReasonDtoList: reasons,
     ...(form.rejectsApprovalResult
       ? { rejectsApprovalResult: form.rejectsApprovalResult.value, approvalInstructions: textOf(form.approvalInstructions) }
       : quantities),

@@ -58,11 +58,14 @@ const byQuantities = async (review: Review, page: Page) =>
 
 /** Reported pieces have no inspection that could be looked at. All others do. */
 const reported: Partial<Record<ReviewSource, typeof byReasons | typeof byQuantities>> = {
-  ...{ MAIN_ORDER_TIP: byReasons, DISPERSED_NO_SELF_INSPECTION: byReasons, PROCESS_ORDER_TIP: byQuantities },
+  MAIN_ORDER_TIP: byReasons,
+  DISPERSED_NO_SELF_INSPECTION: byReasons,
+  PROCESS_ORDER_TIP: byQuantities,
 };
 
 const approve = operation({
-  ...{ point: '查询', title: '审批' },
+  point: '查询',
+  title: '审批',
   allows: ({ processBomAddEnum }: Review) => processBomAddEnum !== 'NOT_ADD',
   ask: (review, page) => (reported[review.inspectionTypeEnum!] ?? bySheet)(review, page),
   send: (_review, approval) => call(momQuality.approvalRejects, approval),
@@ -83,20 +86,24 @@ function byBox(review: Review, page: Page) {
 }
 
 const reviewBox = operation({
-  ...{ ...free, title: '审理', ask: byBox },
+  ...free,
+  title: '审理',
+  ask: byBox,
   send: (_review, approval) => call(momQuality.rejectCollectApproval, approval),
 });
 
 const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
 const scanBox = operation({
-  ...{ ...free, title: '扫码' },
+  ...free,
+  title: '扫码',
   ask: (_none: undefined, page) => onceScanned(findBox(page), (review) => byBox(review ?? {}, page), '正在加载中...'),
   send: (_none, approval) => call(momQuality.rejectCollectApproval, approval),
 });
 
 const passOn = operation({
-  ...{ ...free, title: '流转' },
+  ...free,
+  title: '流转',
   ask: (entry: Circulation, page): Question<CirculationForm> => form('流转', circulationFields(entry, page)),
   send: (entry, values) => call(momQuality.rejectApprovalCirculation, circulationOf(entry, values)),
 });
@@ -156,7 +163,10 @@ const search =
   ];
 
 const listed = (title: string, value: string) => ({
-  ...{ title, value, detail: noDetail, search: search(value) },
+  title,
+  value,
+  detail: noDetail,
+  search: search(value),
   searchNames: { productName: ['procedureProductName', 'procedureProductId'] as const },
 });
 

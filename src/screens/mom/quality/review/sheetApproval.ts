@@ -53,12 +53,18 @@ export function sheetApproval(review: Review, items: CheckItem[], decided: Decid
     if (sum !== Number(review.qualityRejectsQuantity)) throw '请全部审批';
   } else if (!result) throw '请选择审批意见';
   return {
-    ...{ id: review.id, approvalStatus: 'WAIT_APPROVAL', rejectsApprovalResult: result },
+    id: review.id,
+    approvalStatus: 'WAIT_APPROVAL',
+    rejectsApprovalResult: result,
     selectRejectsApprovalItemDtoList: items.map((item) => ({
-      ...{ ...item, inspectProjectId: item.id, reviewValue: item.inspectResult, reviewResult: item.inspectFlag },
+      ...item,
+      inspectProjectId: item.id,
+      reviewValue: item.inspectResult,
+      reviewResult: item.inspectFlag,
       rejectsApprovalResult: decided.items.get(item),
     })),
-    ...{ approvalInstructions: decided.remark, unqualifiedPicture: decided.pictures.join('#') },
+    approvalInstructions: decided.remark,
+    unqualifiedPicture: decided.pictures.join('#'),
     quantityRejectsApprovalResultDtoList: quantities,
   };
 }

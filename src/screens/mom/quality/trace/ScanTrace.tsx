@@ -28,7 +28,11 @@ interface Scanned {
 }
 
 const bind = operation<Scanned>({
-  ...{ point: '新增', title: '确定', wait: '正在加载中...', done: '操作成功!', stays: true },
+  point: '新增',
+  title: '确定',
+  wait: '正在加载中...',
+  done: '操作成功!',
+  stays: true,
   ask:
     ({ drop }) =>
     ({ onSubmit, close }) => (

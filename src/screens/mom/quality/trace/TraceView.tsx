@@ -112,8 +112,13 @@ export const TraceBar = ({ buttons }: { buttons: ButtonProps[] }): React.ReactNo
 const styles = StyleSheet.create({
   bar: { borderTopWidth: 0 },
   row: {
-    ...{ flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 12, paddingVertical: 4 },
-    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingLeft: 12,
+    paddingVertical: 4,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   material: { flex: 1 },
   name: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },

@@ -25,21 +25,25 @@ const ofProduct = { row: 'productId', as: 'collectProductId', isNeeded: true } a
 /** A box holds several products. These rows tell which one is meant. */
 export const boxFields = (box: BoxedProduct[], caption: string): FormField<BoxForm>[] => [
   {
-    ...{ type: 'select', title: '产品名称', name: 'productId', required: true },
+    type: 'select',
+    title: '产品名称',
+    name: 'productId',
+    required: true,
     attr: { searchName: 'text', list: offered(box, 'collectProductId', 'productName') },
   },
   {
-    ...{ type: 'select', title: caption, name: 'manufactureSn', required: true, within: ofProduct },
+    type: 'select',
+    title: caption,
+    name: 'manufactureSn',
+    required: true,
+    within: ofProduct,
     attr: { searchName: 'text', list: offered(box, 'manufactureSn', 'manufactureSn') },
   },
   {
-    // What is made for the warehouse has none.
-    ...{
-      type: 'select',
-      title: '订单编号',
-      name: 'orderSn',
-      within: [ofProduct, { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true }],
-    },
+    type: 'select',
+    title: '订单编号',
+    name: 'orderSn',
+    within: [ofProduct, { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true }],
     attr: { searchName: 'text', list: offered(box, 'orderSn', 'orderSn') },
   },
 ];

@@ -26,13 +26,16 @@ const scanning = '0';
 
 /** What products were made of, when and by whom. */
 const traces: Kind<Trace> = {
-  ...{ title: '产品溯源', detailTitle: '查看', listRoute: 'MomQualityProductTrace' },
+  title: '产品溯源',
+  detailTitle: '查看',
+  listRoute: 'MomQualityProductTrace',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   tabs: [
     tab<Trace>({ title: '扫码溯源', value: scanning, list: answered({ records: [] }), detail: noDetail }),
     tab<Trace>({
-      ...{ title: '溯源信息', value: '1' },
+      title: '溯源信息',
+      value: '1',
       list: call(momCommon.traceabilitySelectPage, {}),
       search: () => [
         { type: 'input', title: '产品名称', name: 'productName', attr: { placeholder: '请填写' } },
@@ -41,7 +44,6 @@ const traces: Kind<Trace> = {
       total: (count) => `共有${count}条溯源信息`,
       detail: (trace) => {
         const { method, body } = contentsOf(trace);
-        // The list has told all but this.
         return { method: async (asked) => ({ ...trace, productTraceabilityBomItemDtoList: [], ...(await method(asked)) }), body };
       },
       facts: traceFacts,

@@ -14,7 +14,8 @@ import { lineSearch } from '../../kit/search';
 import { reportList } from '../lists/reportTabs';
 
 const approve = operation({
-  ...{ point: '查询', title: '审批' },
+  point: '查询',
+  title: '审批',
   ask: (_hours: HourApproval) => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
 });
@@ -30,7 +31,10 @@ const verdictOf = ({ approvalResult, approvalRemark }: HourApproval): Fact[] =>
 
 const inState = (value: 'Wait_Audit' | 'Already_Audit', list: Call<PageAnswer<HourApproval>>) =>
   tab<HourApproval>({
-    ...{ value, list, detail: noDetail, search: lineSearch },
+    value,
+    list,
+    detail: noDetail,
+    search: lineSearch,
     ...(value === 'Wait_Audit' ? { title: '待审批', operations: [approve] } : { title: '已审批' }),
     total: (count) => `共有${count}条信息`,
     owner: ({ staffName, departmentName, operateDate }) => ({

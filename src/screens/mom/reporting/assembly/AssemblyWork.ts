@@ -24,7 +24,9 @@ export class AssemblyWork {
     this.lines = new ListLoader<AssemblyLine>(
       {
         load: (params) => page.read(call(momScan.getScanCodeAssemblyItem, { ...assemblyOf(row), prodLineId, productId, ...params })),
-        ...{ pageNames: ['pageIndex', 'pageSize'], pageSize: 50, dropsRows: true },
+        pageNames: ['pageIndex', 'pageSize'],
+        pageSize: 50,
+        dropsRows: true,
         onError: (message) => unit.Toast.show(message),
       },
       onChange,

@@ -34,8 +34,15 @@ export const ComponentsHead = (): React.ReactNode => (
 
 const styles = StyleSheet.create({
   row: {
-    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
-    ...{ backgroundColor: role.surface, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   head: { backgroundColor: role.page },
   place: { width: 40 },

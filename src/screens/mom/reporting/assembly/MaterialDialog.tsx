@@ -36,7 +36,10 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
     { type: 'text', title: '装配材料名称', name: 'material' },
     ...(row.loadingReportType ? [{ type: 'text', title: '条码数量', name: 'code' } as const] : []),
     {
-      ...{ type: 'input', title: mode === 'scan' ? '装配量' : '反冲量', name: 'addNumberInput', isMarked: true },
+      type: 'input',
+      title: mode === 'scan' ? '装配量' : '反冲量',
+      name: 'addNumberInput',
+      isMarked: true,
       attr: { type: 'number', suffix: baseUnitName ?? '' },
     },
     ...(customValve ? [{ type: 'input', title: customAttribute ?? '', name: 'sizeInput', isMarked: true } as const] : []),
@@ -57,8 +60,10 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
       title="扫码装配"
       fields={() => fields}
       values={{
-        ...{ material: productName || '--', code: codeText(material) },
-        ...{ addNumberInput: productAssemblyQuantity ?? '', sizeInput: customValve ?? '' },
+        material: productName || '--',
+        code: codeText(material),
+        addNumberInput: productAssemblyQuantity ?? '',
+        sizeInput: customValve ?? '',
       }}
       follow={() => void (hasChanged.current = true)}
       below={figures}

@@ -16,13 +16,18 @@ import { AssemblyOutputs } from './AssemblyOutputs';
 import { assemblyOf } from './assemblyRules';
 
 const assemble = operation({
-  ...{ point: '查询', title: '扫码装配', wait: '正在加载中...' },
+  point: '查询',
+  title: '扫码装配',
+  wait: '正在加载中...',
   ask: (row: LineProcedureRow, page) => dialog(AssemblyDialog, { row, page }),
   send: (row) => call(momScan.scanCodeAssemblyOutput, assemblyOf(row)),
 });
 
 const reportYield = operation({
-  ...{ ...free, title: '报产', type: 'white', wait: '正在加载中...' },
+  ...free,
+  title: '报产',
+  type: 'white',
+  wait: '正在加载中...',
   ask: ({ unitName }: LineProcedureRow) =>
     form<{ numberQuantity?: Choice }>('报产', [
       {
@@ -42,10 +47,12 @@ const reportYield = operation({
 });
 
 const view = operation({
-  ...{ point: '查询', title: '查看', type: 'white' },
+  point: '查询',
+  title: '查看',
+  type: 'white',
   ask: async (row: LineProcedureRow, page) => {
     const { manufactureOrderId, procedureAttributeId } = row;
-    const asked = { pageIndex: 1, pageSize: 1000, manufactureOrderId, procedureAttributeId };
+    const asked = { pageIndex: 1, pageSize: 1e3, manufactureOrderId, procedureAttributeId };
     const answer = await page.read(call(momScan.selectCodeAssemblyOutputItem, asked));
     return dialog(AssemblyOutputs, { row, page, outputs: answer?.records ?? [] });
   },
@@ -65,7 +72,9 @@ export const assembly: Kind<LineProcedureRow> = {
     // What is closed comes from where everything else does.
     reportTab('AlREADY_CLOSED', waitingOnLine(assemblies('AlREADY_CLOSED'))),
     tab<LineProcedureRow>({
-      ...{ ...reportRows('已作业'), ...procedureDrawing, title: '已作业' },
+      ...reportRows('已作业'),
+      ...procedureDrawing,
+      title: '已作业',
       list: call(momScan.selectCodeAssemblyOutput, {}),
       operations: [view],
     }),

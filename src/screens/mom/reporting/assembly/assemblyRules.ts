@@ -26,7 +26,13 @@ export const onLine = ({ lineManufactureOrderId, procedureAttributeId }: LinePro
 export const assemblyScan = (row: LineProcedureRow, scanCode: string): AssemblyScan => {
   const { lineSchedulingId, firstProcedure, loadingReportType, productId, sortNo } = row;
   return {
-    ...{ ...onLine(row), scanCode, lineSchedulingId, firstProcedure, loadingReportType, productId, mainScanState: 'YES' },
+    ...onLine(row),
+    scanCode,
+    lineSchedulingId,
+    firstProcedure,
+    loadingReportType,
+    productId,
+    mainScanState: 'YES',
     tabulationSortNoList: (sortNo ?? []).map((text) => readSortNo(text).serialNo),
   };
 };
@@ -80,19 +86,19 @@ export function assembled(
 ): AssembledMaterial {
   check(material, entry, '装配量', material.productPlanQuantity ?? 0, '超出计划量!');
   return {
-    ...{ ...material, ...assemblyOf(row), scanCode: codeOf(material, read) },
+    ...material,
+    ...assemblyOf(row),
+    scanCode: codeOf(material, read),
     ...(material.customValve && { customValve: entry.attribute }),
-    ...{ productAssemblyQuantity: entry.quantity, autoSubmitState: isAutomatic ? 'YES' : 'NO' },
+    productAssemblyQuantity: entry.quantity,
+    autoSubmitState: isAutomatic ? 'YES' : 'NO',
   };
 }
 
 /** The same of one that is taken back. */
 export function recoiled(row: LineProcedureRow, material: AssemblyMaterial, entry: MaterialEntry, read: string): RecoiledMaterial {
   check(material, entry, '反冲量', material.productAssemblyQuantity ?? 0, '可反冲量不足!');
-  return {
-    ...assemblyOf(row),
-    ...{ scanCode: codeOf(material, read), productId: material.productId, productAssemblyQuantity: entry.quantity },
-  };
+  return { ...assemblyOf(row), scanCode: codeOf(material, read), productId: material.productId, productAssemblyQuantity: entry.quantity };
 }
 
 /** Throws why an assembly isn't complete. `total` is how many components it has. */

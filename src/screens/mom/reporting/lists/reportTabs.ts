@@ -11,20 +11,14 @@ import { reportSearch, timeNames, timeSearch } from '../../kit/search';
 type Rows = Call<PageAnswer<LineProcedureRow>>;
 
 /** The states that procedures and their reports go through, as lists call them. */
-export const reportStates = {
-  WAIT_PROD: '待生产',
-  WAIT_TIP: '待报产',
-  HAS_TIP: '已报产',
-  AlREADY_CLOSED: '已结案',
-} as const;
+export const reportStates = { WAIT_PROD: '待生产', WAIT_TIP: '待报产', HAS_TIP: '已报产', AlREADY_CLOSED: '已结案' } as const;
 
 export type ReportTab = keyof typeof reportStates;
 
 /** What all lists of procedures and their reports have in common. */
-export const reportList = {
-  prepare: prepareCaption,
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
-} satisfies Partial<Kind<LineProcedureRow>>;
+export const reportList = { prepare: prepareCaption, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 } } satisfies Partial<
+  Kind<LineProcedureRow>
+>;
 
 /** What their tabs have in common. Their rows say all. */
 export const reportRows = (state: string) =>

@@ -57,7 +57,10 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
   const { title, noun, pageSize, pageName = 'pageIndex', shows = () => true, hasPeriod, Card } = monitor;
   const figures = (name: string, value: string, read: Monitor<Row>['current'], isPast: boolean) =>
     tab<Row>({
-      ...{ title: name, value, Card, detail: noDetail },
+      title: name,
+      value,
+      Card,
+      detail: noDetail,
       list: { method: read, body: {} },
       complete: async (rows) => rows.filter(shows),
       search: (page) => (isPast ? [department(page), timeSearch] : [department(page)]),
@@ -92,27 +95,42 @@ function lastDays({ startTime, endTime, ...asked }: LineQuery): LineQuery {
 }
 
 export const lineMonitor = monitorKind<LineProgress>({
-  ...{ title: '生产线监控', noun: '条生产线', pageSize: 5, hasPeriod: true, Card: ProgressCard },
+  title: '生产线监控',
+  noun: '条生产线',
+  pageSize: 5,
+  hasPeriod: true,
+  Card: ProgressCard,
   current: (asked) => momQuality.ProductionLineMonitoring(ofLines(asked)),
   history: (asked) => momQuality.productionLineMonitoringHistory(lastDays(ofLines(asked))),
   shows: ({ productItems }) => Boolean(productItems?.length),
 });
 
 export const oeeMonitor = monitorKind<LineOee>({
-  ...{ title: '生产线OEE', noun: '条生产线', pageSize: 5, Card: OeeCard },
+  title: '生产线OEE',
+  noun: '条生产线',
+  pageSize: 5,
+  Card: OeeCard,
   current: (asked) => momQuality.lineMasterOee(ofLines(asked)),
   history: (asked) => momQuality.lineMasterOeeHistory(ofLines(asked)),
 });
 
 export const qualityMonitor = monitorKind<LineQuality>({
-  ...{ title: '本日质量监控', noun: '条生产线', pageSize: 10, Card: QualityCard },
+  title: '本日质量监控',
+  noun: '条生产线',
+  pageSize: 10,
+  Card: QualityCard,
   current: (asked) => momQuality.todayQualityMonitoringByLine({ className: '', ...inList(asked) }),
   history: (asked) => momQuality.todayQualityMonitoringByLineHistory({ className: '', ...inList(asked) }),
 });
 
 /** The server sends all lines at once; each has several kinds of tasks. */
 export const taskMonitor = monitorKind<TaskRow>({
-  ...{ title: '定时任务监控', noun: '条定时任务', pageSize: 5, pageName: 'currentPage', hasPeriod: true, Card: TasksCard },
+  title: '定时任务监控',
+  noun: '条定时任务',
+  pageSize: 5,
+  pageName: 'currentPage',
+  hasPeriod: true,
+  Card: TasksCard,
   current: async (asked) => taskRows(readPage(await momQuality.searchScheduledTaskMonitoring(ofLines(asked))).rows),
   history: async (asked) => taskRows(readPage(await momQuality.scheduledTaskMonitoringHistory(ofLines(asked))).rows),
 });

@@ -29,15 +29,27 @@ export function ProgressRing(props: ProgressRingProps): React.ReactNode {
     tooltip: { trigger: '', formatter: '{b}: {d}%' },
     legend: { orient: 'vertical', left: 'left', show: false },
     title: {
-      ...{ show: true, subtext, left: 'center', top: 'middle', itemGap: 0 },
+      show: true,
+      subtext,
+      left: 'center',
+      top: 'middle',
+      itemGap: 0,
       textStyle: { fontSize: textFont, color: role.action },
       subtextStyle: { fontSize: subtextFont, color: subtextColor },
     },
     avoidLabelOverlap: false,
     series: [
       {
-        ...{ type: 'pie', radius: ['70%', '100%'], clockwise: false, minAngle: data[0]?.value ? 3 : 0, color: colorList, data, ...still },
-        ...{ itemStyle: { borderColor: color.white, borderWidth: 0 }, avoidLabelOverlap: false, label: { show: false } },
+        type: 'pie',
+        radius: ['70%', '100%'],
+        clockwise: false,
+        minAngle: data[0]?.value ? 3 : 0,
+        color: colorList,
+        data,
+        ...still,
+        itemStyle: { borderColor: color.white, borderWidth: 0 },
+        avoidLabelOverlap: false,
+        label: { show: false },
       },
     ],
   };
@@ -60,7 +72,12 @@ export function OeeRing({ height = 93, text = '', subtext = '', data = 0, textFo
   const [filled, rest] = parts(data, [color.main, role.line]);
   const option = {
     title: {
-      ...{ show: true, text, subtext, left: 'center', top: height < 100 ? '23%' : '31%', itemGap: 3 },
+      show: true,
+      text,
+      subtext,
+      left: 'center',
+      top: height < 100 ? '23%' : '31%',
+      itemGap: 3,
       textStyle: { fontSize: textFont, color: role.action },
       subtextStyle: { fontSize: subtextFont, color: role.action },
     },

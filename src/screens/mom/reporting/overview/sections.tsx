@@ -105,7 +105,10 @@ function RateRing({ name, percent }: { name: string; percent?: number }): React.
   return (
     <View style={styles.cell}>
       <ProgressRing
-        {...{ height: 70, textFont: 12, subtextColor: role.ink, colorList: [tint, role.line] }}
+        height={70}
+        textFont={12}
+        subtextColor={role.ink}
+        colorList={[tint, role.line]}
         subtext={percent === undefined ? '--' : `${percent}%`}
         data={[{ value: percent ?? 0 }, { value: 100 - (percent ?? 0) }]}
       />
@@ -133,7 +136,9 @@ export function DepartmentProgress({ progress }: { progress: Known<number | null
   return (
     <View style={[styles.section, styles.progress]}>
       <ProgressRing
-        {...{ height: 120, subtextFont: 22, subtextColor: role.ink }}
+        height={120}
+        subtextFont={22}
+        subtextColor={role.ink}
         subtext={isUnknown(progress) ? '--' : `${value}%`}
         data={[{ value: filled }, { value: 100 - filled }]}
       />

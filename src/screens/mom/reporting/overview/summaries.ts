@@ -47,8 +47,8 @@ export const summaries: Summary[] = [
     route: 'MomOverviewProductionMonitor',
     read: async () =>
       readPage(await momQuality.ProductionLineMonitoring(firstLines)).rows.map((line) => ({
-        ...{ name: nameOf(line), percent: percentOf(line.productionSchedule) },
-        // Several orders may be for one product.
+        name: nameOf(line),
+        percent: percentOf(line.productionSchedule),
         note: [...new Set(line.productItems?.map(({ productName }) => productName))].join('、'),
       })),
   },
@@ -57,7 +57,8 @@ export const summaries: Summary[] = [
     route: 'MomOverviewProductLineOee',
     read: async () =>
       readPage(await momQuality.lineMasterOee(firstLines)).rows.map((line) => ({
-        ...{ name: nameOf(line), percent: percentOf(line.oee) },
+        name: nameOf(line),
+        percent: percentOf(line.oee),
         note: `A ${percentOf(line.timeRate)}%　P ${percentOf(line.performanceRate)}%　Q ${percentOf(line.qualifiedRate)}%`,
       })),
   },
@@ -66,7 +67,9 @@ export const summaries: Summary[] = [
     route: 'MomOverviewQualityMonitor',
     read: async () =>
       readPage(await momQuality.todayQualityMonitoringByLine({ pageIndex: 1, pageSize: 3, className: '' })).rows.map((line) => ({
-        ...{ name: nameOf(line), percent: percentOf(line.qualifiedRate), tint: color.menuBg2 },
+        name: nameOf(line),
+        percent: percentOf(line.qualifiedRate),
+        tint: color.menuBg2,
         note: `合格${line.qualifiedQuantity ?? 0}　不合格${line.unqualifiedQuantity ?? 0}`,
       })),
   },

@@ -37,7 +37,9 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
 
   const codes = useCodes(async (scanCode, mode) => {
     const asked = {
-      ...{ scanCode, procedureAttributeId: row.procedureAttributeId, manufactureOrderId: row.lineManufactureOrderId },
+      scanCode,
+      procedureAttributeId: row.procedureAttributeId,
+      manufactureOrderId: row.lineManufactureOrderId,
       firstCodeState: !held.current.first?.productId,
     };
     const found = await page.read(call(momProduction.scanCharacterPageCode, asked));
@@ -57,7 +59,10 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
 
   const fields: FormField<Values>[] = [
     {
-      ...{ type: 'input', title: '包装量', name: 'quantity', isMarked: true },
+      type: 'input',
+      title: '包装量',
+      name: 'quantity',
+      isMarked: true,
       attr: { type: 'number', placeholder: '请输入包装量', suffix: last?.unitName ?? row.unitName ?? '' },
     },
   ];

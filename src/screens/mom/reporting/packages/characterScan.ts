@@ -30,8 +30,20 @@ export function characterReport(row: LineProcedureRow, { first, last }: PackageE
   const { productId, productName, unitName, pageUnitName, finalCodeDate, finalCodeScanDate, finalCode, number, codeMark } = last;
   const { firstCodeDate, firstCodeScanDate, firstCode } = first;
   return {
-    ...{ manufactureOrderId: row.lineManufactureOrderId, procedureAttributeId: row.procedureAttributeId },
-    ...{ productId, productName, unitName, pageUnitName, firstCodeDate, firstCodeScanDate, firstCode },
-    ...{ finalCodeDate, finalCodeScanDate, finalCode, number, quantity, codeMark },
+    manufactureOrderId: row.lineManufactureOrderId,
+    procedureAttributeId: row.procedureAttributeId,
+    productId,
+    productName,
+    unitName,
+    pageUnitName,
+    firstCodeDate,
+    firstCodeScanDate,
+    firstCode,
+    finalCodeDate,
+    finalCodeScanDate,
+    finalCode,
+    number,
+    quantity,
+    codeMark,
   };
 }

@@ -38,9 +38,16 @@ export function packageReport(
   const counted = entries.filter(({ count }) => count > 0);
   if (!counted.length) throw '请先扫包装信息';
   return {
-    ...{ manufactureOrderId: lineManufactureOrderId ?? '', procedureAttributeId },
+    manufactureOrderId: lineManufactureOrderId ?? '',
+    procedureAttributeId,
     appScanPageCodeDtoList: counted.map(({ productId, productName, unitName, pageUnitName, scanCode, quantity, count }) => ({
-      ...{ productId, productName, unitName, pageUnitName, scanCode, quantity, number: count },
+      productId,
+      productName,
+      unitName,
+      pageUnitName,
+      scanCode,
+      quantity,
+      number: count,
     })),
   };
 }

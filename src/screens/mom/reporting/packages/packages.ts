@@ -15,7 +15,8 @@ import { PackedItems } from './PackedItems';
 const paging = { ...reportList.paging, dropsRows: true };
 
 const reportPackages = operation({
-  ...{ point: '查询', title: '报产' },
+  point: '查询',
+  title: '报产',
   ask: (row: LineProcedureRow, page) => dialog(PackageDialog, { row, page }),
 });
 
@@ -23,7 +24,9 @@ const byCode = { characterCodeState: 'NO' } as const;
 
 /** What is packed, by the codes of its packages. */
 export const packageCodes: Kind<LineProcedureRow> = {
-  ...{ ...reportList, paging, title: '包装码报产' },
+  ...reportList,
+  paging,
+  title: '包装码报产',
   tabs: [
     reportTab('WAIT_TIP', waitingForReport(byCode), { operations: [reportPackages] }),
     reportTab('WAIT_PROD', waitingOnLine(byCode)),
@@ -33,7 +36,9 @@ export const packageCodes: Kind<LineProcedureRow> = {
 };
 
 const reportPieces = operation({
-  ...{ point: '查询', title: '报产', wait: '正在加载中...' },
+  point: '查询',
+  title: '报产',
+  wait: '正在加载中...',
   ask: async (row: LineProcedureRow, page) => {
     await checkHeadTail(row, page);
     return dialog(CharacterDialog, { row, page });
@@ -42,7 +47,9 @@ const reportPieces = operation({
 });
 
 const view = operation({
-  ...{ point: '查询', title: '查看', type: 'white' },
+  point: '查询',
+  title: '查看',
+  type: 'white',
   ask: async ({ id }: LineProcedureRow, page) => {
     const items = await page.read(call(momProduction.getCharacterPageReportItemByCharacter, { id }));
     if (!items?.length) throw '暂无包装记录';
@@ -54,7 +61,9 @@ const byCharacter = { characterCodeState: 'YES' } as const;
 
 /** What is packed, by the codes of its first and last pieces. */
 export const characterCodes: Kind<LineProcedureRow> = {
-  ...{ ...reportList, paging, title: '字符码包装报产' },
+  ...reportList,
+  paging,
+  title: '字符码包装报产',
   tabs: [
     reportTab('WAIT_TIP', waitingForReport(byCharacter), { operations: [reportPieces] }),
     reportTab('WAIT_PROD', waitingOnLine(byCharacter)),

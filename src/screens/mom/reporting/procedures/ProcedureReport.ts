@@ -36,7 +36,11 @@ const bodyOf = (row: LineProcedureRow, made: Made): ProcedureReportBody => ({
   ...named(row),
   orderSn: row.orderSn,
   waitProductionQuantity: row.waitProductionQuantity,
-  ...{ batchNo: '', sortNoList: [], qualifiedQuantity: 0, defectiveQuantity: 0, scrapQuantity: 0 },
+  batchNo: '',
+  sortNoList: [],
+  qualifiedQuantity: 0,
+  defectiveQuantity: 0,
+  scrapQuantity: 0,
   ...made,
 });
 

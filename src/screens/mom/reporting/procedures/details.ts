@@ -84,7 +84,9 @@ async function readReported(row: LineProcedureRow, page: Page): Promise<Reported
 
 /** Shows what has gone into a procedure, or its hours. */
 export const viewing = operation({
-  ...{ title: '查看详情', point: '查询', type: 'white' },
+  title: '查看详情',
+  point: '查询',
+  type: 'white',
   isFor: (row: LineProcedureRow) => isByHours(row) || (row.loadingReportType ?? 'NULL') !== 'NULL',
   ask: async (row: LineProcedureRow, page: Page) => dialog(ReportedDialog, { reported: await readReported(row, page) }),
 });

@@ -20,7 +20,10 @@ export interface ImportGroup {
 }
 
 const toPieces = ({ circulateSn, chosen, entry }: ImportGroup): ImportedPieces => ({
-  ...{ circulateSn, sortNoList: chosen, batchNo: textOf(entry.batchNo), packageName: textOf(entry.packageName) },
+  circulateSn,
+  sortNoList: chosen,
+  batchNo: textOf(entry.batchNo),
+  packageName: textOf(entry.packageName),
   qualifiedState: textOf(entry.quality) === '不合格品' ? 'NO' : 'YES',
 });
 
@@ -31,7 +34,10 @@ export function importedOf(groups: ImportGroup[]): Made {
   const count = (state: ImportedPieces['qualifiedState']): number =>
     importList.filter(({ qualifiedState }) => qualifiedState === state).reduce((sum, { sortNoList }) => sum + sortNoList.length, 0);
   return {
-    ...{ importList, sortNoList: importList.flatMap(({ sortNoList }) => sortNoList), batchNo: importList[0]!.batchNo },
-    ...{ qualifiedQuantity: count('YES'), defectiveQuantity: count('NO') },
+    importList,
+    sortNoList: importList.flatMap(({ sortNoList }) => sortNoList),
+    batchNo: importList[0]!.batchNo,
+    qualifiedQuantity: count('YES'),
+    defectiveQuantity: count('NO'),
   };
 }

@@ -37,7 +37,9 @@ const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[]
 
 /** Prints the code of what is left of a material. A new one may have been made for it already. */
 export const printMaterial = operation({
-  ...{ title: '打码', point: '查询', wait: '正在加载中...' },
+  title: '打码',
+  point: '查询',
+  wait: '正在加载中...',
   ask: ({ material }: Loaded): Question<Remainder | void> => {
     if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;
     const { productName, theoryRemainingQuantity } = material;
@@ -48,10 +50,14 @@ export const printMaterial = operation({
     const { newLoadingBarcodeNum, loadingBarcodeNum, productId } = material;
     if (!remainder)
       return call(momCommon.printNonStandardBarcodeNew, {
-        ...{ barcodeNum: newLoadingBarcodeNum ?? '', techProcedureAttributeId: procedureAttributeId },
+        barcodeNum: newLoadingBarcodeNum ?? '',
+        techProcedureAttributeId: procedureAttributeId,
       });
     return call(momCommon.procedureReportBarcodePrint, {
-      ...{ barcodeNum: loadingBarcodeNum ?? '', manufactureOrderId, procedureAttributeId, productId },
+      barcodeNum: loadingBarcodeNum ?? '',
+      manufactureOrderId,
+      procedureAttributeId,
+      productId,
       quantity: remainderOf(textOf(remainder.quantity)),
     });
   },

@@ -8,18 +8,24 @@ import { type ChosenPrinter, printerForm } from './steps/printer';
 
 /** Prints the codes of what was reported, on the procedure's printer. */
 export const printing = operation({
-  ...{ title: '打印条码', point: '查询', type: 'white', wait: '正在加载中...' },
+  title: '打印条码',
+  point: '查询',
+  type: 'white',
+  wait: '正在加载中...',
   ask: async (row: LineProcedureRow, page: Page): Promise<Question<ChosenPrinter>> => {
-    // What has no id yet belongs to no procedure that could have printers.
     const printers = row.id ? await new ProcedureReport(row, page).printers() : [];
     if (printers.length > 1) return printerForm(printers);
     return ({ onSubmit, close }) => atOnce({ onSubmit: () => onSubmit({ printDeviceId: printers[0]?.id }), close });
   },
   send: (row, printer) =>
     call(momCommon.reportPrintBarcode, {
-      ...{ prodLineId: row.prodLineId ?? '', manufactureOrderId: row.manufactureOrderId ?? '', productId: row.productId ?? '' },
-      ...{ lineSchedulingId: row.lineSchedulingId ?? '', procedureAttributeId: row.procedureAttributeId ?? '' },
-      ...{ scanCodeLoadingId: row.prodScanCodeLoadingId ?? '', printResponseDtoList: row.printResponseDtoList ?? [] },
+      prodLineId: row.prodLineId ?? '',
+      manufactureOrderId: row.manufactureOrderId ?? '',
+      productId: row.productId ?? '',
+      lineSchedulingId: row.lineSchedulingId ?? '',
+      procedureAttributeId: row.procedureAttributeId ?? '',
+      scanCodeLoadingId: row.prodScanCodeLoadingId ?? '',
+      printResponseDtoList: row.printResponseDtoList ?? [],
       ...printer,
     }),
 });

@@ -23,7 +23,9 @@ async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () =>
 /** `onChecked` hears when what had to be looked at was found to be normal. */
 export const reportingAfter = (onChecked?: () => void) =>
   operation({
-    ...{ title: '报产', point: '查询', wait: '正在加载中...' },
+    title: '报产',
+    point: '查询',
+    wait: '正在加载中...',
     ask: (row: LineProcedureRow, page: Page) => askForReport(row, page, onChecked),
     send: (_row, request: Request) => request(),
   });

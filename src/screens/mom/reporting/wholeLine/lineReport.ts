@@ -27,10 +27,7 @@ export const lineReportFields = (
   { packageName }: LineReportValues,
   page: Page,
 ): FormField<LineReportValues>[] => [
-  {
-    ...{ type: 'picker', title: '产品类型', name: 'quantity', required: true },
-    attr: { items: productQualities.map(textChoice) },
-  },
+  { type: 'picker', title: '产品类型', name: 'quantity', required: true, attr: { items: productQualities.map(textChoice) } },
   {
     type: 'input',
     title: '数量',
@@ -39,12 +36,7 @@ export const lineReportFields = (
     attr: { type: 'number', maxLen: 11, suffix: packageName?.label ?? row.unitName ?? '' },
   },
   ...(packageNames.length
-    ? [
-        {
-          ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const),
-          attr: { items: packageNames.map(textChoice) },
-        },
-      ]
+    ? [{ ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const), attr: { items: packageNames.map(textChoice) } }]
     : []),
   ...(hasManyStations(row) ? [groupStaffField('生产员工', 'replaceStaffId2', row, page, { multiple: true })] : []),
 ];
@@ -57,7 +49,12 @@ export function lineReport(row: LineProcedureRow, values: LineReportValues): Pro
   const isFaulty = (values.quantity?.value as ProductQuality | undefined) === '不合格品';
   const grades = chosenGrades(values);
   const report: ProductionReport = {
-    ...{ id, orderId, orderSn, lineSchedulingId, productId, productName },
+    id,
+    orderId,
+    orderSn,
+    lineSchedulingId,
+    productId,
+    productName,
     ...(isFaulty ? { defectiveQuantity: quantity } : { qualifiedQuantity: quantity }),
     ...(values.packageName?.value && { packageName: values.packageName.value }),
     ...(grades.length && { attributeIdList: grades }),

@@ -17,7 +17,9 @@ async function packageNamesOf({ id = '' }: LineProcedureRow, page: Page): Promis
 }
 
 const report = operation({
-  ...{ point: '查询', title: '报产', wait: '正在提交中...' },
+  point: '查询',
+  title: '报产',
+  wait: '正在提交中...',
   ask: async (row: LineProcedureRow, page) => {
     const { productGradeGroupId } = row;
     const [packageNames, grades] = await Promise.all([

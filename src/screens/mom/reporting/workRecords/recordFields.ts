@@ -72,7 +72,8 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
   const components: ChoiceLoader = async (params) => ({
     itemList: (await componentsOf(row, page, params)).map((option) => ({
       ...option,
-      ...{ label: option.productName ?? '', value: option.productId },
+      label: option.productName ?? '',
+      value: option.productId,
     })),
   });
   const numbers: ChoiceLoader = async () => {
@@ -84,7 +85,9 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
     { type: 'select', title: '更换零组件', name: 'component', attr: { list: components, showSearchBar: false } },
     { type: 'input', title: '零组件编号', name: 'oldComponentNo' },
     {
-      ...{ type: 'select', title: '零件序列号', name: 'oldComponentNoList' },
+      type: 'select',
+      title: '零件序列号',
+      name: 'oldComponentNoList',
       attr: { list: numbers, multiple: true, showSearchBar: false, refusal },
     },
     { type: 'input', title: '数量', name: 'oldNumber', isMarked: true, attr: { type: 'number' } },
@@ -129,7 +132,10 @@ export function submission(
   const own = {
     id: isCorrection ? infoId : id,
     itemAddDtoList: fields.map(({ id: fieldId, showFiledId, sort, fieldName }, place) => ({
-      ...{ recordId: id, showFiledId: isCorrection ? showFiledId : fieldId, sort, fieldName },
+      recordId: id,
+      showFiledId: isCorrection ? showFiledId : fieldId,
+      sort,
+      fieldName,
       fieldValue: textOf(values[nameOf(place)]),
     })),
   };
@@ -139,7 +145,10 @@ export function submission(
   const { component, oldComponentNo, oldComponentNoList } = replaced;
   return {
     ...own,
-    ...{ productId: component?.value ?? '', productName: component?.label ?? '', components: textOf(oldComponentNo) },
-    ...{ partNumbers: (oldComponentNoList?.value ?? []).map(({ value }) => value).join(','), quantity },
+    productId: component?.value ?? '',
+    productName: component?.label ?? '',
+    components: textOf(oldComponentNo),
+    partNumbers: (oldComponentNoList?.value ?? []).map(({ value }) => value).join(','),
+    quantity,
   };
 }

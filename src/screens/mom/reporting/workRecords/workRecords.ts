@@ -33,7 +33,9 @@ export function workRecords({ menuName = '作业记录', buttonName = '', report
 
   const opening = (title: string, mode: RecordMode, more: Partial<Operation<WorkRecord, RecordAnswer>> = {}) =>
     operation<WorkRecord, RecordAnswer>({
-      ...{ point: '查询', title, type: 'white' },
+      point: '查询',
+      title,
+      type: 'white',
       ask: async (row, page) => {
         const record = await (mode === 'write' ? template : stored)(row, page);
         return dialog(WorkRecordDialog, { title, mode, row, record, hasComponent, page });
@@ -52,7 +54,10 @@ export function workRecords({ menuName = '作业记录', buttonName = '', report
 
   const inState = (title: string, taskStatus: WorkRecordState, operations: Operation<WorkRecord>[]) =>
     tab<WorkRecord>({
-      ...{ title, value: taskStatus, detail: noDetail, operations },
+      title,
+      value: taskStatus,
+      detail: noDetail,
+      operations,
       list: call(momProduction.workRecordPage, { taskStatus, reportName }),
       owner: ({ staffName, departmentName, operateDate }) => ({
         person: { staffName: staffName ?? '-', departmentName: departmentName ?? '', date: unit.formatDate(operateDate, 'YYYY-MM-DD') },

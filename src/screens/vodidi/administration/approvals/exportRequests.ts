@@ -16,7 +16,9 @@ const search: FormField[] = [
 
 const inState = (title: string, status: ExportState) =>
   tab<ExportRequest>({
-    ...{ title, value: status, search: () => search },
+    title,
+    value: status,
+    search: () => search,
     list: call(vodidiControl.exportApprovalList, { status }),
     complete: withMakers,
     detail: ({ id, exportNo, dispatchNo }) =>
@@ -43,6 +45,8 @@ export const exportRequests = approvedKind({
   steps: adminRules.steps,
   approve: ({ id }, { result, remark }) =>
     call(vodidiControl.exportBatchApproval, {
-      ...{ ids: [id], status: result === 'Already_Ratify' ? 'RATIFY' : 'ABATE', approvalRemark: remark },
+      ids: [id],
+      status: result === 'Already_Ratify' ? 'RATIFY' : 'ABATE',
+      approvalRemark: remark,
     }),
 });

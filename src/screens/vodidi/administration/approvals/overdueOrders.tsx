@@ -65,7 +65,9 @@ const search: FormField[] = [
 
 const inState = (title: string, overdueStatus: OverdueState) =>
   tab<OverdueOrder>({
-    ...{ title, value: overdueStatus, search: () => search },
+    title,
+    value: overdueStatus,
+    search: () => search,
     list: call(vodidiOrder.getOverdueOrderForPage, { overdueStatus }),
     Card: OrderCard,
     detail: ({ overdueOrderNo, orderNo, dispatchNo }: OverdueOrder & { overdueOrderNo?: string; dispatchNo?: string }) =>
@@ -77,7 +79,6 @@ const inState = (title: string, overdueStatus: OverdueState) =>
       complete: (orders) => accountHelpers.company.getCompanyListByIds(orders, 'purchaseEnterpriseId'),
       owner: (order) => partnerOwner(order.companyInfo?.companyName ?? order.customerName, order),
       caption: (order) => ({ left: `订单号：${order.orderNo ?? ''}`, right: managersCell(order) }),
-      // From then on each of its lines goes its own way.
       lines: (order, page) => goodsOf(order).map((line) => (isReleased(order) ? withState(productLine) : productLine)(line, page)),
       sum: orderSum,
       facts: businessFacts,
@@ -100,7 +101,10 @@ export const overdueOrders = approvedKind({
   steps: adminRules.steps,
   approve: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
     call(vodidiOrder.overdueApprovalOrder, {
-      ...{ approvalEnum: result, approvalRemark: remark, pageId, payTerms: payTerm },
+      approvalEnum: result,
+      approvalRemark: remark,
+      pageId,
+      payTerms: payTerm,
       orderDTOList: [{ orderNo }],
     }),
 });

@@ -13,7 +13,9 @@ const search: FormField[] = [{ type: 'input', title: '报废单号', name: 'scra
 
 const inState = (title: string, status: ScrapState) =>
   tab<ScrapRequest>({
-    ...{ title, value: status, search: () => search },
+    title,
+    value: status,
+    search: () => search,
     list: call(vodidiControl.scrapApprovalList, { status }),
     complete: withMakers,
     detail: ({ id, scrapNo, dispatchNo }) =>
@@ -23,7 +25,9 @@ const inState = (title: string, status: ScrapState) =>
     headFacts: ({ scrapNo, warehouseName }) => [{ label: '报废单号', value: scrapNo, type: 'orderName' }, ['仓库', warehouseName]],
     lines: ({ itemList }) =>
       (itemList ?? []).map(({ productName, brandName, productImg, quantity, unitName }) => ({
-        ...{ productName, brandName, picture: unit.getUploadUrl(productImg) },
+        productName,
+        brandName,
+        picture: unit.getUploadUrl(productImg),
         quantity: `${quantity ?? ''}${unitName ?? ''}`,
       })),
     facts: ({ reason }) => [['报废原因', reason]],
@@ -40,6 +44,8 @@ export const scrapRequests = approvedKind({
   steps: adminRules.steps,
   approve: ({ id }, { result, remark }) =>
     call(vodidiControl.scrapBatchApproval, {
-      ...{ ids: [id], status: result === 'Already_Ratify' ? 'SCRAP' : 'EXPIRED', approvalRemark: remark },
+      ids: [id],
+      status: result === 'Already_Ratify' ? 'SCRAP' : 'EXPIRED',
+      approvalRemark: remark,
     }),
 });

@@ -42,23 +42,36 @@ export function contractEntry(values: OtherContractForm, codes: ContractCodes, m
   // Only what a rule has given counts on.
   const rule = Object.values(codes).find(({ serialNumber, codeRuleId }) => serialNumber && codeRuleId);
   return {
-    ...{ contractName: textOf(values.contractName), contractCode: textOf(values.contractCode) },
-    ...{ versionNumber: textOf(values.versionNumber), transactionsType: transactionsType?.value },
-    ...{ transactionsId: transactions?.value, transactionsName: transactions?.label, contractMoney },
+    contractName: textOf(values.contractName),
+    contractCode: textOf(values.contractCode),
+    versionNumber: textOf(values.versionNumber),
+    transactionsType: transactionsType?.value,
+    transactionsId: transactions?.value,
+    transactionsName: transactions?.label,
+    contractMoney,
     contractCurrency: contractCurrency?.value === yuan ? renminbi : contractCurrency?.value,
-    ...{ contractStartTime: `${first} 00:00:00`, contractEndTime: `${last} 23:59:59` },
-    ...{ signingDate, signingAddress: textOf(values.signingAddress), contractUrl: filePaths(upload)[0], sourceType: 'LOCAL_UPLOAD' },
-    ...{ moduleId, ...(rule && { codeRuleDTO: { codeRuleId: rule.codeRuleId, currentPlaces: rule.currentPlaces } }) },
+    contractStartTime: `${first} 00:00:00`,
+    contractEndTime: `${last} 23:59:59`,
+    signingDate,
+    signingAddress: textOf(values.signingAddress),
+    contractUrl: filePaths(upload)[0],
+    sourceType: 'LOCAL_UPLOAD',
+    moduleId,
+    ...(rule && { codeRuleDTO: { codeRuleId: rule.codeRuleId, currentPlaces: rule.currentPlaces } }),
   };
 }
 
 export function contractForm(contract: OtherContract): GivenValues<OtherContractForm> {
   const { contractName, transactionsType, transactionsId, transactionsName, contractMoney, contractCurrency, signingAddress } = contract;
   return {
-    ...{ contractName, transactionsType, contractMoney, signingAddress },
+    contractName,
+    transactionsType,
+    contractMoney,
+    signingAddress,
     transactions: namedChoice(transactionsName, transactionsId),
     contractCurrency: currencyName(contractCurrency),
-    ...{ startDate: unit.formatDate(contract.contractStartTime), endDate: unit.formatDate(contract.contractEndTime) },
+    startDate: unit.formatDate(contract.contractStartTime),
+    endDate: unit.formatDate(contract.contractEndTime),
     signingDate: unit.formatDate(contract.signingDate),
     upload: contract.contractUrl ? [contract.contractUrl] : [],
   };

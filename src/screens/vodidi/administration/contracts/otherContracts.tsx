@@ -52,17 +52,26 @@ const counterparties = (rel: PermissionRecord): ChoiceLoader => {
 const rows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): FormField<OtherContractForm>[] => [
   { type: 'input', title: '合同名称', name: 'contractName', required: true, attr: { maxLen: 50 } },
   {
-    ...{ type: 'input', title: '合同编号', name: 'contractCode', required: true, attr: { maxLen: 50 } },
+    type: 'input',
+    title: '合同编号',
+    name: 'contractCode',
+    required: true,
+    attr: { maxLen: 50 },
     disabled: hasNumber || Boolean(codes.contractCode.serialNumber),
   },
   {
-    ...{ type: 'input', title: '版本号', name: 'versionNumber', required: true, attr: { maxLen: 20 } },
+    type: 'input',
+    title: '版本号',
+    name: 'versionNumber',
+    required: true,
+    attr: { maxLen: 20 },
     disabled: Boolean(codes.versionNumber.serialNumber),
   },
   { type: 'picker', title: '往来类型', name: 'transactionsType', required: true, attr: { items: parties } },
   {
     ...choiceField('往来单位', 'transactions', 'name', counterparties(rel)),
-    ...{ required: true, within: { row: 'transactionsType', as: 'kind', isNeeded: true } },
+    required: true,
+    within: { row: 'transactionsType', as: 'kind', isNeeded: true },
   },
   { type: 'input', title: '合同金额', name: 'contractMoney', required: true, attr: { keyboardType: 'decimal-pad' } },
   { type: 'picker', title: '货币单位', name: 'contractCurrency', required: true, attr: { items: currencies } },
@@ -138,7 +147,8 @@ const add: Operation<undefined, Entered> = {
 };
 
 const edit: Operation<OtherContract, Entered> = {
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (contract, page) => contractQuestion(page, contract),
   send: ({ contractId }, { values, codes, renew }, { pageId }) =>
     renewing(call(vodidiControl.updateContract, { ...contractEntry(values, codes, pageId), contractId }), renew),
@@ -172,7 +182,8 @@ function facts(contract: OtherContract, { isDetail }: Page): Fact[] {
 
 const inState = (title: string, contractStatus: OtherContractState) =>
   tab<OtherContract>({
-    ...{ title, value: contractStatus },
+    title,
+    value: contractStatus,
     list: call(vodidiControl.listContractPage, { contractStatus }),
     complete: withMakers,
     search: () => [
@@ -210,7 +221,8 @@ export const otherContracts = approvedKind({
   cancel: ({ contractId }) => call(vodidiControl.updateContractByState, { contractId }),
   approve: (contract, { result, remark }) =>
     call(vodidiControl.updateBatchApprovalContract, {
-      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+      approvalOperate: approvalOperate[result],
+      approvalRemark: remark,
       ...idsOf(contract),
     }),
   remove: (contract) => call(vodidiControl.updateBatchDeleteContract, idsOf(contract)),

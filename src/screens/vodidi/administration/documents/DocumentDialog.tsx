@@ -174,7 +174,8 @@ export class DocumentDialog extends React.Component<Props, State> {
       this.departments,
       {
         ...choiceField('适用岗位', 'positionName', 'positionName', this.positions.list as ChoiceLoader, this.positions),
-        ...{ required: true, within: { row: 'depart', as: 'departmentIdList', isNeeded: true } },
+        required: true,
+        within: { row: 'depart', as: 'departmentIdList', isNeeded: true },
       },
       this.numberRow('版本号', 'versionNumber', `选择${noun}类型后自动生成`),
       staffField('发布人', 'publisherName', rel),

@@ -99,12 +99,17 @@ export function ruleForm(codeType: ContractCodeType, rule: NumberingRule): Given
 export function ruleEntry(codeType: ContractCodeType, values: RuleForm, moduleId: number): NumberingRuleEntry {
   const { contractType, fileName, codeVersion, indexNumber, uploadFile, firstNumber, decimalPlaces } = values;
   const codeSegmentsList = segments[codeType].map(([row, segmentsType], index) => ({
-    ...{ segmentsNumber: index + 1, segmentsType },
+    segmentsNumber: index + 1,
+    segmentsType,
     segmentsName: textOf(values[row] as Choice | undefined),
   }));
   return {
-    ...{ codeType, codeCategory: contractType?.value, codeCategoryName: textOf(fileName), codeVersion: textOf(codeVersion) },
-    ...{ codeSegmentsList, moduleId },
+    codeType,
+    codeCategory: contractType?.value,
+    codeCategoryName: textOf(fileName),
+    codeVersion: textOf(codeVersion),
+    codeSegmentsList,
+    moduleId,
     ...(codeType === 'CONTRACT_NUMBER'
       ? { suffixPlaces: Number(indexNumber?.value ?? 0), codeUrl: filePaths(uploadFile)[0] ?? '' }
       : { suffixPlaces: Number(firstNumber?.value ?? 0), suffixDecimalPlaces: Number(decimalPlaces?.value ?? 0) }),

@@ -28,10 +28,7 @@ import { publishing, releaseStates, releaseTabs } from './publishing';
 
 const idsOf = ({ codeRuleId }: NumberingRule) => ({ ids: [codeRuleId] });
 
-const publish = operation({
-  ...publishing,
-  send: (rule: NumberingRule) => call(vodidiControl.updateCodeRuleRelease, idsOf(rule)),
-});
+const publish = operation({ ...publishing, send: (rule: NumberingRule) => call(vodidiControl.updateCodeRuleRelease, idsOf(rule)) });
 
 /** Rules for the numbers of contracts can be entered on a phone. */
 const entering = (codeType: ContractCodeType) => ({
@@ -41,7 +38,8 @@ const entering = (codeType: ContractCodeType) => ({
     send: (_nothing: undefined, values, { pageId }) => call(vodidiControl.saveCodeRule, ruleEntry(codeType, values, pageId)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (rule: NumberingRule) => form<RuleForm>('修改', ruleRows(codeType), ruleForm(codeType, rule)),
     send: ({ codeRuleId }, values, { pageId }) =>
       call(vodidiControl.updateCodeRule, { ...ruleEntry(codeType, values, pageId), codeRuleId }),
@@ -81,7 +79,8 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
 
   const inState = (tabTitle: string, codeStatus: ReleaseState) =>
     tab<NumberingRule>({
-      ...{ title: tabTitle, value: codeStatus },
+      title: tabTitle,
+      value: codeStatus,
       list: call(vodidiControl.listCodeRulePage, { codeType, codeStatus }),
       complete: withMakers,
       search: ({ permissions }) => [
@@ -127,11 +126,17 @@ export const codeRules = [
   ruleKind({ title: '文档编号规则', codeType: 'DOCUMENT_CODE', category: '文档类别', rule: ruleText }),
   ruleKind({ title: '文档版本规则', codeType: 'DOCUMENT_VERSION_CODE', category: '文档类别', rule: versionText }),
   ruleKind({
-    ...{ title: '合同编号规则', codeType: 'CONTRACT_NUMBER', category: '文档名称', rule: ruleText },
+    title: '合同编号规则',
+    codeType: 'CONTRACT_NUMBER',
+    category: '文档名称',
+    rule: ruleText,
     entering: entering('CONTRACT_NUMBER'),
   }),
   ruleKind({
-    ...{ title: '合同版本规则', codeType: 'CONTRACT_VERSION_NUMBER', category: '文档名称', rule: versionText },
+    title: '合同版本规则',
+    codeType: 'CONTRACT_VERSION_NUMBER',
+    category: '文档名称',
+    rule: versionText,
     entering: entering('CONTRACT_VERSION_NUMBER'),
   }),
 ];

@@ -122,7 +122,8 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
 
   const inState = ([title, documentStatus]: [string, DocumentState]) =>
     tab<ManagedDocument>({
-      ...{ title, value: documentStatus },
+      title,
+      value: documentStatus,
       list: call(vodidiControl.listDocumentManagementPage, { managementType: family, documentStatus }),
       complete: withMakers,
       search: () => [
@@ -158,7 +159,8 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
       send: (_nothing, document, { pageId }) => call(vodidiControl.saveDocumentManagement, { ...document, moduleId: pageId }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (corrected: ManagedDocument, { permissions }) => dialog(DocumentDialog, { ...asked, corrected, rel: permissions.perSearchRel }),
       send: ({ managementId }, document, { pageId }) =>
         call(vodidiControl.updateDocumentManagement, { ...document, managementId, moduleId: pageId }),

@@ -52,9 +52,16 @@ export function donationEntry(values: DonationForm, { pageId }: Page): DonationE
   if (!regexp.currencyM.test(number) || number.length > 11) throw '数量请输入大于0的数字，可保留2位小数';
   const { value: taxType = '', subjectId = 0, subjectName = '' } = type;
   return {
-    ...{ donationUnitId: donateUnit.value, donationUnitName: donateUnit.label ?? '' },
-    ...{ productId: product.value, name: product.productName ?? product.label ?? '', price: typedAmount(price), number },
-    ...{ taxType, subjectId, subjectName, moduleId: pageId },
+    donationUnitId: donateUnit.value,
+    donationUnitName: donateUnit.label ?? '',
+    productId: product.value,
+    name: product.productName ?? product.label ?? '',
+    price: typedAmount(price),
+    number,
+    taxType,
+    subjectId,
+    subjectName,
+    moduleId: pageId,
   };
 }
 
@@ -65,7 +72,9 @@ export function givenDonation(donation: Donation): Partial<DonationForm> {
   return {
     donateUnit: namedChoice(donationUnitName, donationUnitId),
     productName: product && { ...product, productName: name, unitName: productList?.[0]?.unitName },
-    ...{ price: namedChoice(price ?? money), sellNum: namedChoice(number), type: taxTypeOf(donation) },
+    price: namedChoice(price ?? money),
+    sellNum: namedChoice(number),
+    type: taxTypeOf(donation),
   };
 }
 
@@ -74,7 +83,8 @@ export const donatedLines =
   (state: DonationState) =>
   ({ productList }: Donation): ProductLine[] =>
     (productList ?? []).map((product) => ({
-      ...{ productName: product.productName || product.className, stardName: product.specificationName || product.stardName },
+      productName: product.productName || product.className,
+      stardName: product.specificationName || product.stardName,
       picture: unit.getUploadUrl(product.productImg),
       quantity: `${(state === 'Already_Donation' ? product.numberOut : product.number) ?? '-'}${product.unitName ?? ''}`,
       price: product.price ?? undefined,

@@ -15,7 +15,9 @@ import { donatedLines, donationEntry, donationFields, type DonationForm, givenDo
 /** What is given away is counted as the product is. */
 const ask = ({ permissions }: Page, title: string, values?: Partial<DonationForm>) =>
   dialog(LinkedForm<DonationForm>, {
-    ...{ title, values, fields: ({ productName }) => donationFields(permissions.perSearchRel, productName?.unitName) },
+    title,
+    values,
+    fields: ({ productName }) => donationFields(permissions.perSearchRel, productName?.unitName),
   });
 
 const add = operation({
@@ -25,14 +27,19 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (donation: Donation, page) => ask(page, '修改', givenDonation(donation)),
   send: ({ donationId }, values, page) => call(vodidiControl.donationForeignUpdate, { ...donationEntry(values, page), donationId }),
 });
 
 const inState = (title: string, status: DonationState) =>
   tab<Donation>({
-    ...{ title, value: status, owner: makerOf, complete: withMakers, lines: donatedLines(status) },
+    title,
+    value: status,
+    owner: makerOf,
+    complete: withMakers,
+    lines: donatedLines(status),
     search: () => [{ type: 'input', title: '受赠单位', name: 'donationUnitName' }, periodField],
     list: call(vodidiControl.donationForeignList, { status }),
     detail: ({ donationId, dispatchNo }: Donation & RouteParams) =>
@@ -50,7 +57,10 @@ const named = ({ donationId }: Donation) => ({ donationId });
 
 /** Products that the company gives away. The warehouse issues them once they are approved. */
 export const donations = approvedKind({
-  ...{ title: '捐赠赞助', ...adminRules, add, edit },
+  title: '捐赠赞助',
+  ...adminRules,
+  add,
+  edit,
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),

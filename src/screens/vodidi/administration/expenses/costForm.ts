@@ -47,15 +47,19 @@ export interface EnteredCost {
 export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): CostEntry {
   const { customerName, costName, department, money, staffName, file } = values;
   return {
-    ...{ ...partyEntry(customerName), costName: costName.value },
-    ...{ costDepartId: department.value, costDepartName: department.label ?? '', departmentProperty: department.departmentProperty },
-    ...{ subjectId: subject?.subjectId ?? '', subjectName: subject?.subjectName ?? '', ...linkedEntry(values) },
-    ...{
-      money: typedPayment('价税合计额', money),
-      advanceStaffId: staffName?.value ?? '',
-      advanceStaffName: staffName?.staffName ?? staffName?.label ?? '',
-    },
-    ...{ ...fileOf(file), moduleId: pageId },
+    ...partyEntry(customerName),
+    costName: costName.value,
+    costDepartId: department.value,
+    costDepartName: department.label ?? '',
+    departmentProperty: department.departmentProperty,
+    subjectId: subject?.subjectId ?? '',
+    subjectName: subject?.subjectName ?? '',
+    ...linkedEntry(values),
+    money: typedPayment('价税合计额', money),
+    advanceStaffId: staffName?.value ?? '',
+    advanceStaffName: staffName?.staffName ?? staffName?.label ?? '',
+    ...fileOf(file),
+    moduleId: pageId,
   };
 }
 
@@ -64,12 +68,14 @@ export function givenCost(cost: CostApplication): { values: Partial<CostForm>; s
   const { customerName, customerId, costName, costDepartName, costDepartId, departmentProperty, money, advanceStaffName } = cost;
   return {
     values: {
-      ...{ customerName: partyChoice({ label: customerName, value: customerId }), costName: namedChoice(costName) },
+      customerName: partyChoice({ label: customerName, value: customerId }),
+      costName: namedChoice(costName),
       department: costDepartName
         ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
         : undefined,
       ...givenLinked(cost),
-      ...{ money: namedChoice(money), staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? '') },
+      money: namedChoice(money),
+      staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? ''),
       file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
     },
     subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },

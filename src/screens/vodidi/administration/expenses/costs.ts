@@ -31,7 +31,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: async (cost: CostApplication, page) =>
     dialog(CostDialog, { title: '修改', page, given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? '', page) } }),
   send: ({ id }, entered, page) => call(vodidiControl.costApprovalSubmitUpdate, { ...costEntry(entered, page), id }),
@@ -40,7 +41,9 @@ const edit = operation({
 // What is shown
 
 const numberLabels: Partial<Record<ExpenseTab, string>> = {
-  ...{ Already_Account: '来源单', Already_Expense: '付款申请单号', Already_Fail: '付款申请单号' },
+  Already_Account: '来源单',
+  Already_Expense: '付款申请单号',
+  Already_Fail: '付款申请单号',
 };
 
 /** The accountants call them by another name. */
@@ -56,9 +59,13 @@ const facts =
     const sum: Fact = ['价税合计额', yuan(state === 'Already_Expense' ? submitMoney : money)];
     if (!page.isDetail) return [number, customer, category, sum];
     return [
-      ...[number, linkedFact(cost, page), customer, category],
+      number,
+      linkedFact(cost, page),
+      customer,
+      category,
       ['部门名称', costDepartName],
-      ...[sum, ['垫付款人', advanceStaffName] satisfies Fact],
+      sum,
+      ['垫付款人', advanceStaffName] satisfies Fact,
       ...(state === 'all'
         ? ([
             ['已立账金额', yuan(accountMoney)],
@@ -87,10 +94,14 @@ const search =
 
 const inState = (title: string, value: ExpenseState) =>
   tab<CostApplication>({
-    ...{ title, value, search: search(value) },
+    title,
+    value,
+    search: search(value),
     searchNames: { customer: 'customerId', staff: 'staffId', depart: 'costDepartId' },
     list: (page) => call(vodidiControl.costApprovalList, { status: value, ...ownStaff(page) }),
-    ...{ complete: withMakers, owner: makerOf, facts: facts(value) },
+    complete: withMakers,
+    owner: makerOf,
+    facts: facts(value),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_APPROVAL' }),
     onDetail: { complete: withMakers },
@@ -112,7 +123,10 @@ const approveOnceChecked = ({ dispatchNo }: CostApplication, body: Parameters<ty
 /** What the company is to pay to somebody: approved, then booked to the accounts, then paid. */
 export const costs = openedInFull(
   approvedKind({
-    ...{ title: '费用审批', ...adminRules, add, edit },
+    title: '费用审批',
+    ...adminRules,
+    add,
+    edit,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('待审批', 'Wait_Audit'),

@@ -22,7 +22,11 @@ const facts = ({ dispatchNo, costName, standardMoney, money, remark }: ExcessCos
 
 const inState = (title: string, value: ExpenseState) =>
   tab<ExcessCost>({
-    ...{ title, value, facts, owner: makerOf, complete: withMakers },
+    title,
+    value,
+    facts,
+    owner: makerOf,
+    complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => [
       { ...staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,
@@ -35,7 +39,9 @@ const inState = (title: string, value: ExpenseState) =>
 
 /** Costs above what the company allows for them. The system finds them, so nobody enters them here. */
 export const excessCosts = approvedKind({
-  ...{ title: '费用超标审批', ...adminRules, canReject: false },
+  title: '费用超标审批',
+  ...adminRules,
+  canReject: false,
   tabs: [inState('待审批', 'Wait_Audit'), inState('已审批', 'Already_Ratify'), inState('已失效', 'Already_Fail')],
   state: ({ status }: ExcessCost) => status,
   states: expenseStates,

@@ -18,7 +18,9 @@ import { driverChoice, freightEntry, freightFields, type FreightForm, freightPag
 /** The document by which the goods move says who drives; a transfer has to be asked for it. */
 const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
   dialog(LinkedForm<FreightForm>, {
-    ...{ title, values, fields: () => freightFields(page.permissions.perSearchRel) },
+    title,
+    values,
+    fields: () => freightFields(page.permissions.perSearchRel),
     follow: async ({ item, itemValues: { deliveryApplyNo: document, transportType } }, fill) => {
       if (item.name !== 'deliveryApplyNo' || !document?.value) return;
       const { id, remoteTypeEnum, driverName, numberPlate: plateNumber } = document;
@@ -39,7 +41,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (cost: FreightCost, page) => ask(page, '修改', givenFreight(cost)),
   send: ({ id }, values, page) => call(vodidiControl.costTransportSubmitUpdate, { ...freightEntry(values, page), id }),
 });
@@ -64,7 +67,11 @@ function facts(cost: FreightCost, { isDetail }: Page): Fact[] {
 
 const inState = (title: string, value: ExpenseState) =>
   tab<FreightCost>({
-    ...{ title, value, facts, owner: makerOf, complete: withMakers },
+    title,
+    value,
+    facts,
+    owner: makerOf,
+    complete: withMakers,
     search: () => [{ type: 'input', title: '运输单号', name: 'deliveryApplyNo' }, periodField],
     list: call(vodidiControl.costTransportList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costTransportList, dispatchNo ? { dispatchNo } : { id })),
@@ -76,7 +83,10 @@ const named = ({ id }: FreightCost) => ({ id });
 
 /** What carriers charge for moving goods. */
 export const freight = approvedKind({
-  ...{ title: '运费申请', ...adminRules, add, edit },
+  title: '运费申请',
+  ...adminRules,
+  add,
+  edit,
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),

@@ -35,7 +35,8 @@ export function freightFields(rel: PermissionRecord): FormField<FreightForm>[] {
     { type: 'picker', title: '运输类型', name: 'transportType', required: true, attr: { items: transportTypes } },
     {
       ...choiceField('运输单号', 'deliveryApplyNo', 'deliveryApplyNo', documents),
-      ...{ required: true, within: { row: 'transportType', as: 'transportType', isNeeded: true } },
+      required: true,
+      within: { row: 'transportType', as: 'transportType', isNeeded: true },
     },
     { type: 'text', title: '司机车牌', name: 'numberPlate', within: { row: 'deliveryApplyNo', as: 'deliveryApplyNo' } },
     { type: 'input', title: '运费', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
@@ -63,9 +64,15 @@ export function freightEntry(values: FreightForm, page: Page): FreightEntry {
   const type = transportType.value;
   const { driverName, driverPhone, numberPlate, numberPlateId } = document;
   return {
-    ...{ unitId: carrier.value, unitName: carrier.label, invoiceType: carrier.invoiceType, taxRate: carrier.rate, transportType: type },
+    unitId: carrier.value,
+    unitName: carrier.label,
+    invoiceType: carrier.invoiceType,
+    taxRate: carrier.rate,
+    transportType: type,
     money: typedPayment('运费', values.money),
-    ...{ deliveryApplyNo: document.value, moduleId: freightPageId(page), ...partyOf(type, document) },
+    deliveryApplyNo: document.value,
+    moduleId: freightPageId(page),
+    ...partyOf(type, document),
     ...(type === 'REMOTETRANSFER'
       ? { driverName: driver?.driverName, numberPlate: driver?.plateNumber }
       : { driverName, driverPhone, numberPlate, numberPlateId }),
@@ -79,13 +86,16 @@ export function givenFreight(cost: FreightCost): Partial<FreightForm> {
   const carrier = namedChoice(unitName, unitId);
   const document = namedChoice(deliveryApplyNo);
   const party = {
-    ...{ supplierEnterpriseId: customerId, supplierEnterpriseName: customerName },
-    ...{ customerEnterpriseId: customerId, customerEnterpriseName: customerName },
+    supplierEnterpriseId: customerId,
+    supplierEnterpriseName: customerName,
+    customerEnterpriseId: customerId,
+    customerEnterpriseName: customerName,
   };
   return {
     unitName: carrier && { ...carrier, rate, invoiceType },
     transportType: transportTypes.find(({ value }) => value === transportType),
     deliveryApplyNo: document && { ...document, driverName, driverPhone, numberPlate, numberPlateId, ...party },
-    ...{ numberPlate: driverChoice({ driverName, plateNumber: numberPlate }), money: namedChoice(money) },
+    numberPlate: driverChoice({ driverName, plateNumber: numberPlate }),
+    money: namedChoice(money),
   };
 }

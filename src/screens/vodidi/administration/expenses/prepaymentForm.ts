@@ -98,10 +98,16 @@ export function prepaymentEntry({ values, currency }: EnteredPrepayment, { pageI
   const { customerName, prePayState, costCategory, money, remark } = values;
   const category = lastLevel(costCategory);
   return {
-    ...{ ...partyEntry(customerName), prePayState: prePayState.value },
-    ...{ costCategory: String(category?.value ?? ''), costCategoryName: category?.label ?? '', ...linkedEntry(values) },
-    ...{ money: typedPayment('金额', money), currencyId: currency?.value ?? '', currencyUnit: currency?.label ?? '' },
-    ...{ remark: textOf(remark), moduleId: pageId },
+    ...partyEntry(customerName),
+    prePayState: prePayState.value,
+    costCategory: String(category?.value ?? ''),
+    costCategoryName: category?.label ?? '',
+    ...linkedEntry(values),
+    money: typedPayment('金额', money),
+    currencyId: currency?.value ?? '',
+    currencyUnit: currency?.label ?? '',
+    remark: textOf(remark),
+    moduleId: pageId,
   };
 }
 
@@ -111,7 +117,10 @@ export function givenPrepayment(prepayment: PrepaymentApplication): Partial<Prep
     prepayment;
   return {
     customerName: partyChoice({ label: customerName, value: customerId, customerType }),
-    ...{ prePayState: namedChoice(prePayStateName, prePayState), costCategory: namedChoice(costCategoryName, costCategory) },
-    ...{ ...givenLinked(prepayment), money: namedChoice(money), remark: namedChoice(remark) },
+    prePayState: namedChoice(prePayStateName, prePayState),
+    costCategory: namedChoice(costCategoryName, costCategory),
+    ...givenLinked(prepayment),
+    money: namedChoice(money),
+    remark: namedChoice(remark),
   };
 }

@@ -23,7 +23,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: async (prepayment: PrepaymentApplication, page) => {
     const values = givenPrepayment(prepayment);
     const terms = values.customerName ? await termsOf(values.customerName, page) : noTerms;
@@ -48,7 +49,11 @@ function facts(prepayment: PrepaymentApplication, page: Page): Fact[] {
 
 const inState = (title: string, value: ExpenseState) =>
   tab<PrepaymentApplication>({
-    ...{ title, value, facts, owner: makerOf, complete: withMakers },
+    title,
+    value,
+    facts,
+    owner: makerOf,
+    complete: withMakers,
     search: ({ permissions: { perSearchRel: rel } }) => [counterpartyField('customerId', rel), periodField],
     list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownStaff(page) }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
@@ -58,8 +63,12 @@ const inState = (title: string, value: ExpenseState) =>
 
 /** These records say in words where they stand. */
 const states: Record<string, ExpenseState | undefined> = {
-  ...{ 待提交: 'WAIT_SUBMIT', 已驳回: 'ALREADY_REJECT', 待审批: 'Wait_Audit', 审批中: 'Wait_Audit' },
-  ...{ 已批准: 'Already_Ratify', 已失效: 'Already_Fail' },
+  待提交: 'WAIT_SUBMIT',
+  已驳回: 'ALREADY_REJECT',
+  待审批: 'Wait_Audit',
+  审批中: 'Wait_Audit',
+  已批准: 'Already_Ratify',
+  已失效: 'Already_Fail',
 };
 
 const stateOf = ({ auditState, materialState }: PrepaymentApplication) => states[auditState ?? materialState ?? ''];
@@ -69,7 +78,10 @@ const named = ({ id }: PrepaymentApplication) => ({ id });
 /** What the company is to pay somebody in advance. */
 export const prepayments = openedInFull(
   approvedKind({
-    ...{ title: '预付款审批', ...adminRules, add, edit },
+    title: '预付款审批',
+    ...adminRules,
+    add,
+    edit,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('待审批', 'Wait_Audit'),

@@ -41,7 +41,11 @@ export const claimFacts =
 
 const inState = (title: string, value: ExpenseState) =>
   tab<TravelClaim>({
-    ...{ title, value, facts: claimFacts(value), owner: makerOf, complete: withMakers },
+    title,
+    value,
+    facts: claimFacts(value),
+    owner: makerOf,
+    complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => [
       { ...staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,
@@ -55,7 +59,8 @@ const inState = (title: string, value: ExpenseState) =>
 /** What the staff claim for their business trips. They enter it under 出差报销. */
 export const travelClaims = openedInFull(
   approvedKind({
-    ...{ title: '差旅费审批', ...adminRules },
+    title: '差旅费审批',
+    ...adminRules,
     tabs: [
       inState('待审批', 'Wait_Audit'),
       inState('已批准', 'Already_Ratify'),

@@ -88,16 +88,23 @@ export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.React
   const fields = (customerId: string | number | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
     {
       ...choiceField('单号', 'connectOrder', 'orderNo', plans(rel, customerId), {
-        ...{ showSearchBar: false, placeholder: customerId ? '请选择单号' : '请先选择客户名称' },
+        showSearchBar: false,
+        placeholder: customerId ? '请选择单号' : '请先选择客户名称',
       }),
-      ...{ required: true, disabled: !customerId },
+      required: true,
+      disabled: !customerId,
     },
     {
       ...choiceField('商品信息', 'goodMess', 'productName', goods(rel), { showSearchBar: false }),
-      ...{ required: true, within: { row: 'connectOrder', as: goodsBy, isNeeded: true } },
+      required: true,
+      within: { row: 'connectOrder', as: goodsBy, isNeeded: true },
     },
     {
-      ...{ type: 'input', title: noun, name: 'number', required: true, disabled: isWhole(begun.connectOrder) },
+      type: 'input',
+      title: noun,
+      name: 'number',
+      required: true,
+      disabled: isWhole(begun.connectOrder),
       attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.goodMess) },
       within: { row: 'goodMess', as: 'goods' },
     },

@@ -38,26 +38,39 @@ const rows: FormField<EventForm>[] = [
   { type: 'input', title: '责任人', name: 'responsible', required: true, attr: { placeholder: '请填写责任人' } },
   { type: 'input', title: '安全损失', name: 'loss', required: true, attr: { ...money, placeholder: '请填写安全损失' } },
   {
-    ...{ type: 'picker', title: '处罚方式', name: 'punish', required: true },
+    type: 'picker',
+    title: '处罚方式',
+    name: 'punish',
+    required: true,
     attr: { placeholder: '请选择处罚方式', items: [{ label: '罚款', value: 'FINE' }] },
   },
   {
-    ...{ type: 'input', title: '罚款金额', name: 'punishMoney', required: true, attr: { ...money, placeholder: '请填写罚款金额' } },
-    // Taken back with it.
+    type: 'input',
+    title: '罚款金额',
+    name: 'punishMoney',
+    required: true,
+    attr: { ...money, placeholder: '请填写罚款金额' },
     within: { row: 'punish', as: 'punishType' },
   },
   {
-    ...{ type: 'input', title: '事件描述', name: 'description', required: true },
+    type: 'input',
+    title: '事件描述',
+    name: 'description',
+    required: true,
     attr: { numberOfLines: 3, maxLen: 50, placeholder: '请填写事件描述' },
   },
   { type: 'upload', title: '上传照片', name: 'photo', attr: { fileType: 'image', num: 1, placeholder: '请选择' } },
 ];
 
 const entryOf = (entered: EventForm): SafetyEventEntry => ({
-  ...{ incidentDate: `${entered.date.value}:00`, incidentName: textOf(entered.event), responsible: textOf(entered.responsible) },
+  incidentDate: `${entered.date.value}:00`,
+  incidentName: textOf(entered.event),
+  responsible: textOf(entered.responsible),
   loss: typedAmount(entered.loss),
-  ...{ punishType: entered.punish.value, punishMoney: typedAmount(entered.punishMoney) },
-  ...{ description: textOf(entered.description), photo: filePaths(entered.photo)[0] ?? '' },
+  punishType: entered.punish.value,
+  punishMoney: typedAmount(entered.punishMoney),
+  description: textOf(entered.description),
+  photo: filePaths(entered.photo)[0] ?? '',
 });
 
 const named = ({ safeEventId }: SafetyEvent) => ({ safeEventId });
@@ -80,7 +93,12 @@ export const safetyEvents = approvedKind({
   ...adminRules,
   title: '安全事件',
   tabs: recordTabs({
-    ...{ list: tarvixSafe.safeEventList, asked: { type }, id: 'safeEventId', approvalType: 'SafetyEvent', isOfMaker: true, facts },
+    list: tarvixSafe.safeEventList,
+    asked: { type },
+    id: 'safeEventId',
+    approvalType: 'SafetyEvent',
+    isOfMaker: true,
+    facts,
     tabs: approvalTabs('RATIFY'),
     search:
       (status) =>
@@ -104,11 +122,18 @@ export const safetyEvents = approvedKind({
     send: (_nothing: undefined, entered, { pageId }) => call(tarvixSafe.getSafeEventAdd, { ...entryOf(entered), type, moduleId: pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ incidentDate, incidentName, punishType, photo, ...event }: SafetyEvent) =>
       form<EventForm>('修改', rows, {
-        ...{ date: time(incidentDate), event: incidentName, punish: punishType, photo: photo ? [photo] : [] },
-        ...{ responsible: event.responsible, loss: event.loss, punishMoney: event.punishMoney, description: event.description },
+        date: time(incidentDate),
+        event: incidentName,
+        punish: punishType,
+        photo: photo ? [photo] : [],
+        responsible: event.responsible,
+        loss: event.loss,
+        punishMoney: event.punishMoney,
+        description: event.description,
       }),
     send: (event, entered) => call(tarvixSafe.getSafeEventUpdate, { ...entryOf(entered), ...named(event) }),
   }),

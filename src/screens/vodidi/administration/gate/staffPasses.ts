@@ -59,8 +59,12 @@ function passRows(rel: PermissionRecord, multiple: boolean): FormField<PassForm>
 const driverNameOf = ({ driverName: driver }: Ride): string => driver?.staffName ?? driver?.label ?? '';
 
 const factsOf = ({ driverNo: car, reason, fileUrl, ...ride }: PassForm): Omit<PassEntry, 'staffList' | 'moduleId'> => ({
-  ...{ carId: car?.value ?? '', carSn: car?.label ?? '', driverId: ride.driverName?.value ?? '', driverName: driverNameOf(ride) },
-  ...{ remarks: textOf(reason), fileUrl: filePaths(fileUrl)[0] ?? '' },
+  carId: car?.value ?? '',
+  carSn: car?.label ?? '',
+  driverId: ride.driverName?.value ?? '',
+  driverName: driverNameOf(ride),
+  remarks: textOf(reason),
+  fileUrl: filePaths(fileUrl)[0] ?? '',
 });
 
 /** Several people, or the one whose pass is changed. */
@@ -72,18 +76,25 @@ const staffOf = ({ staffName: { value, ...person } }: PassForm): NamedStaff[] =>
 const named = ({ staffTurnoverId }: StaffPass) => ({ staffTurnoverId });
 
 const leave = operation({
-  ...{ ...free, point: '停启用', title: '已出', ask: '您确认员工已出厂了吗' },
+  ...free,
+  point: '停启用',
+  title: '已出',
+  ask: '您确认员工已出厂了吗',
   send: (pass: StaffPass) => call(tarvixSafe.getTurnoverStaffBeen, named(pass)),
 });
 
 export const returnOf = ({ staffTurnoverId }: StaffPass, ride: Ride): StaffReturn => ({
   ids: [staffTurnoverId!],
-  ...{ returnedCarId: ride.driverNo?.value ?? '', returnedCarSn: ride.driverNo?.label ?? '' },
-  ...{ returnedDriverId: ride.driverName?.value ?? '', returnedDriverName: driverNameOf(ride) },
+  returnedCarId: ride.driverNo?.value ?? '',
+  returnedCarSn: ride.driverNo?.label ?? '',
+  returnedDriverId: ride.driverName?.value ?? '',
+  returnedDriverName: driverNameOf(ride),
 });
 
 const comeBack = operation({
-  ...{ ...free, point: '停启用', title: '已回' },
+  ...free,
+  point: '停启用',
+  title: '已回',
   ask: (_pass: StaffPass, { permissions }) => form<Ride>('员工返厂', rideRows(permissions.perSearchRel)),
   send: (pass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),
 });
@@ -104,22 +115,30 @@ export const staffPasses = approvedKind({
   ...gateRules,
   title: '员工出厂',
   tabs: recordTabs({
-    ...{ list: tarvixSafe.staffTurnoverList, id: 'staffTurnoverId', approvalType: 'StaffTurnover', facts },
+    list: tarvixSafe.staffTurnoverList,
+    id: 'staffTurnoverId',
+    approvalType: 'StaffTurnover',
+    facts,
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 待出厂: 'STAY_OUT', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
   }),
   state: ({ status }: StaffPass) => status,
   states: { waiting: 'PENDING', passed: 'STAY_OUT', failed: 'EXPIRED' },
   add: operation({
-    ...{ ...free, point: '新增' },
+    ...free,
+    point: '新增',
     ask: (_nothing: undefined, { permissions }) => form<PassForm>('新增', passRows(permissions.perSearchRel, true)),
     send: (_nothing, entered, { pageId }) =>
       call(tarvixSafe.getTurnoverStaffAdd, { ...factsOf(entered), staffList: staffOf(entered), moduleId: pageId }),
   }),
   edit: operation({
-    ...{ ...free, point: '修改', stays: true },
+    ...free,
+    point: '修改',
+    stays: true,
     ask: (pass: StaffPass, { permissions }) =>
       form<PassForm>('修改', passRows(permissions.perSearchRel, false), {
-        ...{ staffName: staffChoice(pass), driverNo: namedChoice(pass.carSn, pass.carId), reason: pass.remarks },
+        staffName: staffChoice(pass),
+        driverNo: namedChoice(pass.carSn, pass.carId),
+        reason: pass.remarks,
         driverName: pass.driverName && { label: pass.driverName, value: pass.driverId, staffName: pass.driverName },
         fileUrl: pass.fileUrl ? [pass.fileUrl] : [],
       }),

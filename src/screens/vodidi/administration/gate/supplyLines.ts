@@ -50,8 +50,11 @@ export const toEntered = ({
     staffName: { label: staffName ?? '', value: staffId, staffName: staffName ?? '' },
   },
   lines: (items ?? []).map((line) => ({
-    ...{ productId: line.sourceProductId, productName: line.productName || line.className || '', unitName: getUnitName(line) },
-    ...{ picture: line.productImg || line.pic, quantity: line.planQuantity ?? 0 },
+    productId: line.sourceProductId,
+    productName: line.productName || line.className || '',
+    unitName: getUnitName(line),
+    picture: line.productImg || line.pic,
+    quantity: line.planQuantity ?? 0,
   })),
 });
 
@@ -59,9 +62,15 @@ export function supplyBody({ head, lines }: Entered<RecipientForm, AskedSupply>)
   const { value: departmentId, label: departmentName } = lastLevel(head.department) ?? {};
   const { value: staffId, staffName, label } = head.staffName ?? {};
   return {
-    ...{ departmentId, departmentName, staffId, staffName: staffName ?? label },
+    departmentId,
+    departmentName,
+    staffId,
+    staffName: staffName ?? label,
     items: lines.map(({ productId, productName, quantity }) => ({
-      ...{ paymentItem: [productId], sourceProductId: productId, projectNumber: productName, planQuantity: quantity },
+      paymentItem: [productId],
+      sourceProductId: productId,
+      projectNumber: productName,
+      planQuantity: quantity,
     })),
   };
 }

@@ -92,8 +92,11 @@ function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
     const own = lines.filter(({ order }) => order.label === orderNo);
     const { storageInputPlanId, storageOutPlanId } = own[0]!.order;
     const items = own.map(({ goods, quantity }) => ({
-      ...{ productId: goods.productId, itemId: goods.itemId, quantity },
-      ...{ productName: getFullProductName(goods), unitName: getUnitName(goods) },
+      productId: goods.productId,
+      itemId: goods.itemId,
+      quantity,
+      productName: getFullProductName(goods),
+      unitName: getUnitName(goods),
     }));
     return { planId: storageInputPlanId ?? storageOutPlanId, orderNo, items };
   });
@@ -101,7 +104,10 @@ function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
 
 /** A vehicle with its goods, as the server takes it. */
 export const vehicleOf = ({ head, lines }: Entered<VehicleForm, VehicleLine>): Omit<VehicleEntry, 'type' | 'moduleId'> => ({
-  ...{ carSn: textOf(head.carSn), driverName: textOf(head.driverName), driverMobile: textOf(head.phone) },
-  ...{ customerId: head.connectCustomer.value, customerName: head.connectCustomer.label },
+  carSn: textOf(head.carSn),
+  driverName: textOf(head.driverName),
+  driverMobile: textOf(head.phone),
+  customerId: head.connectCustomer.value,
+  customerName: head.connectCustomer.label,
   orderList: ordersOf(lines),
 });

@@ -16,18 +16,26 @@ import { VehicleDialog } from './VehicleDialog';
 import { vehicleOf } from './vehicleLines';
 
 const arrive = operation({
-  ...{ ...free, point: '停启用', title: '已到', ask: '您确认车辆已经到达了吗' },
+  ...free,
+  point: '停启用',
+  title: '已到',
+  ask: '您确认车辆已经到达了吗',
   isFor: ({ driveIn }: GateVehicle) => Boolean(driveIn),
   send: ({ carTurnoverId }) => call(tarvixSafe.getTurnoverCarArrived, { carTurnoverId }),
 });
 
 const leave = operation({
-  ...{ ...free, point: '停启用', title: '已出', ask: '您确认车辆已经驶出了吗' },
+  ...free,
+  point: '停启用',
+  title: '已出',
+  ask: '您确认车辆已经驶出了吗',
   send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarBeen, { carTurnoverIds: carTurnoverId }),
 });
 
 const remove = operation({
-  ...{ ...free, point: '删除', ask: '您确认要删除吗?' },
+  ...free,
+  point: '删除',
+  ask: '您确认要删除吗?',
   send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarDel, { carTurnoverId }),
 });
 
@@ -38,7 +46,9 @@ const customer = ({ customerName, createDate }: GateVehicle): Owner => ({
 const goodsOf = ({ orderList }: GateVehicle): ProductLine[] =>
   (orderList ?? []).flatMap(({ orderNo, items }) =>
     (items ?? []).map(({ productName, productImg, quantity, unitName }) => ({
-      ...{ className: productName, picture: unit.getUploadUrl(productImg), quantity: `${quantity ?? '-'}${unitName ?? ''}` },
+      className: productName,
+      picture: unit.getUploadUrl(productImg),
+      quantity: `${quantity ?? '-'}${unitName ?? ''}`,
       expandList: [{ label: '单号', value: orderNo ?? '-' }],
     })),
   );
@@ -48,7 +58,11 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
   subject: { value: type, has: (vehicle) => vehicle.type === type },
   tabs: inItsState(
     recordTabs({
-      ...{ list: tarvixSafe.safeTurnoverCarList, asked: { type }, id: 'carTurnoverId', owner: customer, lines: goodsOf },
+      list: tarvixSafe.safeTurnoverCarList,
+      asked: { type },
+      id: 'carTurnoverId',
+      owner: customer,
+      lines: goodsOf,
       tabs: { 待到厂: 'WAITING_ARRIVE', 已到厂: 'ARRIVED', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
       search:
         (status) =>
@@ -73,7 +87,8 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
   ),
   stateOf: ({ status }) => status,
   add: operation({
-    ...{ ...free, point: '新增' },
+    ...free,
+    point: '新增',
     ask: (_nothing: undefined, { permissions }) => dialog(VehicleDialog, { way: type, rel: permissions.perAddRel }),
     send: (_nothing, entered, { pageId }) => call(tarvixSafe.getTurnoverCarAdd, { ...vehicleOf(entered), type, moduleId: pageId }),
   }),

@@ -13,12 +13,18 @@ const named = ({ visitorId }: Visitor) => ({ visitorId });
 const time = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const receive = operation({
-  ...{ ...free, point: '修改', title: '接待', ask: '您确认访客已到达并接待了吗?' },
+  ...free,
+  point: '修改',
+  title: '接待',
+  ask: '您确认访客已到达并接待了吗?',
   send: (visitor: Visitor) => call(tarvixSafe.getVisitorReception, named(visitor)),
 });
 
 const seeOff = operation({
-  ...{ ...free, point: '修改', title: '离开', ask: '您确认访客已离开了吗?' },
+  ...free,
+  point: '修改',
+  title: '离开',
+  ask: '您确认访客已离开了吗?',
   send: (visitor: Visitor) => call(tarvixSafe.getVisitorLeft, named(visitor)),
 });
 
@@ -31,7 +37,9 @@ export const visitors: Kind<Visitor> = {
   title: '访客接待',
   tabs: inItsState(
     recordTabs({
-      ...{ list: tarvixSafe.safeVisitorList, id: 'visitorId', owner: guest },
+      list: tarvixSafe.safeVisitorList,
+      id: 'visitorId',
+      owner: guest,
       tabs: { 待接待: 'NO_RECEPTION', 已接待: 'HAS_RECEPTION', 已离开: 'ALREADY_LEFT' },
       search: () => () => [{ type: 'input', title: '访客姓名', name: 'visitorName' }, periodField],
       facts: ({ visitorPhone, visitorNum, carSn, reason, staffName, departmentName, ...visit }: Visitor) => [

@@ -32,7 +32,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (insurance: Insurance, { permissions }) => dialog(InsuranceDialog, { insurance, rel: permissions.perSearchRel }),
   send: (insurance, { head, lines }, { pageId }) =>
     call(vodidiControl.insuranceManagerUpdate, { ...insuranceOf(head, lines, pageId), ...idOf(insurance) }),
@@ -41,7 +42,8 @@ const edit = operation({
 // What becomes of an approved one
 
 const handle = operation({
-  ...{ point: '修改', title: '办理保险' },
+  point: '修改',
+  title: '办理保险',
   ask: () =>
     form<{ insuranceNumber: Choice }>('办理保险', [
       { type: 'input', title: '保险单号', name: 'insuranceNumber', required: true, attr: { maxLen: 50 } },
@@ -55,7 +57,8 @@ export const canRenew = ({ optionState, optionStateName }: Insurance): boolean =
   (/^[\u4e00-\u9fa5]+$/.test(optionState ?? '') ? optionState : optionStateName) !== '不可以续约';
 
 const renew = operation({
-  ...{ point: '修改', title: '续保' },
+  point: '修改',
+  title: '续保',
   allows: canRenew,
   ask: ({ insuranceEndTime }: Insurance) =>
     form<{ insuranceMoney?: Choice; insuranceTime?: DateRange }>('续保', [
@@ -64,13 +67,16 @@ const renew = operation({
     ]),
   send: (insurance, { insuranceMoney, insuranceTime }) =>
     call(vodidiControl.insuranceManagerRenewal, {
-      ...{ ...idOf(insurance), insuranceMoney: typedAmountIfAny(insuranceMoney) },
-      ...{ insuranceStartTime: insuranceTime?.startTime, insuranceEndTime: insuranceTime?.endTime },
+      ...idOf(insurance),
+      insuranceMoney: typedAmountIfAny(insuranceMoney),
+      insuranceStartTime: insuranceTime?.startTime,
+      insuranceEndTime: insuranceTime?.endTime,
     }),
 });
 
 const claim = operation({
-  ...{ point: '修改', title: '索赔' },
+  point: '修改',
+  title: '索赔',
   ask: () => form<{ insuranceMoney?: Choice }>('索赔', [{ ...moneyRow('insuranceMoney', '索赔额'), required: true }]),
   send: (insurance: Insurance, { insuranceMoney }) =>
     call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: typedAmountIfAny(insuranceMoney) }),
@@ -119,7 +125,8 @@ function facts(state: InsuranceState, insurance: Insurance, { isDetail }: Page):
 
 const inState = (title: string, state: InsuranceState) =>
   tab<Insurance>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(vodidiControl.insuranceManagerList, { state }),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }): FormField[] => {
@@ -163,13 +170,11 @@ export const insurance = approvedKind({
   cancel: (given) => call(vodidiControl.insuranceManagerCancel, idOf(given)),
   approve: ({ insuranceManageId, parentInsuranceManageId }, { next, remark }) =>
     call(vodidiControl.insuranceManagerAudit, {
-      ...{ state: next, insuranceManageId, approvalRemark: remark },
+      state: next,
+      insuranceManageId,
+      approvalRemark: remark,
       ...(next === 'Invalid' && parentInsuranceManageId && { parentInsuranceManageId }),
     }),
   remove: (given) => call(vodidiControl.insuranceManagerDel, idOf(given)),
-  operations: ({ cancel }) => ({
-    Already_Audit: [cancel, handle],
-    Already_Insurance: [renew, claim],
-    Be_Overdue: [renew],
-  }),
+  operations: ({ cancel }) => ({ Already_Audit: [cancel, handle], Already_Insurance: [renew, claim], Be_Overdue: [renew] }),
 });

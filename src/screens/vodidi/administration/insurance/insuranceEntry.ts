@@ -24,7 +24,9 @@ export interface AssetForm {
 
 export const periodRow = { type: 'daterange', title: '保险期限', name: 'insuranceTime', required: true, showTime: true } as const;
 export const moneyRow = <Name extends string>(name: Name, title = '保险费'): Named<Name> => ({
-  ...{ type: 'input', title, name },
+  type: 'input',
+  title,
+  name,
   attr: { type: 'number', suffix: '元' },
 });
 
@@ -81,10 +83,15 @@ export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetFor
 export function insuranceOf(entered: InsuranceForm, assetsList: InsuredAsset[], moduleId: number): InsuranceEntry {
   const { insuranceName, insuranceType, unitName, insuranceTime } = entered;
   return {
-    ...{ insuranceName: textOf(insuranceName), insuranceType: textOf(insuranceType), insuranceMoney: premiumOf(entered) },
-    ...{ insuranceCompanyId: unitName?.value, insuranceCompanyName: unitName?.label },
-    ...{ insuranceStartTime: insuranceTime?.startTime, insuranceEndTime: insuranceTime?.endTime },
-    ...{ assetsList, moduleId },
+    insuranceName: textOf(insuranceName),
+    insuranceType: textOf(insuranceType),
+    insuranceMoney: premiumOf(entered),
+    insuranceCompanyId: unitName?.value,
+    insuranceCompanyName: unitName?.label,
+    insuranceStartTime: insuranceTime?.startTime,
+    insuranceEndTime: insuranceTime?.endTime,
+    assetsList,
+    moduleId,
   };
 }
 
@@ -92,7 +99,9 @@ export function toForm(insurance: Insurance) {
   const { insuranceName, insuranceType, insuranceCompanyId, insuranceCompanyName, insuranceMoney } = insurance;
   const days = [insurance.insuranceStartTime, insurance.insuranceEndTime].map((time) => unit.formatDate(time));
   return {
-    ...{ insuranceName, insuranceType: insuranceType ?? '', money: String(insuranceMoney ?? '') },
+    insuranceName,
+    insuranceType: insuranceType ?? '',
+    money: String(insuranceMoney ?? ''),
     unitName: namedChoice(insuranceCompanyName, insuranceCompanyId),
     insuranceTime: days.every(Boolean) ? days : undefined,
   };

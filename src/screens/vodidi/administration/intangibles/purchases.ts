@@ -46,7 +46,9 @@ const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<Purc
 
 const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntry => ({
   ...assetBody(subject, values),
-  ...{ customerId: values.customer?.value, customerName: values.customer?.label, money: typedAmount(values.money) },
+  customerId: values.customer?.value,
+  customerName: values.customer?.label,
+  money: typedAmount(values.money),
 });
 
 // What is done once it is approved
@@ -60,7 +62,10 @@ interface BuyForm extends Validity {
 function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangiblePurchase, rel: PermissionRecord): FormField<BuyForm>[] {
   if (value !== 'Software') {
     const number: FormField<BuyForm> = {
-      ...{ type: 'input', title: `${name}证号`, name: 'inventoryNum', required: true },
+      type: 'input',
+      title: `${name}证号`,
+      name: 'inventoryNum',
+      required: true,
       attr: { placeholder: `请填写${name}证号`, maxLen: 12 },
     };
     return [...(value === 'Goodwill' ? [] : [number]), ...validityRows('有效期')];
@@ -71,7 +76,10 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
   return [
     choiceField('关联合同号', 'contractNo', 'contractNo', contracts, { placeholder: '请选择' }),
     {
-      ...{ type: 'input', title: '摊销期限', name: 'periods', required: true },
+      type: 'input',
+      title: '摊销期限',
+      name: 'periods',
+      required: true,
       attr: { type: 'number', suffix: '月', maxLen: 3, placeholder: '请填写摊销期限' },
     },
   ];
@@ -93,7 +101,8 @@ export function boughtBody(
 
 const buy = (subject: IntangibleSubject) =>
   operation({
-    ...{ point: '修改', title: '购买' },
+    point: '修改',
+    title: '购买',
     ask: (asset: IntangiblePurchase, { permissions }) => form<BuyForm>('购买', buyRows(subject, asset, permissions.perSearchRel)),
     send: (asset, values) => call(vodidiControl.propertyRightBuyBuy, boughtBody(subject, asset, values)),
   });
@@ -103,7 +112,8 @@ const firstRenewable = ({ registerEndTime }: IntangiblePurchase): string | undef
   registerEndTime ? unit.formatDate(unit.timestamp(registerEndTime, true) + 2 * 86_400_000) : undefined;
 
 const renew = operation({
-  ...{ point: '修改', title: '续费' },
+  point: '修改',
+  title: '续费',
   ask: (asset: IntangiblePurchase) => form('续费', renewalRows(firstRenewable(asset))),
   send: (asset, values) => {
     const { money, start, end } = renewalOf(values);
@@ -120,7 +130,8 @@ async function openContract(contractNo: string, { permissions }: Page): Promise<
 }
 
 const contractFact = (contractNo: string, page: Page): Fact => ({
-  ...{ label: '关联合同号', value: contractNo },
+  label: '关联合同号',
+  value: contractNo,
   ...(page.isDetail && { color: role.action, onPress: () => void waitFor('正在加载中...', () => openContract(contractNo, page)) }),
 });
 
@@ -182,11 +193,14 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
       send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (asset: IntangiblePurchase, { permissions }) =>
         form<PurchaseForm>('修改', rows(subject, permissions.perSearchRel), {
           customer: namedChoice(asset.customerName, asset.customerId),
-          ...{ propertyRightName: asset.propertyRightName, registerType: asset.registerType, money: String(asset.money ?? 0) },
+          propertyRightName: asset.propertyRightName,
+          registerType: asset.registerType,
+          money: String(asset.money ?? 0),
           registerAgency: namedChoice(asset.registerCompanyName, asset.registerCompanyId),
         }),
       send: (asset, values) => call(vodidiControl.propertyRightBuyUpdate, { ...entryOf(subject, values), ...idOf(asset) }),
@@ -196,10 +210,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
     approve: ({ propertyRightId }, { next, remark }) =>
       call(vodidiControl.propertyRightBuyAuditBatch, { flag: next, ids: [propertyRightId], approvalRemark: remark }),
     remove: (asset) => call(vodidiControl.propertyRightBuyDel, idOf(asset)),
-    operations: ({ cancel }) => ({
-      Already_Audit: [cancel, buy(subject)],
-      Register: subject.value === 'Brand' ? [renew] : [],
-    }),
+    operations: ({ cancel }) => ({ Already_Audit: [cancel, buy(subject)], Register: subject.value === 'Brand' ? [renew] : [] }),
   });
 
 /** Brands, patents, works, goodwill and software that the company buys from others. */

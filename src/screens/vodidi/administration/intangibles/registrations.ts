@@ -37,7 +37,10 @@ interface RegistrationForm extends AssetForm {
 }
 
 const amountRow = (title: string, name: 'registerMoney' | 'agentMoney', required: boolean): FormField<RegistrationForm> => ({
-  ...{ type: 'input', title, name, required },
+  type: 'input',
+  title,
+  name,
+  required,
   attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
 });
 
@@ -63,7 +66,8 @@ interface CertificateForm extends Validity {
 
 const register = ({ name }: IntangibleSubject) =>
   operation({
-    ...{ point: '修改', title: '注册' },
+    point: '修改',
+    title: '注册',
     ask: (_asset: Registration) =>
       form<CertificateForm>('注册', [
         { type: 'input', title: `${name}证号`, name: 'inventoryNum', required: true, attr: { placeholder: `请填写${name}证号` } },
@@ -73,7 +77,9 @@ const register = ({ name }: IntangibleSubject) =>
       const [registerStartTime, registerEndTime] = validityOf(period);
       return call(vodidiControl.propertyRightRegisterRegister, {
         ...idOf(asset),
-        ...{ propertyRightNo: textOf(inventoryNum), registerStartTime, registerEndTime },
+        propertyRightNo: textOf(inventoryNum),
+        registerStartTime,
+        registerEndTime,
       });
     },
   });
@@ -96,13 +102,16 @@ export function renewalOf({ money, ...period }: RenewalForm) {
 }
 
 const renew = operation({
-  ...{ point: '修改', title: '续费' },
+  point: '修改',
+  title: '续费',
   ask: ({ registerEndTime }: Registration) => form<RenewalForm>('续费', renewalRows(registerEndTime?.slice(0, 10))),
   send: (asset, values) => {
     const { money, start, end } = renewalOf(values);
     return call(vodidiControl.propertyRightRegisterRenew, {
       ...idOf(asset),
-      ...{ registerMoney: money, registerStartTime: start, registerEndTime: end },
+      registerMoney: money,
+      registerStartTime: start,
+      registerEndTime: end,
     });
   },
 });
@@ -181,11 +190,15 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
       send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (asset: Registration, { permissions }) => {
         const { propertyRightName, registerType, registerCompanyId, registerCompanyName, registerMoney, agentMoney } = asset;
         return form<RegistrationForm>('修改', rows(subject, permissions.perSearchRel), {
-          ...{ propertyRightName, registerType, registerMoney, agentMoney },
+          propertyRightName,
+          registerType,
+          registerMoney,
+          agentMoney,
           registerAgency: namedChoice(registerCompanyName, registerCompanyId),
         });
       },

@@ -38,7 +38,10 @@ export interface AssetForm {
 }
 
 export const nameField = ({ name }: IntangibleSubject): FormField<AssetForm> => ({
-  ...{ type: 'input', title: `${name}名称`, name: 'propertyRightName', required: true },
+  type: 'input',
+  title: `${name}名称`,
+  name: 'propertyRightName',
+  required: true,
   attr: { maxLen: 50, placeholder: `请填写${name}名称` },
 });
 
@@ -54,7 +57,9 @@ export const bodyField = (body: string, rel: PermissionRecord): FormField<AssetF
   unitField(body, 'registerAgency', ['Paying_Unit', 'Government_Sector'], rel);
 
 export const assetBody = (subject: IntangibleSubject, { propertyRightName, registerType, registerAgency }: AssetForm) => ({
-  ...{ type: subject.value, subjectId: subject.subjectId, subjectName: subject.subjectName },
+  type: subject.value,
+  subjectId: subject.subjectId,
+  subjectName: subject.subjectName,
   propertyRightName: textOf(propertyRightName),
   registerType: registerType?.value,
   ...(registerAgency && { registerCompanyId: registerAgency.value, registerCompanyName: registerAgency.label }),

@@ -39,8 +39,10 @@ export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded 
   return [
     { type: 'picker', title: '关联业务类型', name: 'type', required: isNeeded, attr: { items, placeholder: '请选择' } },
     {
-      // A type alone ties to nothing.
-      ...{ type: 'select', title: '关联业务单号', name: 'orderNo', required: isNeeded || Boolean(type) },
+      type: 'select',
+      title: '关联业务单号',
+      name: 'orderNo',
+      required: isNeeded || Boolean(type),
       attr: { ...settings, params: rel ? withRel(asked, rel) : asked, refusal },
     },
   ];

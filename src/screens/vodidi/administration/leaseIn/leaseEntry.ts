@@ -47,16 +47,17 @@ export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>)
   { ...choiceField('出租方', 'customer', 'unitName', parties(rel)), required: true },
   { type: 'input', title: '租入物品', name: 'sort', required: true, attr: { maxLen: 50 } },
   {
-    ...{ type: 'picker', title: '租赁方式', name: 'type', required: true },
+    type: 'picker',
+    title: '租赁方式',
+    name: 'type',
+    required: true,
     attr: { items: rentMethods.map(({ text: label, value }) => ({ label, value })) },
   },
   {
-    ...{
-      type: 'input',
-      title: rentMethods.find(({ value }) => value === type?.value)?.label ?? '租金',
-      name: 'monthlyRent',
-      required: true,
-    },
+    type: 'input',
+    title: rentMethods.find(({ value }) => value === type?.value)?.label ?? '租金',
+    name: 'monthlyRent',
+    required: true,
     attr: { type: 'number', suffix: '元' },
   },
   ...(type?.value === 'Month' ? monthly : []),
@@ -73,9 +74,16 @@ export function monthsIn(entry: Choice | undefined, noun: string): string {
 export function leaseOf(entered: LeaseForm, moduleId: number): LeaseEntry {
   const { depart, customer, sort, type, monthlyRent, cashDeposit, payCycleRent, time, tenancyTerm } = entered;
   return {
-    ...{ deptId: depart?.value, deptName: depart?.label, deptNature: depart?.departmentProperty },
-    ...{ customerId: customer?.value, customerName: customer?.label, addTaxRate: customer?.rate },
-    ...{ type: textOf(sort), rentType: type?.value, moneyMonth: typedAmountIfAny(monthlyRent), moduleId },
+    deptId: depart?.value,
+    deptName: depart?.label,
+    deptNature: depart?.departmentProperty,
+    customerId: customer?.value,
+    customerName: customer?.label,
+    addTaxRate: customer?.rate,
+    type: textOf(sort),
+    rentType: type?.value,
+    moneyMonth: typedAmountIfAny(monthlyRent),
+    moduleId,
     ...(type?.value === 'Month' && {
       moneyBond: typedAmountIfAny(cashDeposit),
       rentCycle: monthsIn(payCycleRent, '租金支付周期'),
@@ -91,7 +99,8 @@ export function toForm(lease: Lease): LeaseForm {
   return {
     depart: { ...namedChoice(deptName, deptId), departmentProperty: deptNatureApp ?? deptNature ?? undefined },
     customer: { ...namedChoice(customerName, customerId), rate: addTaxRate },
-    ...{ sort: { value: type ?? '' }, type: method && { label: method.text, value: method.value } },
+    sort: { value: type ?? '' },
+    type: method && { label: method.text, value: method.value },
     monthlyRent: { value: String(moneyMonth ?? 0) },
     ...(method?.value === 'Month' && {
       cashDeposit: { value: String(lease.moneyBond ?? 0) },

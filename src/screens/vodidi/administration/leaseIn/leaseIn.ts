@@ -27,18 +27,19 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (lease: Lease, page) => ask(page, '修改', toForm(lease)),
   send: (lease, entered, { pageId }) => call(vodidiControl.leaseOtherUpdate, { ...leaseOf(entered, pageId), ...idOf(lease) }),
 });
 
 const renew = operation({
-  ...{ point: '修改', title: '续租' },
+  point: '修改',
+  title: '续租',
   ask: ({ leaseEndTime }: Lease) =>
     form<{ time?: Choice; tenancyTerm?: Choice }>(
       '续租',
       [
-        // It goes on where the lease would have ended.
         { type: 'date', title: '续租开始', name: 'time', required: true, attr: { minDate: leaseEndTime ?? undefined } },
         { type: 'input', title: '租期', name: 'tenancyTerm', isMarked: true, attr: { type: 'number', suffix: '个月' } },
       ],
@@ -46,7 +47,9 @@ const renew = operation({
     ),
   send: (lease, { time, tenancyTerm }) =>
     call(vodidiControl.leaseOtherRenewal, {
-      ...{ ...idOf(lease), leaseEndTime: unit.formatDate(time?.value), rentTerm: monthsIn(tenancyTerm, '租期') },
+      ...idOf(lease),
+      leaseEndTime: unit.formatDate(time?.value),
+      rentTerm: monthsIn(tenancyTerm, '租期'),
     }),
 });
 
@@ -77,7 +80,8 @@ function facts(lease: Lease, { isDetail }: Page): Fact[] {
 
 const inState = (title: string, state: LeaseState) =>
   tab<Lease>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(vodidiControl.leaseOtherList, { state }),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => [

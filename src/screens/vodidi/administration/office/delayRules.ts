@@ -23,7 +23,10 @@ type RuleForm = Record<keyof DelayRuleEntry, Choice>;
 
 /** What was chosen for daily reports says nothing of weekly ones: it goes with the type. */
 const daysRow = (title: string, name: keyof RuleForm): FormField<RuleForm> => ({
-  ...{ type: 'select', title, name, required: true },
+  type: 'select',
+  title,
+  name,
+  required: true,
   attr: { list: days, showSearchBar: false },
   within: { row: 'reportType', as: 'reportType', isNeeded: true },
 });
@@ -46,7 +49,10 @@ export const delayRules = approvedKind({
   ...adminRules,
   title: '汇报延误规则',
   tabs: recordTabs({
-    ...{ list: vodidiControl.listReportDelayRule, id: 'delayRuleId', approvalType: 'DELAYED_OR_MISSING', isOfMaker: true },
+    list: vodidiControl.listReportDelayRule,
+    id: 'delayRuleId',
+    approvalType: 'DELAYED_OR_MISSING',
+    isOfMaker: true,
     tabs: approvalTabs('RATIFY'),
     search: () => () => [periodField],
     facts: ({ reportType, delayDate, deletionDate }: DelayRule) => [
@@ -63,7 +69,8 @@ export const delayRules = approvedKind({
     send: (_nothing: undefined, entered, { pageId }) => call(vodidiControl.saveReportDelayRule, { ...ruleOf(entered), moduleId: pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ reportType, delayDate, deletionDate }: DelayRule) => form<RuleForm>('修改', rows, { reportType, delayDate, deletionDate }),
     send: (rule, entered) => call(vodidiControl.updateReportDelayRule, { ...ruleOf(entered), ...named(rule) }),
   }),

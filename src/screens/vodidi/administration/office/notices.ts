@@ -25,7 +25,10 @@ interface NoticeForm {
 const textRows: FormField<NoticeForm>[] = [
   { type: 'input', title: '通知名称', name: 'noticeName', required: true, attr: { maxLen: 32, placeholder: '请填写通知名称' } },
   {
-    ...{ type: 'input', title: '通知内容', name: 'noticeContext', required: true },
+    type: 'input',
+    title: '通知内容',
+    name: 'noticeContext',
+    required: true,
     attr: { maxLen: 200, numberOfLines: 5, placeholder: '请填写通知内容' },
   },
 ];
@@ -35,7 +38,8 @@ const writtenIn = (rel: PermissionRecord): FormField<NoticeForm> =>
 
 const entryOf = ({ department, noticeName, noticeContext }: NoticeForm): NoticeEntry => ({
   ...(department && { departmentId: department.value, departmentName: department.label }),
-  ...{ noticeName: textOf(noticeName), noticeContext: textOf(noticeContext) },
+  noticeName: textOf(noticeName),
+  noticeContext: textOf(noticeContext),
 });
 
 const named = ({ noticeId }: Notice) => ({ noticeId });
@@ -53,7 +57,10 @@ interface Settings {
 function noticeKind({ title, type, approvalType, rows = () => [], facts = () => [], search }: Settings): Kind<Notice> {
   const switching = (name: '停用' | '启用', makeUse: 'stop' | 'start') =>
     operation({
-      ...{ point: '停启用', title: name, type: 'white', ask: `您确认要${name}吗?` },
+      point: '停启用',
+      title: name,
+      type: 'white',
+      ask: `您确认要${name}吗?`,
       send: (notice: Notice) => call(vodidiControl.updateNoticeMakeUse, { ...named(notice), makeUse }),
     });
 
@@ -61,7 +68,11 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
     ...adminRules,
     title,
     tabs: recordTabs({
-      ...{ list: vodidiControl.listNotice, asked: { noticeType: type }, id: 'noticeId', approvalType, isOfMaker: true },
+      list: vodidiControl.listNotice,
+      asked: { noticeType: type },
+      id: 'noticeId',
+      approvalType,
+      isOfMaker: true,
       tabs: approvalTabs('RATIFY', { 已停用: 'RATIFY_STOP' }),
       search,
       searchNames: { noticeName: 'noticeId', department: 'departmentId' },
@@ -75,12 +86,13 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
       send: (_nothing, entered, { pageId }) => call(vodidiControl.saveNotice, { ...entryOf(entered), noticeType: type, moduleId: pageId }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice, { permissions }) =>
         form<NoticeForm>('修改', [...rows(permissions.perSearchRel), ...textRows], {
-          // Any other notice names the department of whoever wrote it.
           ...(type === 'DEPARTMENT_NOTICE' && departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
-          ...{ noticeName, noticeContext },
+          noticeName,
+          noticeContext,
         }),
       send: (notice, entered) => call(vodidiControl.updateNotice, { ...entryOf(entered), ...named(notice) }),
     }),
@@ -96,11 +108,12 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
 const noticeType = 'COMPANY_NOTICE';
 
 export const companyNotices = noticeKind({
-  ...{ title: '公司通知', type: noticeType, approvalType: 'CompanyNotice' },
+  title: '公司通知',
+  type: noticeType,
+  approvalType: 'CompanyNotice',
   search:
     (status) =>
     ({ permissions }) => {
-      // Only those that stand under the tab.
       const asked = { noticeType, ...(status !== 'total' && { status }) } as const;
       const names = choices(vodidiControl.findNoticeName, 'noticeName', 'noticeId', () => withRel(asked, permissions.perSearchRel));
       return [
@@ -111,7 +124,9 @@ export const companyNotices = noticeKind({
 });
 
 export const departmentNotices = noticeKind({
-  ...{ title: '部门通知', type: 'DEPARTMENT_NOTICE', approvalType: 'DepartmentNotice' },
+  title: '部门通知',
+  type: 'DEPARTMENT_NOTICE',
+  approvalType: 'DepartmentNotice',
   rows: (rel) => [writtenIn(rel)],
   facts: ({ departmentName }) => [['部门名称', departmentName]],
   search:

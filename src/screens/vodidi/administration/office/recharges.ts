@@ -25,13 +25,19 @@ const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
   anybodyField('staffName', rel),
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32, placeholder: '请填写卡号' } },
   {
-    ...{ type: 'input', title: '充值金额', name: 'money', required: true },
+    type: 'input',
+    title: '充值金额',
+    name: 'money',
+    required: true,
     attr: { type: 'number', placeholder: '请填写充值金额', suffix: '元' },
   },
 ];
 
 const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money }: RechargeForm): RechargeEntry => ({
-  ...{ staffId: value, staffName, staffNo, cardNumber: textOf(cardNumber) },
+  staffId: value,
+  staffName,
+  staffNo,
+  cardNumber: textOf(cardNumber),
   thisRechargeMoney: typedAmount(money, undefined, regexp.currencyM),
 });
 
@@ -43,7 +49,9 @@ export const recharges = approvedKind({
   steps: { ...adminRules.steps, all: { isSilent: true } },
   title: '消费卡充值',
   tabs: recordTabs({
-    ...{ list: vodidiControl.listCardRecharge, id: 'rechargeId', approvalType: 'ConsumptionCardRecharge' },
+    list: vodidiControl.listCardRecharge,
+    id: 'rechargeId',
+    approvalType: 'ConsumptionCardRecharge',
     tabs: approvalTabs('RATIFY'),
     numberOf: ({ status, approvalNo, billNo }: Recharge) => (status === 'RATIFY' ? ['充值单号', approvalNo] : ['申请单号', billNo]),
     facts: ({ cardNumber, thisRechargeMoney }: Recharge) => [
@@ -54,15 +62,20 @@ export const recharges = approvedKind({
   state: ({ status }: Recharge) => status,
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: operation({
-    ...{ ...adding, isSilent: true },
+    ...adding,
+    isSilent: true,
     ask: (_nothing: undefined, { permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
     send: (_nothing, entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', isSilent: true, stays: true },
+    point: '修改',
+    isSilent: true,
+    stays: true,
     ask: (recharge: Recharge, { permissions }) =>
       form<RechargeForm>('修改', rows(permissions.perSearchRel), {
-        ...{ staffName: staffChoice(recharge), cardNumber: recharge.cardNumber, money: recharge.thisRechargeMoney },
+        staffName: staffChoice(recharge),
+        cardNumber: recharge.cardNumber,
+        money: recharge.thisRechargeMoney,
       }),
     send: (recharge, entered, { pageId }) =>
       call(vodidiControl.updateCardRecharge, { ...entryOf(entered), ...named(recharge), moduleId: pageId }),

@@ -78,9 +78,7 @@ const opening = (route: string, edit: boolean): Operation<OfficialDocument> => (
   ],
 });
 
-const readIn = (state: PublishState) => ({
-  isFor: ({ status }: OfficialDocument, { isDetail }: Page) => isDetail && status === state,
-});
+const readIn = (state: PublishState) => ({ isFor: ({ status }: OfficialDocument, { isDetail }: Page) => isDetail && status === state });
 
 interface HandleForm {
   way?: Choice;
@@ -89,7 +87,10 @@ interface HandleForm {
 
 const handleRows: FormField<HandleForm>[] = [
   {
-    ...{ type: 'picker', title: '办理方式', name: 'way', required: true },
+    type: 'picker',
+    title: '办理方式',
+    name: 'way',
+    required: true,
     attr: {
       items: [
         { label: '阅读', value: 'DEAL_WITH' },
@@ -98,13 +99,17 @@ const handleRows: FormField<HandleForm>[] = [
     },
   },
   {
-    ...{ type: 'input', title: '办理内容', name: 'text', required: true },
+    type: 'input',
+    title: '办理内容',
+    name: 'text',
+    required: true,
     attr: { placeholder: '请填写办理内容', numberOfLines: 4, maxLen: 200 },
   },
 ];
 
 const handle = operation({
-  ...{ point: '修改', title: '办理' },
+  point: '修改',
+  title: '办理',
   isFor: (_document: OfficialDocument, { isDetail, routeParams }) => isDetail && (routeParams as Opened).edit !== false,
   ask: () => form<HandleForm>('办理', handleRows),
   send: ({ dealWithId }, { way, text }) =>
@@ -114,7 +119,10 @@ const handle = operation({
 const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'INVALID', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
 
 const approve = operation({
-  ...{ ...approving, ...readIn('WAIT_APPROVE'), point: switchPoints, title: '审批' },
+  ...approving,
+  ...readIn('WAIT_APPROVE'),
+  point: switchPoints,
+  title: '审批',
   allows: (document: OfficialDocument) => !getBtnBusAuth(document as BusinessFlags).approvalDisabled,
   ask: () => approval({ canReject: true }),
   send: ({ publishId }, { result, remark }) =>
@@ -122,7 +130,10 @@ const approve = operation({
 });
 
 const sign = operation({
-  ...{ ...readIn('PASS_APPROVE'), point: switchPoints, title: '签发', ask: '您确认要签发吗?' },
+  ...readIn('PASS_APPROVE'),
+  point: switchPoints,
+  title: '签发',
+  ask: '您确认要签发吗?',
   send: ({ publishId }: OfficialDocument) => call(groupOfficial.signOfficialDocumentPublish, { ids: [publishId] }),
 });
 
@@ -142,7 +153,8 @@ const inState = (
   ...operations: Operation<OfficialDocument>[]
 ): Tab<any> =>
   tab<OfficialDocument>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(list, { status }),
     complete: withMakers,
     search: ({ permissions }) => [
@@ -183,11 +195,7 @@ export function officialApproval(route: string): Kind<OfficialDocument> {
 
 export function officialSigning(route: string): Kind<OfficialDocument> {
   const desk = issuing(route);
-  return {
-    ...common,
-    title: '公文签发',
-    tabs: [inState(desk, '待签发', 'PASS_APPROVE', sign), inState(desk, '已签发', 'PASS_SIGNED')],
-  };
+  return { ...common, title: '公文签发', tabs: [inState(desk, '待签发', 'PASS_APPROVE', sign), inState(desk, '已签发', 'PASS_SIGNED')] };
 }
 
 export function officialHandling(route: string): Kind<OfficialDocument> {

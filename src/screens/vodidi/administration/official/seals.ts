@@ -47,7 +47,9 @@ export function sealEntry({ sealType, useInfo, useExplain, file = [] }: SealForm
   return {
     pageId,
     sealApprovalTypeList: (sealType?.value ?? []).map(({ value }) => value),
-    ...{ useInfo: textOf(useInfo), useExplain: textOf(useExplain), fileUrl },
+    useInfo: textOf(useInfo),
+    useExplain: textOf(useExplain),
+    fileUrl,
     fileName: (isOld ? changed?.fileName : typeof first === 'object' && first.filename) || '',
   };
 }
@@ -59,7 +61,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (seal: SealUse, { permissions }) =>
     form<SealForm>('修改', rows(permissions.perSearchRel), {
       sealType: sealsOf(seal).map((name) => ({ label: name, value: name })),
@@ -88,7 +91,8 @@ const facts = (seal: SealUse, { isDetail }: Page): Fact[] => [
 
 const inState = (title: string, approvalState: SealState) =>
   tab<SealUse>({
-    ...{ title, value: approvalState },
+    title,
+    value: approvalState,
     list: call(vodidiControl.sealApprovalList, { approvalState }),
     complete: withMakers,
     search: () => [{ type: 'input', title: '申请单号', name: 'sqBillNo' }, periodField],
@@ -109,7 +113,9 @@ function stepOf(seal: SealUse & { staff?: unknown }, approvalStateFinal: SealSte
 }
 
 const use = operation({
-  ...{ point: switchPoints, title: '使用', ask: '您确定要使用吗' },
+  point: switchPoints,
+  title: '使用',
+  ask: '您确定要使用吗',
   send: (seal: SealUse) => call(vodidiControl.approvalSealInfo, stepOf(seal, 'Use')),
 });
 

@@ -39,8 +39,13 @@ export const matterPageId = ({ pageId }: Page): number => pageId || 2918;
 export function otherMatterEntry(values: OtherMatterForm, page: Page): OtherMatterEntry {
   const { approvalUser, enableTemplate, title, content, image } = values;
   return {
-    ...{ approvalUser: approvalUser.staffName ?? '', approvalUserId: approvalUser.value, approvalUserNo: approvalUser.staffNo },
-    ...{ title: textOf(title), content: textOf(content), enableTemplate: enableTemplate.value, moduleState: 'admin_center' },
+    approvalUser: approvalUser.staffName ?? '',
+    approvalUserId: approvalUser.value,
+    approvalUserNo: approvalUser.staffNo,
+    title: textOf(title),
+    content: textOf(content),
+    enableTemplate: enableTemplate.value,
+    moduleState: 'admin_center',
     imageUrl: JSON.stringify(filePaths(image).filter((path) => path.trim())),
     pageId: matterPageId(page),
   };
@@ -61,6 +66,8 @@ export function givenMatter(matter: OtherMatter): Partial<Record<keyof OtherMatt
   return {
     approvalUser: staffId ? staffChoice({ staffName, staffNo, staffId }) : undefined,
     enableTemplate: templateStates.find(({ value }) => value === enableTemplate) ?? templateStates[1],
-    ...{ title: textChoice(matter.title ?? ''), content: textChoice(matter.content ?? ''), image: picturesOf(matter) },
+    title: textChoice(matter.title ?? ''),
+    content: textChoice(matter.content ?? ''),
+    image: picturesOf(matter),
   };
 }

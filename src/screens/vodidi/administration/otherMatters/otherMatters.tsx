@@ -23,13 +23,17 @@ const entering = { point: '查询', needed: 'never' } as const;
 // Entering
 
 const add = operation({
-  ...{ ...entering, title: '新增' },
+  ...entering,
+  title: '新增',
   ask: (_nothing: undefined, { permissions }) => form<OtherMatterForm>('新增', otherMatterFields(permissions.perSearchRel)),
   send: (_nothing, values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
 });
 
 const edit = operation({
-  ...{ ...entering, title: '修改', type: 'white', stays: true },
+  ...entering,
+  title: '修改',
+  type: 'white',
+  stays: true,
   ask: (matter: OtherMatter, { permissions }) =>
     form<OtherMatterForm>('修改', otherMatterFields(permissions.perSearchRel), givenMatter(matter)),
   send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),
@@ -46,7 +50,10 @@ async function pageOf({ id }: OtherMatter, { read }: Page): Promise<string> {
 }
 
 const view = operation({
-  ...{ ...entering, title: '查看', type: 'white', isFor: hasPage },
+  ...entering,
+  title: '查看',
+  type: 'white',
+  isFor: hasPage,
   ask: async (matter: OtherMatter, page) => dialog(TemplatePage, { url: await pageOf(matter, page) }),
 });
 
@@ -82,10 +89,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
   tab<OtherMatter>({
     title,
     value: workflowFlag,
-    list: (page) =>
-      call(vodidiPersonal.listOtherApproval, {
-        ...{ workflowFlag, moduleState: 'admin_center', ...ownStaff(page) },
-      }),
+    list: (page) => call(vodidiPersonal.listOtherApproval, { workflowFlag, moduleState: 'admin_center', ...ownStaff(page) }),
     search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
     complete: withMakers,
     detail: readMatter,

@@ -17,12 +17,12 @@ interface Props extends Asked<Entered<LandForm, LandFee>> {
 }
 
 const landRows: FormField<LandForm>[] = [
+  { type: 'input', title: '面积', name: 'acreage', isMarked: true, attr: { type: 'number', suffix: '平方米', placeholder: '请填写面积' } },
   {
-    ...{ type: 'input', title: '面积', name: 'acreage', isMarked: true },
-    attr: { type: 'number', suffix: '平方米', placeholder: '请填写面积' },
-  },
-  {
-    ...{ type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true },
+    type: 'input',
+    title: '土地出让金',
+    name: 'landSaleFees',
+    isMarked: true,
     attr: { type: 'number', suffix: '元', placeholder: '请填写土地出让金' },
   },
 ];
@@ -54,7 +54,10 @@ export function LandDialog({ rel, land, onSubmit, close }: Props): React.ReactNo
       },
       { ...choiceField('计税对象', 'useInfo', 'typeName', bases, { placeholder: '请选择计税对象' }), isMarked: true },
       {
-        ...{ type: 'input', title: '税费标准', name: 'typea', isMarked: true },
+        type: 'input',
+        title: '税费标准',
+        name: 'typea',
+        isMarked: true,
         attr: { type: 'number', maxLen: 100, placeholder: '请填写税费标准', ...(basis && around[basis]) },
       },
       { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },

@@ -32,7 +32,10 @@ export function MaterialsDialog({ rel, requisition, onSubmit, close }: Props): R
       required: true,
     },
     {
-      ...{ type: 'input', title: '数量', name: 'planNum', required: true },
+      type: 'input',
+      title: '数量',
+      name: 'planNum',
+      required: true,
       attr: { type: 'number', placeholder: '请填写', suffix: product?.baseUnitName ?? '' },
     },
   ];
@@ -43,7 +46,8 @@ export function MaterialsDialog({ rel, requisition, onSubmit, close }: Props): R
       head={({ lines }) => [
         {
           ...choiceField('维保单号', 'comeNo', 'comeNo', works, { placeholder: '请选择维保单号', showSearchBar: true }),
-          ...{ required: true, disabled: Boolean(requisition) || lines.length > 0 },
+          required: true,
+          disabled: Boolean(requisition) || lines.length > 0,
         },
       ]}
       decisive={[]}

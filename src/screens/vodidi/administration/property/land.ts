@@ -24,15 +24,21 @@ const unlessOpen = <Body extends object>(method: (body: Body) => Promise<LandAns
 });
 
 const pay = operation({
-  ...{ point: '修改', title: '申请付款' },
+  point: '修改',
+  title: '申请付款',
   allows: (land: Land) => openFees(land).length > 0,
   ask: (land: Land) => {
     const rows: FormField<FormValues>[] = openFees(land).map((fee, place) => ({
-      ...{ type: 'input', title: nameOf(fee), name: feeRow(place) },
+      type: 'input',
+      title: nameOf(fee),
+      name: feeRow(place),
       attr: { type: 'number', suffix: '元', maxLen: 11, placeholder: `剩余金额${leftOf(fee)}元` },
     }));
     const name: FormField<FormValues> = {
-      ...{ type: 'input', title: '土地名称', name: 'landName', required: true },
+      type: 'input',
+      title: '土地名称',
+      name: 'landName',
+      required: true,
       attr: { maxLen: 11, placeholder: '请填写' },
     };
     return form<FormValues>('申请付款', [name, ...rows], { landName: land.landName ?? '' });
@@ -50,13 +56,17 @@ const certificateRows: FormField<CertificateForm>[] = [
     attr: { type: 'number', suffix: '平方米', placeholder: '请填写办证面积' },
   },
   {
-    ...{ type: 'input', title: '摊销期限', name: 'revocationPeriod', required: true },
+    type: 'input',
+    title: '摊销期限',
+    name: 'revocationPeriod',
+    required: true,
     attr: { type: 'number', suffix: '月', placeholder: '请填写摊销期限' },
   },
 ];
 
 const certify = operation({
-  ...{ point: '修改', title: '办证' },
+  point: '修改',
+  title: '办证',
   ask: ({ residualAcreage }: Land) => form<CertificateForm>('办证', certificateRows, { area: residualAcreage ?? undefined }),
   send: (land, values) => unlessOpen(vodidiControl.landCertificate, certificateBody(land, values)),
 });
@@ -99,7 +109,8 @@ export const land = approvedKind({
     send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (entered: Land, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel, land: entered }),
     send: (entered, { head, lines }, { pageId }) => call(vodidiControl.landUpdate, { ...landBody(head, lines, pageId), ...idOf(entered) }),
   }),

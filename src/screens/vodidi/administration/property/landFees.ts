@@ -70,12 +70,22 @@ export function addFee(fees: LandFee[], { productInfo, useInfo, typea, typeTwo }
   // What was typed has no id.
   if (fees.some((fee) => fee.taxName === taxName || (propertyId && isSame(fee.propertyId, propertyId)))) throw '税费类别不能重复添加';
   const fee: LandFee = {
-    ...{ taxManual: !propertyId, propertyId, parentId: useInfo.parentId, taxName },
-    ...{ receiptStandardNumber: Number(standard), money: 0, showMoney: '' },
+    taxManual: !propertyId,
+    propertyId,
+    parentId: useInfo.parentId,
+    taxName,
+    receiptStandardNumber: Number(standard),
+    money: 0,
+    showMoney: '',
     receiptStandard: basis === 'Custom' ? `土地出让金金额${standard}%` : `${standard}元/平方米`,
-    ...{ businessId: typeTwo.value, businessName: typeTwo.label ?? '' },
-    ...{ businessType: typeTwo.dealingsUnit, contactsType: typeTwo.contactsType, addTaxRate: typeTwo.rate ?? 0 },
-    ...{ type: basis, reckonObjectName: basis, typeName: useInfo.label ?? '' },
+    businessId: typeTwo.value,
+    businessName: typeTwo.label ?? '',
+    businessType: typeTwo.dealingsUnit,
+    contactsType: typeTwo.contactsType,
+    addTaxRate: typeTwo.rate ?? 0,
+    type: basis,
+    reckonObjectName: basis,
+    typeName: useInfo.label ?? '',
   };
   return [...fees, ...reckoned([fee], land)];
 }
@@ -84,8 +94,12 @@ export function addFee(fees: LandFee[], { productInfo, useInfo, typea, typeTwo }
 export function landBody(land: LandForm, fees: LandFee[], pageId: number): LandEntry {
   checkLand(land);
   return {
-    ...{ modal: reckoned(fees, land), pageId, landName: '', addOrInit: 'tax_add' },
-    ...{ acreage: textOf(land.acreage), landSaleFees: textOf(land.landSaleFees) },
+    modal: reckoned(fees, land),
+    pageId,
+    landName: '',
+    addOrInit: 'tax_add',
+    acreage: textOf(land.acreage),
+    landSaleFees: textOf(land.landSaleFees),
   };
 }
 
@@ -121,7 +135,10 @@ export function paymentBody(land: Land, values: FormValues): LandPayment {
   if (moneySumPay > most) throw `提交金额不能大于剩余总金额:${most}!`;
   return {
     ...Object.fromEntries(Object.entries(land).filter(([name]) => !bookkeeping.includes(name))),
-    ...{ landName: textOf(values['landName']), addOrInit: 'tax_add', moneySumPay, state: land.status },
+    landName: textOf(values['landName']),
+    addOrInit: 'tax_add',
+    moneySumPay,
+    state: land.status,
     modal: fees.map((fee, place) => (isAmount(typed[place]!) ? { ...fee, moneyPay: Number(typed[place]) } : fee)),
   };
 }

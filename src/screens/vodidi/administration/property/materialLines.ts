@@ -14,14 +14,30 @@ export interface MaterialForm {
 
 /** What a line takes over from its product under the same name. */
 const shared = [
-  ...['classId', 'brandId', 'brandName', 'gradeName', 'gradeId', 'stardName', 'modelName', 'modelId', 'colorId', 'colorName'],
-  ...['productName', 'productId', 'productCode'],
+  'classId',
+  'brandId',
+  'brandName',
+  'gradeName',
+  'gradeId',
+  'stardName',
+  'modelName',
+  'modelId',
+  'colorId',
+  'colorName',
+  'productName',
+  'productId',
+  'productCode',
 ] as (keyof MaterialLine & keyof UpkeepMaterial)[];
 
 const toLine = (product: Chosen<UpkeepMaterial>, planNum: string): MaterialLine => ({
   ...Object.fromEntries(shared.map((name) => [name, product[name] ?? ''])),
-  ...{ goodsName: product.className ?? '', specificationName: product.stardName ?? '', productImg: product.pic1 ?? '' },
-  ...{ unitName: product.baseUnitName ?? '', unitId: product.baseUnitId ?? '', unitType: product.unitType, planNum },
+  goodsName: product.className ?? '',
+  specificationName: product.stardName ?? '',
+  productImg: product.pic1 ?? '',
+  unitName: product.baseUnitName ?? '',
+  unitId: product.baseUnitId ?? '',
+  unitType: product.unitType,
+  planNum,
 });
 
 /** The lines with what was entered: of a product that is there already there is more. Throws what is wrong with it. */
@@ -47,9 +63,11 @@ export function shownMaterial(line: MaterialLine, state: string): ProductLine {
   const quantity = isTaken ? unit.math.subtract(line.outStorageNum, line.backNum) : Number(line.planNum ?? 0);
   return {
     ...line,
-    // Only its own name tells a product from others of its class.
-    ...{ className: line.productName || line.goodsName, stardName: line.specificationName, smallUnitName: line.unitName },
+    className: line.productName || line.goodsName,
+    stardName: line.specificationName,
+    smallUnitName: line.unitName,
     picture: unit.getUploadUrl(line.productImg),
-    ...{ quantityLabel: isTaken ? '领用量' : '计划量', quantity: `${quantity}${line.unitName ?? ''}` },
+    quantityLabel: isTaken ? '领用量' : '计划量',
+    quantity: `${quantity}${line.unitName ?? ''}`,
   };
 }

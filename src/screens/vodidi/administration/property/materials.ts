@@ -15,7 +15,9 @@ import { verdictFlag } from './upkeep';
 const idOf = ({ receiveInfo }: MaterialRequisition) => ({ receiveId: receiveInfo?.receiveId });
 
 const entryOf = ({ head, lines }: Entered<SourceForm, MaterialLine>, pageId: number): MaterialRequisitionEntry => ({
-  ...{ pageId, comeNo: head.comeNo?.label ?? '', goodsInfoList: lines },
+  pageId,
+  comeNo: head.comeNo?.label ?? '',
+  goodsInfoList: lines,
 });
 
 /** Material that is drawn from the warehouse for work on buildings. */
@@ -45,20 +47,20 @@ export const materials = approvedKind({
     send: (_nothing, entered, { pageId }) => call(vodidiControl.receiveAdd, entryOf(entered, pageId)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (requisition: MaterialRequisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
     send: (requisition, entered, { pageId }) =>
       call(vodidiControl.receiveUpdate, {
         ...entryOf(entered, pageId),
-        ...{ receiveId: requisition.receiveInfo?.receiveId, planId: requisition.receiveInfo?.planId },
+        receiveId: requisition.receiveInfo?.receiveId,
+        planId: requisition.receiveInfo?.planId,
       }),
   }),
   submit: ({ receiveInfo }, { pageId }) => call(vodidiControl.receiveSubmit, { ids: [receiveInfo?.receiveId], moduleId: pageId }),
   cancel: (requisition) => call(vodidiControl.receiveCancel, idOf(requisition)),
   approve: ({ receiveInfo }, { result, remark }, { pageId }) =>
-    call(vodidiControl.waitSuperiorBatch, {
-      ...{ pageId, flag: verdictFlag[result], ids: [receiveInfo?.receiveId], approvalRemark: remark },
-    }),
+    call(vodidiControl.waitSuperiorBatch, { pageId, flag: verdictFlag[result], ids: [receiveInfo?.receiveId], approvalRemark: remark }),
   remove: (requisition) => call(vodidiControl.receiveFakeDelete, idOf(requisition)),
   operations: ({ cancel }) => ({ APPROVE: [cancel] }),
 });

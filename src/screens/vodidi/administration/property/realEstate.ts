@@ -99,10 +99,13 @@ export const realEstate = approvedKind({
     send: (_nothing, values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (building: RealEstate, { permissions }) =>
       form<RealEstateForm>('修改', rows(permissions.perSearchRel), {
-        ...{ assetName: immovableChoice(building), contractNo: building.contractNo, area: building.area },
+        assetName: immovableChoice(building),
+        contractNo: building.contractNo,
+        area: building.area,
       }),
     send: (building, values) => call(immovables.immovablesUpdate, { ...entryOf(values), ...idOf(building) }),
   }),

@@ -32,19 +32,21 @@ const dealRows = (partner: string, rel: PermissionRecord): FormField<DealForm>[]
 ];
 
 const amountRow = <Name extends string>(title: string, name: Name, required = false): FormField & { name: Name } => ({
-  ...{ type: 'input', title, name, required },
+  type: 'input',
+  title,
+  name,
+  required,
   attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
 });
 
 const dealBody = ({ asset, customer }: DealForm) => ({
-  ...{ assetName: asset?.assetName, assetNo: asset?.assetNo },
-  ...{ customerId: customer?.value, customerName: customer?.label },
+  assetName: asset?.assetName,
+  assetNo: asset?.assetNo,
+  customerId: customer?.value,
+  customerName: customer?.label,
 });
 
-const dealValues = (deal: Rent | Sale) => ({
-  asset: immovableChoice(deal),
-  customer: namedChoice(deal.customerName, deal.customerId),
-});
+const dealValues = (deal: Rent | Sale) => ({ asset: immovableChoice(deal), customer: namedChoice(deal.customerName, deal.customerId) });
 
 const dealFacts = (partner: string, { billNo, customerName, ...asset }: ImmovableAsset & Pick<Rent, 'billNo' | 'customerName'>): Fact[] => [
   ['申请单号', billNo],
@@ -70,7 +72,10 @@ const rentRows = (rel: PermissionRecord): FormField<Letting>[] => [
   amountRow('月租金', 'monthMoney'),
   amountRow('保证金', 'depositMoney'),
   {
-    ...{ type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true },
+    type: 'input',
+    title: '交租周期',
+    name: 'rentCycle',
+    isMarked: true,
     attr: { type: 'number', suffix: '个月', placeholder: '请填写交租周期' },
   },
 ];
@@ -83,7 +88,8 @@ interface TakingBackForm {
 }
 
 const takeBack = operation({
-  ...{ point: '修改', title: '收回' },
+  point: '修改',
+  title: '收回',
   ask: (_rent: Rent) =>
     form<TakingBackForm>('收回', [
       { type: 'date', title: '收回日期', name: 'time', required: true, attr: { placeholder: '请选择' } },
@@ -91,7 +97,8 @@ const takeBack = operation({
     ]),
   send: ({ rentId }, { time, surplusMoney }) =>
     call(vodidiControl.rentTakeBack, {
-      ...{ rentId, takeBackTime: time?.value },
+      rentId,
+      takeBackTime: time?.value,
       surplusMoney: typedAmountIfAny(surplusMoney, '非法剩余租金，保留两位小数'),
     }),
 });
@@ -134,7 +141,8 @@ const rents = approvedKind({
     send: (_nothing, values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (rent: Rent, { permissions }) => {
       const { rentStartTime, rentEndTime, monthMoney, depositMoney, rentCycle } = rent;
       const terms = { start: rentStartTime, end: rentEndTime, monthMoney, depositMoney, rentCycle };
@@ -150,7 +158,9 @@ const rents = approvedKind({
     Already_Audit: [
       cancel,
       operation({
-        ...{ point: '修改', title: '确认出租', ask: '您确认已出租了吗?' },
+        point: '修改',
+        title: '确认出租',
+        ask: '您确认已出租了吗?',
         send: ({ rentId }: Rent) => call(vodidiControl.rentConfirm, { rentId }),
       }),
     ],
@@ -190,7 +200,8 @@ const sales = approvedKind({
     send: (_nothing, values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (sale: Sale, { permissions }) =>
       form<Selling>('修改', saleRows(permissions.perSearchRel), { ...dealValues(sale), saleMoney: sale.saleMoney }),
     send: ({ saleId }, values) => call(vodidiControl.saleUpdate, { ...saleEntry(values), saleId }),
@@ -203,7 +214,9 @@ const sales = approvedKind({
     Already_Audit: [
       cancel,
       operation({
-        ...{ point: '修改', title: '确认出售', ask: '您确认已出售了吗?' },
+        point: '修改',
+        title: '确认出售',
+        ask: '您确认已出售了吗?',
         send: ({ saleId }: Sale) => call(vodidiControl.saleConfirm, { saleId }),
       }),
     ],

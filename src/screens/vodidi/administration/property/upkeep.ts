@@ -66,15 +66,25 @@ export function upkeepBody(way: UpkeepWay, values: UpkeepForm, pageId: number): 
   const { depart, assetsName: asset, budget, time, project, employeeName: person, maintenanceUnit: company } = values;
   const [maintenanceStartDate = '', maintenanceEndDate = maintenanceStartDate]: string[] = time?.value ?? [];
   return {
-    ...{ pageId, assetsName: asset?.assetName ?? '', assetsNo: asset?.assetNo ?? '' },
-    ...{ departmentId: depart?.value ?? '', departmentName: depart?.label ?? '' },
-    ...{ departmentType: depart?.departmentProperty ?? depart?.departmentType ?? '', budgetAmount: typedAmount(budget) },
+    pageId,
+    assetsName: asset?.assetName ?? '',
+    assetsNo: asset?.assetNo ?? '',
+    departmentId: depart?.value ?? '',
+    departmentName: depart?.label ?? '',
+    departmentType: depart?.departmentProperty ?? depart?.departmentType ?? '',
+    budgetAmount: typedAmount(budget),
     ...(way === 'OUT' && {
-      ...{ implementUnitNo: company?.value ?? '', implementUnit: company?.label ?? '' },
-      ...{ invoicetype: company?.invoiceType, taxRate: company?.rate ?? 0 },
-      ...{ employeeId: person?.value ?? '', employeeName: person?.staffName ?? person?.label ?? '' },
+      implementUnitNo: company?.value ?? '',
+      implementUnit: company?.label ?? '',
+      invoicetype: company?.invoiceType,
+      taxRate: company?.rate ?? 0,
+      employeeId: person?.value ?? '',
+      employeeName: person?.staffName ?? person?.label ?? '',
     }),
-    ...{ maintenanceContent: textOf(project), maintenanceStartDate, maintenanceEndDate, maintenanceWays: way },
+    maintenanceContent: textOf(project),
+    maintenanceStartDate,
+    maintenanceEndDate,
+    maintenanceWays: way,
   };
 }
 
@@ -88,7 +98,9 @@ function givenValues(request: Upkeep) {
     depart: department && { ...department, departmentType: departmentType ?? undefined },
     maintenanceUnit: company && { ...company, invoiceType: request.invoicetype, rate: request.taxRate },
     employeeName: namedChoice(employeeName, employeeId),
-    ...{ project: request.maintenanceContent, budget: request.budgetAmount, time: start && end ? [start, end] : undefined },
+    project: request.maintenanceContent,
+    budget: request.budgetAmount,
+    time: start && end ? [start, end] : undefined,
   };
 }
 
@@ -104,26 +116,35 @@ export function dispatchedTo({ maintenanceId }: Upkeep, { staffName }: DispatchF
   if (!workers.length) throw '维保工不能为空';
   if (workers.length > 3) throw '最多只能勾选3个维保工';
   return workers.map(({ value: employeeId, label: employeeName, departmentId, departmentName }) => ({
-    ...{ employeeId, employeeName, departmentId, departmentName, maintenanceId },
+    employeeId,
+    employeeName,
+    departmentId,
+    departmentName,
+    maintenanceId,
   }));
 }
 
 const dispatch = operation({
-  ...{ point: '修改', title: '派工' },
+  point: '修改',
+  title: '派工',
   ask: (_request: Upkeep, { permissions }) =>
     form<DispatchForm>('派工', [
       {
         ...staffField('维保工', 'staffName', permissions.perSearchRel, {
-          ...{ from: call(vodidiHuman.staffListSearchByName, {}), multiple: true, placeholder: '请选择，最多3人' },
+          from: call(vodidiHuman.staffListSearchByName, {}),
+          multiple: true,
+          placeholder: '请选择，最多3人',
         }),
-        ...{ required: false, isMarked: true },
+        required: false,
+        isMarked: true,
       },
     ]),
   send: (request, values) => call(vodidiControl.maintenanceDispatch, { arrDispatch: dispatchedTo(request, values) }),
 });
 
 const settle = operation({
-  ...{ point: '修改', title: '决算' },
+  point: '修改',
+  title: '决算',
   ask: (_request: Upkeep) =>
     form<{ maintenanceFee?: Choice }>('决算', [
       {
@@ -164,9 +185,13 @@ export function upkeepFacts(request: Upkeep, state: string, { isDetail }: Pick<P
   const isMade = isOut ? state === 'SETTLEMENT' : state === 'UNDERWAY' || state === 'END';
   const cost: Fact = isOut ? ['决算', yuan(request.settlementAmount)] : ['支出', yuan(request.receiveExpense)];
   return [
-    ...[number, place, ['部门名称', departmentName] satisfies Fact],
+    number,
+    place,
+    ['部门名称', departmentName] satisfies Fact,
     ...(isOut ? others : []),
-    ...[content, ['维保时间', between(request.maintenanceStartDate, request.maintenanceEndDate)] satisfies Fact, budget],
+    content,
+    ['维保时间', between(request.maintenanceStartDate, request.maintenanceEndDate)] satisfies Fact,
+    budget,
     ...(isMade ? [cost] : []),
   ];
 }
@@ -198,7 +223,8 @@ const search =
 const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): Kind<Upkeep> =>
   approvedKind({
     ...adminRules,
-    ...{ title, detailTitle: '详情' },
+    title,
+    detailTitle: '详情',
     subject: { value: way, has: ({ maintenanceWays }: Upkeep) => maintenanceWays === way },
     tabs: ownedTabs<Upkeep>({
       list: (status) => call(vodidiControl.maintenanceList, { maintenanceWays: way, status }),
@@ -217,7 +243,8 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
       send: (_nothing, values, { pageId }) => call(vodidiControl.maintenanceAdd, upkeepBody(way, values, pageId)),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (request: Upkeep, { permissions }) => form<UpkeepForm>('修改', rows(way, permissions.perSearchRel), givenValues(request)),
       send: (request, values, { pageId }) =>
         call(vodidiControl.maintenanceUpdate, { ...upkeepBody(way, values, pageId), ...idOf(request) }),
@@ -225,9 +252,7 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
     submit: ({ maintenanceId }, { pageId }) => call(vodidiControl.maintenanceSubmit, { ids: [maintenanceId], moduleId: pageId }),
     cancel: (request) => call(vodidiControl.maintenanceCancel, idOf(request)),
     approve: ({ maintenanceId }, { result, remark }, { pageId }) =>
-      call(vodidiControl.maintenanceApproveBatch, {
-        ...{ pageId, flag: verdictFlag[result], ids: [maintenanceId], approvalRemark: remark },
-      }),
+      call(vodidiControl.maintenanceApproveBatch, { pageId, flag: verdictFlag[result], ids: [maintenanceId], approvalRemark: remark }),
     remove: (request) => call(vodidiControl.maintenanceFakeDelete, idOf(request)),
     operations: ({ cancel }) => ({ APPROVE: [cancel, way === 'INSIDE' ? dispatch : settle] }),
   });

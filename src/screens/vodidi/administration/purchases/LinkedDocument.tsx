@@ -61,23 +61,11 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
   },
   研发: async (researchNo, { read }) => {
     const project = await read(call(vodidiTechnology.queryProjectProposalByProjectNo, { researchNo }));
-    return (
-      project && {
-        facts: projectFacts(researchNo, '研发单号', project),
-        files: filesOf(project),
-        steps: project.approvalList ?? [],
-      }
-    );
+    return project && { facts: projectFacts(researchNo, '研发单号', project), files: filesOf(project), steps: project.approvalList ?? [] };
   },
   在建工程: async (projectNo, { read }) => {
     const project = await read(call(vodidiFixedAssets.task.getSonProjectInfoBySonProjectNo, { projectNo }));
-    return (
-      project && {
-        facts: projectFacts(projectNo, '工程单号', project),
-        files: filesOf(project),
-        steps: project.approvalList ?? [],
-      }
-    );
+    return project && { facts: projectFacts(projectNo, '工程单号', project), files: filesOf(project), steps: project.approvalList ?? [] };
   },
 };
 

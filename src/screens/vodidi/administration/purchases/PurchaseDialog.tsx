@@ -59,7 +59,9 @@ const suppliers: ChoiceLoader = async (params) => {
 };
 
 const supplierKeys = (supplier?: ChildCompany) => ({
-  ...{ supplierId: supplier?.companyId, zezevaFlag: supplier?.isZezeva, connectionFlag: supplier?.connectionFlag },
+  supplierId: supplier?.companyId,
+  zezevaFlag: supplier?.isZezeva,
+  connectionFlag: supplier?.connectionFlag,
 });
 
 /** Products as the supplier has them: each packing is one to choose. */
@@ -93,24 +95,31 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     return [
       {
         ...choiceField('供应商', 'supplier', 'companyName', suppliers, { placeholder: '请选择供应商' }),
-        // What its goods cost hangs on it.
-        ...{ required: true, disabled: lines.length > 0 },
+        required: true,
+        disabled: lines.length > 0,
       },
       ...(isOffice ? [] : linkedFields({ type: type?.value, unitId: supplier?.companyId, types: linkedTypes, isNeeded: isRelated, rel })),
       ...termsFields(values, rel),
       {
         ...choiceField('商品信息', 'product', 'condition', productsOf(supplier, rel), { placeholder }),
-        ...{ required: true, disabled: !supplier?.value },
+        required: true,
+        disabled: !supplier?.value,
       },
       ...(isOffice
         ? []
         : [{ type: 'cascader', title: '包装单位', name: 'unit', disabled: !packings.length, attr: { data: packings } } as const]),
       {
-        ...{ type: 'input', title: '单价', name: 'price', required: true },
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${countedIn(product)}` : '元' },
       },
       {
-        ...{ type: 'input', title: '数量', name: 'num', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'num',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product, chosenPackings(packings, packing?.value)) },
       },
     ];

@@ -39,9 +39,15 @@ export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonC
   const { type: relationTypeEnum, otherNo } = linkedEntry(values);
   if (type?.value && !otherNo) throw '请选择关联业务单号';
   return {
-    ...{ pageId, customerId: supplier?.companyId, customerName: supplier?.label, relationId: supplier?.relationId ?? supplier?.value },
-    ...{ connectionFlag: supplier?.connectionFlag, relationTypeEnum, otherNo },
-    ...{ paymentState: paymentState?.value ?? '', ...termsOf(values) },
+    pageId,
+    customerId: supplier?.companyId,
+    customerName: supplier?.label,
+    relationId: supplier?.relationId ?? supplier?.value,
+    connectionFlag: supplier?.connectionFlag,
+    relationTypeEnum,
+    otherNo,
+    paymentState: paymentState?.value ?? '',
+    ...termsOf(values),
     notTreatyShopList: lines.map(toRequested),
   };
 }
@@ -57,11 +63,14 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: async (purchase: NonContractPurchase, page) => {
     const { customerId: companyId, customerName, relationId, connectionFlag } = purchase;
     return dialog(PurchaseDialog, {
-      ...{ category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) },
+      category,
+      rel: page.permissions.perSearchRel,
+      isRelated: await askRelated(page),
       given: {
         lines: (purchase.notTreatyShopList ?? []).map(fromRequested),
         values: {
@@ -124,7 +133,10 @@ export function readPurchase(named: Named) {
   if (named._sourceType === 'approval' && decided && !['Wait_Audit', 'Already_Fail'].includes(decided))
     return call(vodidiControl.searchApprovalDetails, { approvalType: type, dispatchNo });
   return call(vodidiControl.searchApprovalDetailsById, {
-    ...{ dispatchNo, stateEnum: decided ?? tabValue, approvalType, classId: searchData?.classId },
+    dispatchNo,
+    stateEnum: decided ?? tabValue,
+    approvalType,
+    classId: searchData?.classId,
   });
 }
 
@@ -132,7 +144,9 @@ const goodsOf = ({ notTreatyShopList }: NonContractPurchase) => notTreatyShopLis
 
 const inState = (title: string, value: string, state?: RequestState) =>
   tab<NonContractPurchase>({
-    ...{ title, value, search: searchIn(state) },
+    title,
+    value,
+    search: searchIn(state),
     list: (page) => call(vodidiControl.notTreatyPurchaseList, { ...(state && { auditState: state }), ...ownStaff(page) }),
     complete: withRequesters,
     detail: readPurchase,
@@ -170,7 +184,8 @@ export const nonContractPurchases = approvedKind({
   state: ({ auditState }: NonContractPurchase) => requestState(auditState),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   ...adminRules,
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ id }) => call(vodidiControl.notTreatyPurchaseSubmit, { id }),
   cancel: ({ id, auditState, dispatchNo, billNo = '' }) =>
     isUnsubmitted(requestState(auditState))

@@ -23,27 +23,36 @@ const businessType = 'Office_Supplies_Purchase';
 export function officeEntry({ lines, values }: Purchase): OfficeEntry {
   const { supplier, paymentState } = values;
   return {
-    ...{ businessType, managementType: 'PURCHASE', zezevaFlag: false },
-    ...{ supplierEnterpriseId: supplier?.companyId, supplierId: supplier?.relationId ?? supplier?.value },
-    ...{ supplierName: supplier?.companyName ?? supplier?.label, connectionFlag: supplier?.connectionFlag },
-    ...{ payTerms: paymentState?.value, ...termsOf(values) },
+    businessType,
+    managementType: 'PURCHASE',
+    zezevaFlag: false,
+    supplierEnterpriseId: supplier?.companyId,
+    supplierId: supplier?.relationId ?? supplier?.value,
+    supplierName: supplier?.companyName ?? supplier?.label,
+    connectionFlag: supplier?.connectionFlag,
+    payTerms: paymentState?.value,
+    ...termsOf(values),
     merchandiseList: lines.map(toOfficeGoods),
   };
 }
 
 const add = operation({
-  ...{ ...adding, done: '新增成功' },
+  ...adding,
+  done: '新增成功',
   ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { category, rel: permissions.perSearchRel }),
   send: (_nothing, entered) => call(vodidiControl.addOfficeSupplies, officeEntry(entered)),
 });
 
 const edit = operation({
-  ...{ point: '修改', done: '修改成功', stays: true },
+  point: '修改',
+  done: '修改成功',
+  stays: true,
   ask: (application: OfficeSupplies, { permissions }) => {
     const { supplierEnterpriseId: companyId, supplierId: relationId, supplierName, connectionFlag, payTerms } = application;
     const companyName = supplierName ?? undefined;
     return dialog(PurchaseDialog, {
-      ...{ category, rel: permissions.perSearchRel },
+      category,
+      rel: permissions.perSearchRel,
       given: {
         lines: (application.merchandiseList ?? []).map(fromOfficeGoods),
         values: {
@@ -64,7 +73,9 @@ const search: FormField[] = [
 
 const inState = (title: string, businessStatus: RequestState) =>
   tab<OfficeSupplies>({
-    ...{ title, value: businessStatus, search: () => search },
+    title,
+    value: businessStatus,
+    search: () => search,
     list: call(vodidiControl.listOfficeSupplies, { businessStatus }),
     complete: withMakers,
     detail: ({ applyNo, dispatchNo }) => call(vodidiControl.getOfficeSupplies, { applyNo: applyNo ?? dispatchNo }),
@@ -77,10 +88,7 @@ const inState = (title: string, businessStatus: RequestState) =>
         (merchandiseList ?? []).map(({ orderQuantity, dealPrice }) => ({ quantity: orderQuantity, price: dealPrice })),
         0,
       ),
-    onDetail: {
-      complete: withMakers,
-      facts: (application) => termsFacts(application.payTerms, application),
-    },
+    onDetail: { complete: withMakers, facts: (application) => termsFacts(application.payTerms, application) },
   });
 
 const ordersIn = purchasedOrders({ category, approvalType: businessType, fixed: 0 });
@@ -100,12 +108,15 @@ export const officeSupplies = approvedKind({
   state: ({ businessStatus }: OfficeSupplies) => businessStatus,
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   ...adminRules,
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ id }, { pageId }) => call(vodidiControl.submitOfficeSupplies, { ids: [id], moduleId: pageId }),
   cancel: ({ id }) => call(vodidiControl.cancelOfficeSupplies, { id }),
   approve: ({ applyNo }, { next, remark }) =>
     call(vodidiControl.approveOfficeSupplies, {
-      ...{ businessType, businessStatus: next, applyNoList: [applyNo] },
+      businessType,
+      businessStatus: next,
+      applyNoList: [applyNo],
       ...(remark && { approvalRemark: remark }),
     }),
   remove: ({ id }) => call(vodidiControl.deleteOfficeSupplies, { id }),

@@ -58,9 +58,28 @@ export function addPurchaseLine(
   const unitPrice = plainNumber(price);
   if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价请输入1-11位的数字(四位小数)';
   const line: PurchaseLine = {
-    ...{ productId, productName, classId, className, brandId, brandName, gradeName, stardName, modelName, colorName },
-    ...{ materialId: productId ?? product.materialId, materialCode: productCode, picturePath: pic1, subjectId, subjectName, taxRate },
-    ...{ smallestUnitId: baseUnitId, smallestUnitName: baseUnitName, unitType, sizeType, sizeId, sizeValue },
+    productId,
+    productName,
+    classId,
+    className,
+    brandId,
+    brandName,
+    gradeName,
+    stardName,
+    modelName,
+    colorName,
+    materialId: productId ?? product.materialId,
+    materialCode: productCode,
+    picturePath: pic1,
+    subjectId,
+    subjectName,
+    taxRate,
+    smallestUnitId: baseUnitId,
+    smallestUnitName: baseUnitName,
+    unitType,
+    sizeType,
+    sizeId,
+    sizeValue,
     ...packingOfLine(chosenPackings(offered, packing?.value)),
     unitPrice,
   };
@@ -81,8 +100,13 @@ export const changePurchaseQuantity = (line: PurchaseLine, text: string): Purcha
 
 /** How it is paid does not change what lines cost. */
 export const openTerms: PaymentTerms = {
-  ...{ maxPayDayAfterReceipt: '', firstPayTime: '', firstPayMoney: 0, secondPayTime: '', secondPayMoney: 0 },
-  ...{ thirdPayTime: '', thirdPayMoney: 0 },
+  maxPayDayAfterReceipt: '',
+  firstPayTime: '',
+  firstPayMoney: 0,
+  secondPayTime: '',
+  secondPayMoney: 0,
+  thirdPayTime: '',
+  thirdPayMoney: 0,
 };
 
 /** What the server is to price, for the supplier with that relation. */
@@ -94,12 +118,29 @@ export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['custom
     const { productId, productName, subjectId, subjectName, smallestUnitId, smallestUnitName, materialId, materialCode } = line;
     const { orderQuantity, unitPrice, taxRate, picturePath, packageValueList, packingUnitDTOList, producePackageJson } = line;
     return {
-      ...{ classId, className: className ?? '', brandId, brandName: brandName ?? '', gradeName: gradeName ?? '' },
-      ...{ stardName: stardName ?? '', modelName: modelName ?? '', colorName: colorName ?? '' },
-      ...{ productId, productName, subjectId, subjectName },
-      ...{ smallUnitId: smallestUnitId ?? '', smallUnitName: smallestUnitName ?? '' },
-      ...{ materialId, materialCode, orderQuantity, unitPrice, taxRate, shopPic: picturePath },
-      ...{ packageValueList, packingUnitDTOList, producePackageJson },
+      classId,
+      className: className ?? '',
+      brandId,
+      brandName: brandName ?? '',
+      gradeName: gradeName ?? '',
+      stardName: stardName ?? '',
+      modelName: modelName ?? '',
+      colorName: colorName ?? '',
+      productId,
+      productName,
+      subjectId,
+      subjectName,
+      smallUnitId: smallestUnitId ?? '',
+      smallUnitName: smallestUnitName ?? '',
+      materialId,
+      materialCode,
+      orderQuantity,
+      unitPrice,
+      taxRate,
+      shopPic: picturePath,
+      packageValueList,
+      packingUnitDTOList,
+      producePackageJson,
     };
   }),
 });
@@ -124,8 +165,12 @@ export const quantityOf = (lines: PurchaseLine[]): number => unit.math.add(...li
 /** A line as the entry form shows it. */
 export const enteredLine = (line: PurchaseLine): ProductLine => ({
   productName: line.productName,
-  ...{ brandName: line.brandName, stardName: line.stardName, modelName: line.modelName, gradeName: line.gradeName },
-  ...{ colorName: line.colorName, packageValueList: line.packageValueList },
+  brandName: line.brandName,
+  stardName: line.stardName,
+  modelName: line.modelName,
+  gradeName: line.gradeName,
+  colorName: line.colorName,
+  packageValueList: line.packageValueList,
   picture: unit.getUploadUrl(line.picturePath),
   price: Number(line.unitPrice) || 0,
   unitPriceDecimal: knownPriceDecimals(),
@@ -138,11 +183,23 @@ export const enteredLine = (line: PurchaseLine): ProductLine => ({
 
 /** A priced line as it is kept: requests count in the smallest unit. */
 export const toRequested = (line: PurchaseLine): RequestedGoods => ({
-  ...{ classId: line.classId, className: line.className, brandId: line.brandId, brandName: line.brandName },
-  ...{ productId: line.productId ?? line.materialId, productName: line.productName, materialCode: line.materialCode },
-  ...{ gradeName: line.gradeName, stardName: line.stardName, modelName: line.modelName, colorName: line.colorName },
-  ...{ smallUnitName: line.smallestUnitName, unitType: line.unitType },
-  ...{ shopNum: line.businessQuantity, singleShopPrice: line.unitPrice, taxRate: line.taxRate, shopPic: line.picturePath },
+  classId: line.classId,
+  className: line.className,
+  brandId: line.brandId,
+  brandName: line.brandName,
+  productId: line.productId ?? line.materialId,
+  productName: line.productName,
+  materialCode: line.materialCode,
+  gradeName: line.gradeName,
+  stardName: line.stardName,
+  modelName: line.modelName,
+  colorName: line.colorName,
+  smallUnitName: line.smallestUnitName,
+  unitType: line.unitType,
+  shopNum: line.businessQuantity,
+  singleShopPrice: line.unitPrice,
+  taxRate: line.taxRate,
+  shopPic: line.picturePath,
   packingStard: line.packageValueList ?? '',
   packingUnitList: line.packingUnitDTOList?.length ? JSON.stringify(line.packingUnitDTOList) : '',
 });
@@ -151,12 +208,26 @@ export const toRequested = (line: PurchaseLine): RequestedGoods => ({
 export function fromRequested(goods: RequestedGoods): PurchaseLine {
   const packingUnitDTOList = parsePackings(goods.packingUnitList);
   return {
-    ...{ classId: goods.classId, className: goods.className, brandId: goods.brandId, brandName: goods.brandName },
-    ...{ productId: goods.productId, materialId: goods.productId, productName: goods.productName },
-    ...{ gradeName: goods.gradeName, stardName: goods.stardName, modelName: goods.modelName, colorName: goods.colorName },
-    ...{ materialCode: goods.materialCode ?? undefined, smallestUnitName: goods.smallUnitName, unitType: goods.unitType },
-    ...{ taxRate: goods.taxRate ?? undefined, picturePath: goods.shopPic, unitPrice: goods.singleShopPrice ?? undefined },
-    ...{ packageValueList: goods.packingStard, packingUnitDTOList, producePackageJson: goods.packingUnitList ?? '' },
+    classId: goods.classId,
+    className: goods.className,
+    brandId: goods.brandId,
+    brandName: goods.brandName,
+    productId: goods.productId,
+    materialId: goods.productId,
+    productName: goods.productName,
+    gradeName: goods.gradeName,
+    stardName: goods.stardName,
+    modelName: goods.modelName,
+    colorName: goods.colorName,
+    materialCode: goods.materialCode ?? undefined,
+    smallestUnitName: goods.smallUnitName,
+    unitType: goods.unitType,
+    taxRate: goods.taxRate ?? undefined,
+    picturePath: goods.shopPic,
+    unitPrice: goods.singleShopPrice ?? undefined,
+    packageValueList: goods.packingStard,
+    packingUnitDTOList,
+    producePackageJson: goods.packingUnitList ?? '',
     businessQuantity: goods.shopNum ?? undefined,
     orderQuantity: unit.math.divide(goods.shopNum, packingFactor(packingUnitDTOList)),
   };
@@ -164,8 +235,12 @@ export function fromRequested(goods: RequestedGoods): PurchaseLine {
 
 export const requestedLine = (goods: RequestedGoods): ProductLine => ({
   productName: goods.productName || goods.className,
-  ...{ brandName: goods.brandName, stardName: goods.stardName, modelName: goods.modelName, gradeName: goods.gradeName },
-  ...{ colorName: goods.colorName, packageValueList: goods.packingStard },
+  brandName: goods.brandName,
+  stardName: goods.stardName,
+  modelName: goods.modelName,
+  gradeName: goods.gradeName,
+  colorName: goods.colorName,
+  packageValueList: goods.packingStard,
   picture: unit.getUploadUrl(goods.shopPic),
   price: goods.singleShopPrice ?? undefined,
   unitPriceDecimal: knownPriceDecimals(),
@@ -179,20 +254,39 @@ export const toOfficeGoods = (line: PurchaseLine): OfficeGoods => {
   const { unitType, unitId = line.smallestUnitId ?? '', unitName, smallestUnitId, smallestUnitName, picturePath } = line;
   const name = unitName ?? smallestUnitName ?? '';
   return {
-    ...{ productName, materialId, materialCode, classId, className: className ?? '', sizeType, sizeId, sizeValue },
-    ...{ unitType: unitType ?? '', unitId, unitName: name },
-    ...{ smallUnitId: smallestUnitId ?? unitId, smallUnitName: smallestUnitName ?? name },
-    ...{ picturePath: picturePath ?? '', orderQuantity: line.orderQuantity ?? '', dealPrice: line.dealPrice ?? line.unitPrice ?? '' },
+    productName,
+    materialId,
+    materialCode,
+    classId,
+    className: className ?? '',
+    sizeType,
+    sizeId,
+    sizeValue,
+    unitType: unitType ?? '',
+    unitId,
+    unitName: name,
+    smallUnitId: smallestUnitId ?? unitId,
+    smallUnitName: smallestUnitName ?? name,
+    picturePath: picturePath ?? '',
+    orderQuantity: line.orderQuantity ?? '',
+    dealPrice: line.dealPrice ?? line.unitPrice ?? '',
   };
 };
 
 export const fromOfficeGoods = (goods: OfficeGoods): PurchaseLine => {
   const { materialCode, smallUnitId, smallUnitName, unitId, unitName, orderQuantity, dealPrice, ...line } = goods;
   return {
-    ...{ ...line, productId: goods.materialId, materialCode: materialCode ?? undefined, unitId, unitName },
-    ...{ smallestUnitId: smallUnitId ?? unitId, smallestUnitName: smallUnitName ?? unitName },
-    ...{ orderQuantity: orderQuantity ?? undefined, businessQuantity: orderQuantity ?? undefined },
-    ...{ dealPrice, unitPrice: dealPrice ?? undefined },
+    ...line,
+    productId: goods.materialId,
+    materialCode: materialCode ?? undefined,
+    unitId,
+    unitName,
+    smallestUnitId: smallUnitId ?? unitId,
+    smallestUnitName: smallUnitName ?? unitName,
+    orderQuantity: orderQuantity ?? undefined,
+    businessQuantity: orderQuantity ?? undefined,
+    dealPrice,
+    unitPrice: dealPrice ?? undefined,
   };
 };
 

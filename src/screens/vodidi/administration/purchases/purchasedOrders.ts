@@ -50,7 +50,9 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
       ];
     };
     return tab<PurchasedOrder>({
-      ...{ title, value, search },
+      title,
+      value,
+      search,
       searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },
       list: (page) => call(vodidiOrder.getOrderInfoByParam, queryOn(page)),
       complete: withMakers,
@@ -60,7 +62,8 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
       headFacts: ({ orderNo, supplierName }) => [{ label: '采购单号', value: orderNo, type: 'orderName' }, ['供应商名称', supplierName]],
       lines: ({ orderMerchandiseDTO }) =>
         (orderMerchandiseDTO ?? []).map((line) => ({
-          ...{ ...orderedLine(line), unitPriceDecimal: knownPriceDecimals() },
+          ...orderedLine(line),
+          unitPriceDecimal: knownPriceDecimals(),
           quantity: `${line.businessQuantity ?? ''}${getUnitName(line)}`,
         })),
       sum: ({ orderMerchandiseDTO }) =>

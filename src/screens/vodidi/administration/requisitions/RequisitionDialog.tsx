@@ -59,7 +59,10 @@ export function RequisitionDialog({ rel, requisition, onSubmit, close }: Props):
   const fields = ({ begun }: { begun: Partial<EnteredGoods> }): FormField<EnteredGoods>[] => [
     { ...choiceField('商品信息', 'goodMess', 'condition', products, { placeholder: '请选择商品' }), required: true },
     {
-      ...{ type: 'input', title: '计划量', name: 'inputCount', required: true },
+      type: 'input',
+      title: '计划量',
+      name: 'inputCount',
+      required: true,
       attr: { type: 'number', placeholder: '请填写', suffix: begun.goodMess?.baseUnitName ?? '' },
     },
   ];

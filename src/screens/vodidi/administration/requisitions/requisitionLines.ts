@@ -37,9 +37,25 @@ export function addRequisitionLine(lines: EnteredLine[], { goodMess: product = {
   const { classId, className, brandId, brandName, gradeName, stardName, modelName, colorName, productName } = product;
   const { productId, materialId = productId, productCode, baseUnitId, baseUnitName, unitType, subjectId, subjectName, pic1 } = product;
   const line: EnteredLine = {
-    ...{ classId, className, brandId, brandName, gradeName, stardName, modelName, colorName, productName },
-    ...{ productId: productId ?? materialId, materialCode: productCode, unitId: baseUnitId, unitName: baseUnitName },
-    ...{ smallUnitName: baseUnitName, unitType, subjectId, subjectName, shopPic: pic1, inputCount: '' },
+    classId,
+    className,
+    brandId,
+    brandName,
+    gradeName,
+    stardName,
+    modelName,
+    colorName,
+    productName,
+    productId: productId ?? materialId,
+    materialCode: productCode,
+    unitId: baseUnitId,
+    unitName: baseUnitName,
+    smallUnitName: baseUnitName,
+    unitType,
+    subjectId,
+    subjectName,
+    shopPic: pic1,
+    inputCount: '',
   };
   const entered = withCount(line, textOf(inputCount));
   const same = lines.find((other) => String(other.productId) === String(line.productId));
@@ -75,11 +91,26 @@ const sentLine = (line: EnteredLine): RequisitionLine => {
   } = line;
   const { smallUnitName, unitName = smallUnitName, inputCount, materialCode, unitId = '', subjectId, subjectName } = line;
   return {
-    ...{ classId, className: className ?? '', brandId, brandName: brandName ?? '', gradeName: gradeName ?? '' },
-    ...{ stardName: stardName ?? '', modelName: modelName ?? '', colorName: colorName ?? '', productName: productName ?? '', productId },
-    ...{ smallUnitName: unitName ?? '', shopNum: Number(inputCount), materialCode: materialCode ?? '', unitId, unitName: unitName ?? '' },
-    ...{ subjectId: Number(subjectId) || '', subjectName: subjectName ?? '' },
-    ...{ shopPic: line.shopPic, unitJson: line.unitJson ?? '', unitType: line.unitType },
+    classId,
+    className: className ?? '',
+    brandId,
+    brandName: brandName ?? '',
+    gradeName: gradeName ?? '',
+    stardName: stardName ?? '',
+    modelName: modelName ?? '',
+    colorName: colorName ?? '',
+    productName: productName ?? '',
+    productId,
+    smallUnitName: unitName ?? '',
+    shopNum: Number(inputCount),
+    materialCode: materialCode ?? '',
+    unitId,
+    unitName: unitName ?? '',
+    subjectId: Number(subjectId) || '',
+    subjectName: subjectName ?? '',
+    shopPic: line.shopPic,
+    unitJson: line.unitJson ?? '',
+    unitType: line.unitType,
   };
 };
 
@@ -88,9 +119,9 @@ export function requisitionEntry({ head, lines }: Entered<RequisitionHead, Enter
   if (!lines.every(({ inputCount, unitType }) => fitsQuantity(inputCount, unitType))) throw wrongQuantity;
   const department = lastLevel(head.department);
   return {
-    // The server's number of the page, wherever it was opened.
     pageId: 363,
-    ...{ receiveDepartId: department?.value, receiveDepartName: department?.label },
+    receiveDepartId: department?.value,
+    receiveDepartName: department?.label,
     receiveShopList: lines.map(sentLine),
     ...(head.orderNo?.value && { correlationNo: head.orderNo.value }),
   };
@@ -98,7 +129,10 @@ export function requisitionEntry({ head, lines }: Entered<RequisitionHead, Enter
 
 export const requisitionLine = (line: RequisitionLine): ProductLine => ({
   productName: line.productName || line.className,
-  ...{ brandName: line.brandName, stardName: line.stardName, modelName: line.modelName, gradeName: line.gradeName },
+  brandName: line.brandName,
+  stardName: line.stardName,
+  modelName: line.modelName,
+  gradeName: line.gradeName,
   colorName: line.colorName,
   picture: unit.getUploadUrl(line.shopPic),
 });

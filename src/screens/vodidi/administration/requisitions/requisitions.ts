@@ -26,7 +26,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (requisition: Requisition, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel, requisition }),
   send: ({ id }, entered) => call(vodidiControl.receiveApprovalSubmitUpdate, { ...requisitionEntry(entered), id }),
 });
@@ -39,7 +40,9 @@ const search: FormField[] = [
 
 const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<Requisition>> = {}) =>
   tab<Requisition>({
-    ...{ title, value, search: () => search },
+    title,
+    value,
+    search: () => search,
     list: call(vodidiControl.receiveApprovalList, value === 'total' ? {} : { auditState: value }),
     complete: withMakers,
     detail: ({ id, receiveNo, dispatchNo }) =>
@@ -51,10 +54,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
       ['领用部门', requisition.receiveDepartName],
     ],
     lines: ({ receiveShopList }) =>
-      (receiveShopList ?? []).map((line) => ({
-        ...requisitionLine(line),
-        quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}`,
-      })),
+      (receiveShopList ?? []).map((line) => ({ ...requisitionLine(line), quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}` })),
     onDetail: {
       complete: withMakers,
       facts: (requisition) => [
@@ -68,7 +68,6 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
 const approved = approvedKind({
   title: '领用审批',
   tabs: [
-    // Here they are only looked at.
     inState('全部', 'total', { facts: (requisition) => [['状态', labelOf(requisition)]], operations: [] }),
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
@@ -80,14 +79,14 @@ const approved = approvedKind({
   canReject: adminRules.canReject,
   steps: {
     ...adminRules.steps,
-    // The server says of each whether the user may, and no word means no.
     cancel: {
       ...adminRules.steps?.cancel,
       allows: (requisition: Requisition) => stateOf(requisition) !== 'Wait_Audit' || requisition.isStart === true,
     },
     approve: { ...adminRules.steps?.approve, allows: ({ isAudit }: Requisition) => isAudit === true },
   },
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ id }) => call(vodidiControl.receiveApprovalSubmit, { id }),
   cancel: (requisition) =>
     isUnsubmitted(stateOf(requisition))

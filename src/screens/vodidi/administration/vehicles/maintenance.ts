@@ -28,7 +28,10 @@ const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId
 
 const decide = (title: string, approvalEnum: 'Already_Ratify' | 'Already_Fail', type?: 'white') =>
   operation({
-    ...{ point: switchPoints, title, type, ask: `您确认要${title}吗?` },
+    point: switchPoints,
+    title,
+    type,
+    ask: `您确认要${title}吗?`,
     send: ({ vehicleMaintainId }: VehicleMaintenance) =>
       call(vodidiControl.maintainReportApproval, { approvalEnum, ids: [vehicleMaintainId] }),
   });
@@ -53,22 +56,28 @@ const applicationOf = (
   maintenance: VehicleMaintenance,
   pageId: number,
 ): MaintenanceApplication => ({
-  ...{ clientId: unitName?.value, clientName: unitName?.label, money: typedAmountIfAny(unitFee) },
-  ...{ ...idOf(maintenance), pageId, taxMoney: unitName?.rate, invoiceType: unitName?.invoiceType },
+  clientId: unitName?.value,
+  clientName: unitName?.label,
+  money: typedAmountIfAny(unitFee),
+  ...idOf(maintenance),
+  pageId,
+  taxMoney: unitName?.rate,
+  invoiceType: unitName?.invoiceType,
 });
 
 const apply = operation({
-  ...{ point: '修改', title: '申请维保' },
+  point: '修改',
+  title: '申请维保',
   ask: (_maintenance: VehicleMaintenance, { permissions }) => form<ApplicationForm>('申请维保', applicationRows(permissions.perSearchRel)),
   send: (maintenance, entered, { pageId }) =>
     call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
 });
 
 const changeApplication = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance, { permissions }) =>
     form<ApplicationForm>('修改', applicationRows(permissions.perSearchRel), {
-      // Without its id, a unit has to be chosen anew.
       unitName: clientId ? { ...namedChoice(clientName, clientId), rate, invoiceType } : undefined,
       unitFee: { value: String(money ?? '') },
     }),
@@ -81,12 +90,15 @@ interface EndForm {
 }
 
 const end = operation({
-  ...{ point: '修改', title: '结案' },
+  point: '修改',
+  title: '结案',
   ask: (_maintenance: VehicleMaintenance, { permissions }) =>
     form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement', permissions.perSearchRel), required: false }]),
   send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
     call(vodidiControl.maintainUpdateFinishStatus, {
-      ...{ totalMoney: typedAmountIfAny(unitFee), maintainId: vehicleMaintainId, status: 'REPAIR' },
+      totalMoney: typedAmountIfAny(unitFee),
+      maintainId: vehicleMaintainId,
+      status: 'REPAIR',
       ...(reimbursement?.value && { reimbursementStaffId: reimbursement.value, reimbursementStaffName: reimbursement.label }),
     }),
 });
@@ -125,7 +137,8 @@ function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDet
 
 const inState = (title: string, status: MaintenanceState) =>
   tab<VehicleMaintenance>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiControl.maintainList, { status }),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => {

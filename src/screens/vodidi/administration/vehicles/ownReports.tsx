@@ -62,7 +62,8 @@ function ReportCard({ doc }: CardProps<VehicleMaintenance>): React.ReactNode {
 const launch = tab<VehicleMaintenance>({ title: '发起报修', value: 'Launch', list: answered({ records: [] }), detail: noDetail });
 
 const own = tab<VehicleMaintenance>({
-  ...{ title: '我的报修', value: 'VehicleRepair' },
+  title: '我的报修',
+  value: 'VehicleRepair',
   list: call(vodidiControl.maintainListUserOneself, {}),
   paging: { pageNames: ['current', 'pages'] },
   search: ({ permissions: { perSearchRel } }) => {

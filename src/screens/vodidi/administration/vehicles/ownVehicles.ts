@@ -44,7 +44,8 @@ const add = operation({
 
 /** Only details know all about a purchase. */
 const ofWaiting = {
-  ...{ ...free, stays: true },
+  ...free,
+  stays: true,
   isFor: (_vehicle: OwnVehicle, { isDetail }: Page) => isDetail,
   allows: (vehicle: OwnVehicle) => !getBtnBusAuth(vehicle).editDisabled,
 };
@@ -62,12 +63,14 @@ const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, m
     ...ofWaiting,
     ask: (_vehicle: OwnVehicle, { permissions }) =>
       form<PaymentForm>('修改', paymentFields(permissions.perSearchRel, true), {
-        ...{ project: textChoice(paymentItem ?? ''), unitName: namedChoice(clientName, clientId) },
+        project: textChoice(paymentItem ?? ''),
+        unitName: namedChoice(clientName, clientId),
         unitNameFee: { value: String(money ?? '') },
       }),
     send: (_vehicle, entered) =>
       call(vodidiControl.vehiclePurchaseUpdate, {
-        ...{ ...paymentOf(entered), vehiclePurchaseId },
+        ...paymentOf(entered),
+        vehiclePurchaseId,
         ...(paymentItem === '车款' && { scale: entered.unitName?.scale }),
       }),
   });
@@ -75,7 +78,8 @@ const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, m
 // Plates and use
 
 const plate = operation({
-  ...{ ...free, title: '挂牌' },
+  ...free,
+  title: '挂牌',
   ask: () => form<{ plateNumber: Choice }>('挂牌', [{ type: 'input', title: '车牌号', name: 'plateNumber', required: true }]),
   send: (vehicle: OwnVehicle, { plateNumber }) =>
     call(vodidiControl.selfishVehicleUpdatePlateNumber, { ...idOf(vehicle), plateNumber: textOf(plateNumber) }),
@@ -101,14 +105,21 @@ const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Ha
 const depreciationFields: FormField<Handover>[] = [
   { type: 'input', title: '残值率', name: 'salvage', required: true, attr: { type: 'number', placeholder: '请填写残值率', suffix: '%' } },
   {
-    ...{ type: 'input', title: '折旧年限', name: 'depreciationYear', required: true },
+    type: 'input',
+    title: '折旧年限',
+    name: 'depreciationYear',
+    required: true,
     attr: { type: 'number', placeholder: '请填写折旧年限', suffix: '月' },
   },
 ];
 
 const placeOf = ({ depart, driverName }: Handover): VehiclePlace => ({
-  ...{ departmentId: depart?.value, departmentName: depart?.label, departmentType: depart?.departmentProperty },
-  ...{ driverId: driverName?.value, driverName: driverName?.label, driverPhone: driverName?.phone },
+  departmentId: depart?.value,
+  departmentName: depart?.label,
+  departmentType: depart?.departmentProperty,
+  driverId: driverName?.value,
+  driverName: driverName?.label,
+  driverPhone: driverName?.phone,
 });
 
 /** Throws what is wrong. */
@@ -120,7 +131,8 @@ export function depreciationOf({ salvage, depreciationYear }: Handover) {
 }
 
 const start = operation({
-  ...{ ...free, title: '启用' },
+  ...free,
+  title: '启用',
   ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', [...placeFields(page), ...depreciationFields]),
   send: ({ assetId, selfishVehicleId }, entered) =>
     call(vodidiControl.selfishVehicleStart, { assetId, selfishVehicleId, ...placeOf(entered), ...depreciationOf(entered) }),
@@ -149,13 +161,15 @@ function facts(value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] {
 /** Whoever approves a purchase sees what it costs. While it waits, a press on a payment changes that. */
 const paymentFacts = (value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] =>
   (vehicle.vehiclePurchaseList ?? []).map((payment) => ({
-    ...{ label: payment.paymentItem ?? '付款', value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}` },
+    label: payment.paymentItem ?? '付款',
+    value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}`,
     ...(value === 'CONDUCT' && changedBy(changePayment(payment), vehicle, page)),
   }));
 
 const inState = (title: string, value: TabValue) =>
   tab<OwnVehicle>({
-    ...{ title, value },
+    title,
+    value,
     list: call(vodidiControl.selfishVehicleList, queryOf(value)),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => {
@@ -196,17 +210,13 @@ export const ownVehicles = approvedKind({
     call(vodidiOrder.approvalOrder, {
       approvalEnum: result,
       pageId,
-      // The payments are named by their places.
       orderDTOList: [
         { orderNo: sourceBillNo ?? undefined, orderMerchandiseDTO: (vehiclePurchaseList ?? []).map((_payment, itemId) => ({ itemId })) },
       ],
-      ...{ payTerms: 'CashShip', orderCategory: 'OrderCategory_FixedAssets_Car_Order', approvalRemark: remark },
+      payTerms: 'CashShip',
+      orderCategory: 'OrderCategory_FixedAssets_Car_Order',
+      approvalRemark: remark,
     }),
   remove: (vehicle) => call(vodidiControl.selfishVehicleDelete, idOf(vehicle)),
-  operations: ({ cancel, approve }) => ({
-    CONDUCT: [cancel, edit, approve],
-    COMOPLETION: [plate],
-    HANGOUT: [start],
-    ENABLE: [move],
-  }),
+  operations: ({ cancel, approve }) => ({ CONDUCT: [cancel, edit, approve], COMOPLETION: [plate], HANGOUT: [start], ENABLE: [move] }),
 });

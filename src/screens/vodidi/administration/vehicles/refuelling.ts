@@ -30,7 +30,9 @@ const fuel = { cost: '交通费' };
 const payees = (rel: PermissionRecord) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', () => withRel(fuel, rel));
 
 const numberField = (title: string, name: keyof RefuellingForm, suffix: string): FormField<RefuellingForm> => ({
-  ...{ type: 'input', title, name },
+  type: 'input',
+  title,
+  name,
   attr: { type: 'number', suffix },
 });
 
@@ -55,20 +57,26 @@ function rows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): Form
 
 /** All that was entered for a vehicle of another type. */
 const emptied = {
-  ...{ carInfo: undefined, driveKm: undefined, company: undefined, staffName: undefined },
-  ...{ refuelVolume: undefined, unitPrice: undefined, amount: undefined },
+  carInfo: undefined,
+  driveKm: undefined,
+  company: undefined,
+  staffName: undefined,
+  refuelVolume: undefined,
+  unitPrice: undefined,
+  amount: undefined,
 } satisfies RefuellingForm;
 
 const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
 
 const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values?: RefuellingForm) =>
   dialog(LinkedForm<RefuellingForm>, {
-    ...{ title, values, fields: (held) => rows(rel, held) },
+    title,
+    values,
+    fields: (held) => rows(rel, held),
     follow: async ({ item: { name, carType } }, fill, latest) => {
       if (name !== 'carType') return;
       fill(emptied);
       if (!carType || isForklift(carType.value)) return;
-      // Who is the only one needs no choosing. Without an answer the row stays empty.
       const only = await account
         .feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel))
         .then(onlyRow, () => undefined);
@@ -83,7 +91,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (claim: Refuelling, page) => ask(page, '修改', toForm(claim)),
   send: ({ id }, entered, { pageId }) => call(vodidiControl.updateVehicleRefuelingReimbursement, { ...refuellingOf(entered, pageId), id }),
 });
@@ -117,7 +126,8 @@ function facts(claim: Refuelling, { isDetail }: Page): Fact[] {
 
 const inState = (title: string, status: RefuellingState) =>
   tab<Refuelling>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiControl.vehicleRefuelingReimbursementList, { status }),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => [
@@ -159,7 +169,10 @@ export const refuelling = approvedKind({
   cancel: (claim) => call(vodidiControl.cancelVehicleRefuelingReimbursement, standing(claim)),
   approve: ({ id }, { result, next, remark }) =>
     call(vodidiControl.approvalVehicleRefuelingReimbursement, {
-      ...{ idList: [id], stateEnum: next, approvalEnum: verdicts[result], approvalRemark: remark },
+      idList: [id],
+      stateEnum: next,
+      approvalEnum: verdicts[result],
+      approvalRemark: remark,
     }),
   remove: (claim) => call(vodidiControl.deleteVehicleRefuelingReimbursement, standing(claim)),
 });

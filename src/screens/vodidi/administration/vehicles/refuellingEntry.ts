@@ -28,8 +28,11 @@ function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingFo
   const typed = textOf(driveKm);
   return {
     finishMileage: typed ? kilometresIn(typed) : undefined,
-    ...{ refuelingUnitPrice: above(unitPrice, '单价'), totalPrice: above(amount, '金额') },
-    ...{ customerId: company?.value, customerName: company?.label, taxRate: company?.rate },
+    refuelingUnitPrice: above(unitPrice, '单价'),
+    totalPrice: above(amount, '金额'),
+    customerId: company?.value,
+    customerName: company?.label,
+    taxRate: company?.rate,
     reimbursementStaffId: staffName?.staffId,
     reimbursementStaffName: staffName?.staffName,
     reimbursementStaffNo: staffName?.staffNo,
@@ -42,8 +45,13 @@ export function refuellingOf(entered: RefuellingForm, moduleId: number): Refuell
   const { selfishVehicleId, assetId, assetNumber, vehicleName, plateNumber } = carInfo;
   return {
     ...(!isForklift(carType?.value) && paidOf(entered)),
-    ...{ vehicleType: carType?.value, selfishVehicleId, assetId, assetNumber },
-    ...{ vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, moduleId },
+    vehicleType: carType?.value,
+    selfishVehicleId,
+    assetId,
+    assetNumber,
+    vehiclePlateName: vehicleName,
+    vehiclePlateNo: plateNumber,
+    moduleId,
     refuelingQuantity: above(refuelVolume, '加油量'),
   };
 }
@@ -60,7 +68,9 @@ export function toForm(claim: Refuelling): RefuellingForm {
     carInfo: vehicleChoice({ vehicleName, plateNumber, selfishVehicleId, assetId, assetNumber }),
     company: payee && { ...payee, rate: claim.taxRate },
     staffName: staffId ? staffChoice(person) : undefined,
-    ...{ driveKm: typedBefore(claim.finishMileage), refuelVolume: typedBefore(claim.refuelingQuantity) },
-    ...{ unitPrice: typedBefore(claim.refuelingUnitPrice), amount: typedBefore(claim.totalPrice) },
+    driveKm: typedBefore(claim.finishMileage),
+    refuelVolume: typedBefore(claim.refuelingQuantity),
+    unitPrice: typedBefore(claim.refuelingUnitPrice),
+    amount: typedBefore(claim.totalPrice),
   };
 }

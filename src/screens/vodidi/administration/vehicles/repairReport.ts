@@ -38,9 +38,12 @@ export function reportOf({ carType, carInfo, driveKm, repairType, descriptionPro
   const isUncounted = isForklift(carType?.value) && Number(typed) === 0;
   if (!typed && !isUncounted) throw '请填写完公里数！';
   return {
-    ...{ pageId, vehicleType: carType?.value, ...namedVehicle(carInfo) },
+    pageId,
+    vehicleType: carType?.value,
+    ...namedVehicle(carInfo),
     finishMileage: isUncounted ? undefined : kilometresIn(typed),
-    ...{ maintainReportType: repairType?.value, description: textOf(descriptionProblm) },
+    maintainReportType: repairType?.value,
+    description: textOf(descriptionProblm),
   };
 }
 
@@ -54,13 +57,15 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
 
 /** Says what is wrong with a vehicle. */
 export const report = operation({
-  ...{ point: '新增', title: '报修' },
+  point: '新增',
+  title: '报修',
   ask: (_nothing: undefined, { permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
   send: (_nothing, entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
 });
 
 export const editReport = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (given: VehicleMaintenance, { permissions }: Page) => form('修改', rows(permissions.perSearchRel), toForm(given)),
   send: ({ vehicleMaintainId }, entered: ReportForm, { pageId }) =>
     call(vodidiControl.maintainReportUpdate, { ...reportOf(entered, pageId), vehicleMaintainId }),

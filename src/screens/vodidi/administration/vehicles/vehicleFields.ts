@@ -19,8 +19,11 @@ export const vehicleChoice = (vehicle: NamedVehicle): Chosen<OwnVehicle> => ({
 
 /** What records keep of a vehicle that was chosen. */
 export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumber }: NamedVehicle = {}): NamedVehicle => ({
-  ...{ selfishVehicleId, vehicleName, plateNumber },
-  ...{ assetId, assetNumber },
+  selfishVehicleId,
+  vehicleName,
+  plateNumber,
+  assetId,
+  assetNumber,
 });
 
 /** One of the company's vehicles. `typeRow` is the row with the type to which they are narrowed down. */

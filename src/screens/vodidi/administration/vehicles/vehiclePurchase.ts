@@ -47,7 +47,10 @@ const payees =
     payeesOf[project as PaymentItem](String(typed), rel)(paging);
 
 const amountField: FormField<PaymentForm> = {
-  ...{ type: 'input', title: '金额', name: 'unitNameFee', required: true },
+  type: 'input',
+  title: '金额',
+  name: 'unitNameFee',
+  required: true,
   attr: { type: 'number', suffix: '元' },
 };
 
@@ -63,7 +66,8 @@ export const paymentFields = (rel: PermissionRecord, isSettled = false): FormFie
   },
   {
     ...choiceField('收款单位', 'unitName', 'typed', payees(rel), { currentPageName: 'pageIndex' }),
-    ...{ required: true, within: { row: 'project', as: 'project', isNeeded: true } },
+    required: true,
+    within: { row: 'project', as: 'project', isNeeded: true },
   },
   amountField,
 ];
@@ -87,7 +91,10 @@ export function purchaseOf({ carInfo, carType }: BoughtVehicle, payments: Vehicl
   const price = payments.find(({ paymentItem }) => paymentItem === '车款');
   if (!price) throw '车款为必选付款项目';
   return {
-    ...{ vehicleName: textOf(carInfo), vehicleType: carType?.value, clientId: price.clientId, clientName: price.clientName },
+    vehicleName: textOf(carInfo),
+    vehicleType: carType?.value,
+    clientId: price.clientId,
+    clientName: price.clientName,
     vehiclePurchaseList: payments.map(({ clientId, clientName, paymentItem, money }) => ({ clientId, clientName, paymentItem, money })),
     moduleId,
   };

@@ -46,7 +46,9 @@ const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driv
 
 const ask = ({ permissions }: Page, title: string, values?: UseForm) =>
   dialog(LinkedForm<UseForm>, {
-    ...{ title, values, fields: () => rows(permissions.perSearchRel) },
+    title,
+    values,
+    fields: () => rows(permissions.perSearchRel),
     follow: ({ item }, fill) => {
       const driverName = item.name === 'carInfo' && item.carInfo && driverOf(item.carInfo);
       if (driverName) fill({ driverName });
@@ -71,9 +73,19 @@ function entryOf({ nameWorker = {}, carInfo = {}, driverName = {}, cause, time }
   const { vehicleName: selfishVehicleName, ...vehicle } = namedVehicle(carInfo);
   const { departmentId, departmentName, staffId, staffName, staffNo } = nameWorker;
   return {
-    ...{ pageId, ...vehicle, selfishVehicleName, departmentId, departmentName, staffId, staffName, staffNo },
-    ...{ driverId: driverName.staffId, driverName: driverName.staffName, driverNo: driverName.staffNo },
-    ...{ account: textOf(cause), useTime: time?.value },
+    pageId,
+    ...vehicle,
+    selfishVehicleName,
+    departmentId,
+    departmentName,
+    staffId,
+    staffName,
+    staffNo,
+    driverId: driverName.staffId,
+    driverName: driverName.staffName,
+    driverNo: driverName.staffNo,
+    account: textOf(cause),
+    useTime: time?.value,
   };
 }
 
@@ -99,7 +111,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (request: VehicleUse, page) => ask(page, '修改', toForm(request)),
   send: (request, entered, page) => saved(vodidiControl.vehicleBestowUpdate, { ...entryOf(entered, page), ...idOf(request) }, page),
 });
@@ -124,7 +137,8 @@ function facts(request: VehicleUse, { isDetail }: Page): Fact[] {
 
 const inState = (title: string, status: UseState) =>
   tab<VehicleUse>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiControl.vehicleBestowList, { status }),
     complete: withMakers,
     search: ({ permissions: { perSearchRel } }) => [

@@ -32,13 +32,18 @@ function headFields(
       ...choiceField('维修单号', 'orderNo', 'approveNo', repairs, {
         placeholder: head.customerName?.value ? '请选择' : '请先选择客户名称',
       }),
-      ...{ required: true, disabled: isSettled('orderNo') || !head.customerName?.value },
+      required: true,
+      disabled: isSettled('orderNo') || !head.customerName?.value,
       within: { row: 'customerName', as: 'customerId' },
     },
     { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
     { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode } },
     {
-      ...{ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', required: isOnDelivery, disabled: !isOnDelivery },
+      type: 'input',
+      title: '货到付款时间',
+      name: 'maxPayDayAfterReceipt',
+      required: isOnDelivery,
+      disabled: !isOnDelivery,
       attr: { keyboardType: 'numeric', suffix: '天', placeholder: isOnDelivery ? undefined : '-' },
     },
   ];

@@ -56,8 +56,13 @@ export function accessoryBody({ head, lines }: EnteredSale): AccessoryEntry {
   const days = textOf(maxPayDayAfterReceipt);
   if (isPaidOnDelivery(head) && !/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
   return {
-    ...{ purchaseEnterpriseId: customerName?.value ?? '', purchaseEnterpriseName: customerName?.label ?? '' },
-    ...{ maintenanceNo: orderNo?.value ?? '', sourceProductId: orderNo?.productId ?? '', sourceProductName: orderNo?.productName ?? '' },
-    ...{ itemDTOS: lines, payTerm: payTerm?.value ?? '0', maxPayDayAfterReceipt: days },
+    purchaseEnterpriseId: customerName?.value ?? '',
+    purchaseEnterpriseName: customerName?.label ?? '',
+    maintenanceNo: orderNo?.value ?? '',
+    sourceProductId: orderNo?.productId ?? '',
+    sourceProductName: orderNo?.productName ?? '',
+    itemDTOS: lines,
+    payTerm: payTerm?.value ?? '0',
+    maxPayDayAfterReceipt: days,
   };
 }

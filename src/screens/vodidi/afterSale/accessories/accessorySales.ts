@@ -28,7 +28,10 @@ interface Menu extends ApprovalRules {
 }
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true, done: '修改成功' },
+  point: '修改',
+  type: 'white',
+  stays: true,
+  done: '修改成功',
   ask: (sale: AccessorySale, { permissions }) => dialog(AccessoryDialog, { sale, rel: permissions.perSearchRel }),
   send: ({ id, approveNo }, entered) => call(vodidiOrder.updateAfterSale, { ...accessoryBody(entered), id, approveNo }),
 });
@@ -39,12 +42,15 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
   (itemDTOS ?? []).map((line) => {
     const { className, productName, brandName, specificationName, stardName, modelName, unitPrice, orderQuantity, taxRate } = line;
     return {
-      ...{ productName, stardName: specificationName || stardName, modelName },
-      // Most names begin with the brand.
+      productName,
+      stardName: specificationName || stardName,
+      modelName,
       brandName: productName?.includes(brandName ?? '') ? '' : brandName,
       className: productName || className,
       picture: unit.getUploadUrl(line.picturePath || line.productImg || line.pic),
-      ...{ price: unitPrice ?? '', quantity: `${orderQuantity ?? ''}${line.unitName ?? ''}`, taxRate: taxRate ?? undefined },
+      price: unitPrice ?? '',
+      quantity: `${orderQuantity ?? ''}${line.unitName ?? ''}`,
+      taxRate: taxRate ?? undefined,
     };
   });
 
@@ -64,7 +70,8 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
   const define = { ...defining(plan, definer), ...rules.steps?.all };
   const inState = ([title, state]: Menu['tabs'][number]) =>
     tab({
-      ...{ title, value: state },
+      title,
+      value: state,
       list: call(vodidiOrder.pageAfterSale, { businessStatus: state }),
       detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryDetailByNo, { approveNo: approveNo ?? dispatchNo }),
       search: () => search,
@@ -90,10 +97,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
       done: '新增成功',
       ask: (_nothing: undefined, { permissions }) => dialog(AccessoryDialog, { rel: permissions.perSearchRel }),
       send: (_nothing, entered) =>
-        call(vodidiOrder.saveAfterSaleAfterSale, {
-          ...accessoryBody(entered),
-          ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }),
-        }),
+        call(vodidiOrder.saveAfterSaleAfterSale, { ...accessoryBody(entered), ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }) }),
     }),
     edit,
     submit: (sale, { pageId }) => {
@@ -103,14 +107,13 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     cancel: ({ id }) => call(vodidiOrder.cancelByIdAfterSale, { id }),
     approve: ({ approveNo }, { result, remark }, { pageId }) =>
       call(vodidiOrder.afterSaleApproveAfterSale, {
-        ...{ approveNos: [approveNo], moduleId: pageId, approvalRemark: remark },
+        approveNos: [approveNo],
+        moduleId: pageId,
+        approvalRemark: remark,
         approvalEnum: approvalEnum[result],
       }),
     remove: ({ id }) => call(vodidiOrder.deleteByIdsAfterSale, { ids: [id] }),
-    operations: ({ cancel, approve }) => ({
-      ...(appliesAtOnce && { Approval_Wait: [approve, edit, cancel] }),
-      Approval_Agree: [cancel],
-    }),
+    operations: ({ cancel, approve }) => ({ ...(appliesAtOnce && { Approval_Wait: [approve, edit, cancel] }), Approval_Agree: [cancel] }),
   });
 }
 
@@ -123,7 +126,9 @@ export const serviceAccessories = accessorySales({
     ['已批准', 'Approval_Agree'],
     ['已失效', 'Already_Fail'],
   ],
-  ...{ plan: listedPlan, definer: '修改', canReject: true },
+  plan: listedPlan,
+  definer: '修改',
+  canReject: true,
   steps: {
     submit: { ask: '您确认要提交吗？' },
     cancel: { point: switchPoints },
@@ -139,6 +144,8 @@ export const appliedAccessories = accessorySales({
     ['已批准', 'Approval_Agree'],
     ['已失效', 'Already_Fail'],
   ],
-  ...{ plan: namedPlan, definer: '分期付款', appliesAtOnce: true },
+  plan: namedPlan,
+  definer: '分期付款',
+  appliesAtOnce: true,
   steps: { all: { wait: '正在加载中...' } },
 });

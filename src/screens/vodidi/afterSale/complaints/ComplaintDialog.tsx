@@ -86,7 +86,9 @@ export class ComplaintDialog extends React.Component<Props, State> {
     const orders = orderField(side, 'orderNo', 'customer', rel);
     const products = deliveredProducts(() => this.query(), rel);
     const settings = (row: Row, missing?: string) => ({
-      ...{ disabled: Boolean(barred[row]), placeholder: barred[row] ?? '请选择', refusal: () => missing },
+      disabled: Boolean(barred[row]),
+      placeholder: barred[row] ?? '请选择',
+      refusal: () => missing,
     });
     const noPartner = values.customer?.value ? undefined : `请先选择${side.partnerTitle}`;
     const noOrder = values.orderNo?.value ? undefined : `请先选择${side.orderTitle}`;
@@ -95,7 +97,8 @@ export class ComplaintDialog extends React.Component<Props, State> {
       { ...orders, required: true, attr: { ...orders.attr, ...settings('orderNo', noPartner) } },
       {
         ...choiceField('商品信息', 'product', 'condition', products, settings('product', noPartner ?? noOrder)),
-        ...{ required: true, within: { row: 'orderNo', as: 'orderNo' } },
+        required: true,
+        within: { row: 'orderNo', as: 'orderNo' },
       },
       ...(reasonFields(true) as FormField<ComplaintValues>[]),
     ];

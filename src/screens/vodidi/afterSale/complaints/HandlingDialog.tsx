@@ -56,7 +56,10 @@ export class HandlingDialog extends React.Component<Props, State> {
     const invoice: FormField<HandlingHead>[] = [
       { type: 'picker', title: '发票状态', name: 'taxType', attr: { items: statuses, disabled: true, placeholder: '--' } },
       {
-        ...{ type: 'picker', title: '税号', name: 'taxNo', required: isNumbered },
+        type: 'picker',
+        title: '税号',
+        name: 'taxNo',
+        required: isNumbered,
         attr: { items: numbers, disabled: isSettled || !isNumbered, placeholder: isNumbered ? '请选择' : '--' },
       },
     ];
@@ -75,11 +78,17 @@ export class HandlingDialog extends React.Component<Props, State> {
     const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
     return [
       {
-        ...{ type: 'picker', title: '成交价', name: 'price', required: true },
+        type: 'picker',
+        title: '成交价',
+        name: 'price',
+        required: true,
         attr: { items: prices, placeholder, disabled: prices?.length === 0, refusal: () => (prices ? undefined : missing) },
       },
       {
-        ...{ type: 'input', title: '处理量', name: 'number', required: true },
+        type: 'input',
+        title: '处理量',
+        name: 'number',
+        required: true,
         attr: { type: 'number', placeholder: '请输入', suffix, disabled: isJoined(head) },
       },
     ];

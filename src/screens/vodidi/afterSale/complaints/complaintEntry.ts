@@ -22,7 +22,10 @@ export function lineOf({ complaintBillDetailDTOList }: Complaint): ComplaintLine
 export function complaintBody({ orderType, enteredPartner }: ComplaintSide, values: ComplaintValues, moduleId: number): ComplaintEntry {
   const { customer, orderNo, product } = values;
   return {
-    ...{ moduleId, orderNo: orderNo?.value, orderType, [enteredPartner]: customer?.value },
+    moduleId,
+    orderNo: orderNo?.value,
+    orderType,
+    [enteredPartner]: customer?.value,
     complaintBillDetailBOList: [{ materialCode: product?.materialCode, ...toReason(values) }],
   };
 }

@@ -25,8 +25,12 @@ const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => 
 /** The product alone: how much of it, and at which price, is said once the complaint is dealt with. */
 export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => ({
   ...line,
-  ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath), smallUnitName: line.smallestUnitName },
-  ...{ price: undefined, disPrice: undefined, quantity: undefined },
+  billNo: orderText(line),
+  picture: unit.getUploadUrl(line.picturePath),
+  smallUnitName: line.smallestUnitName,
+  price: undefined,
+  disPrice: undefined,
+  quantity: undefined,
 });
 
 /** What has become of the goods. */
@@ -54,13 +58,15 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   });
 
   const edit = operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (complaint: Complaint, { permissions }) =>
       dialog(ComplaintDialog, { title: '修改', side, rel: permissions.perSearchRel, given: toValues(side, complaint) }),
     send: (complaint, values, { pageId }) =>
       call(vodidiOrder.updateComplaintInfo, {
         ...complaintBody(side, values, pageId),
-        ...{ id: complaint.id, complaintBillNo: lineOf(complaint).complaintBillNo },
+        id: complaint.id,
+        complaintBillNo: lineOf(complaint).complaintBillNo,
       }),
   });
 
@@ -88,7 +94,10 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     ask: (_complaint: Complaint) => approval(),
     send: ({ complaintBillNo }, { result, remark }, { pageId }) =>
       call(vodidiOrder.productComplaintApproval, {
-        ...{ pageId, approvalType, approvalEnum: result, approvalRemark: remark },
+        pageId,
+        approvalType,
+        approvalEnum: result,
+        approvalRemark: remark,
         complaintBillDTOList: [{ complaintBillNo }],
       }),
   });

@@ -56,12 +56,20 @@ export function handlingBody(
   const returnOfGoodsType = head.dealwithMethod?.value as HandlingMethod | undefined;
   const orderSaleComplaintBillDetailId = complaintBillDetailDTOList?.[0]?.id ?? '';
   return {
-    ...{ sourceComplaintBillId: complaint.id, sourceComplaintBillNo: complaintBillNo, ...handling },
+    sourceComplaintBillId: complaint.id,
+    sourceComplaintBillNo: complaintBillNo,
+    ...handling,
     returnOfGoodsBillDetailBOList: lines.map(({ quantity, [productId]: id, materialCode, businessDealPrice }): HandledLine => ({
-      ...{ orderSaleComplaintBillDetailId, returnOfGoodsType, plannedReturnQuantity: Number(quantity) },
-      ...{ [productId]: id, materialCode, businessDealPrice },
+      orderSaleComplaintBillDetailId,
+      returnOfGoodsType,
+      plannedReturnQuantity: Number(quantity),
+      [productId]: id,
+      materialCode,
+      businessDealPrice,
     })),
-    ...{ purchaseEnterpriseId, orderNo: orderNo ?? '', returnOfGoodsType },
+    purchaseEnterpriseId,
+    orderNo: orderNo ?? '',
+    returnOfGoodsType,
     ...(head.taxType?.value && { invoiceStatus: head.taxType.value }),
     ...(head.taxNo?.value && { invoiceNo: head.taxNo.label }),
   };

@@ -49,7 +49,10 @@ export const GoodsDialog = ({ owner, rel, onSubmit, close }: Props): React.React
     fields={({ begun: { productName: chosen } }) => [
       { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker(rel) },
       {
-        ...{ type: 'input', title: '数量', name: 'installAmount', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'installAmount',
+        required: true,
         attr: { keyboardType: 'numeric', suffix: getUnitName(chosen) },
       },
     ]}

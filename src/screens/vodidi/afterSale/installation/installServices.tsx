@@ -20,7 +20,8 @@ import { GoodsDialog } from './GoodsDialog';
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
 const toLine = ({ productName, installAmount, unitName, picturePath }: InstallGoods): ProductLine => ({
-  ...{ productName, quantity: `${installAmount ?? ''}${unitName ?? ''}` },
+  productName,
+  quantity: `${installAmount ?? ''}${unitName ?? ''}`,
   picture: unit.getUploadUrl(picturePath),
 });
 
@@ -33,7 +34,8 @@ const Installed = ({ doc: { productList, employeeList } }: { doc: InstallService
 
 const serviceIn = (title: string, status: InstallState) =>
   tab({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiOrder.installServicePage, { status }),
     detail: ({ id }) => call(vodidiOrder.installServiceDetail, { id }),
     search: () => search,
@@ -67,7 +69,8 @@ export const installServices: Kind<InstallService> = {
 
 const materialIn = (title: string, status: MaterialState) =>
   tab({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiOrder.installMaterialPage, { status }),
     detail: noDetail,
     search: () => search,

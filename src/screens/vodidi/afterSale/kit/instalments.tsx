@@ -30,11 +30,16 @@ export const totalOf = (record: Paid): string =>
 
 /** As the dialogs and cells of orders take it. Nobody pays less than a cent. */
 const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
-  ...{ payTerm: String(payTerm ?? payTermSet?.[0] ?? ''), paymentTerms: record.paymentTerms, createDate: record.createDate },
+  payTerm: String(payTerm ?? payTermSet?.[0] ?? ''),
+  paymentTerms: record.paymentTerms,
+  createDate: record.createDate,
   maxPayDayAfterReceipt: record.maxPayDayAfterReceipt,
-  ...{ firstPayTime: record.firstPayTime, firstPayMoney: record.firstPayMoney },
-  ...{ secondPayTime: record.secondPayTime, secondPayMoney: record.secondPayMoney },
-  ...{ thirdPayTime: record.thirdPayTime, thirdPayMoney: record.thirdPayMoney },
+  firstPayTime: record.firstPayTime,
+  firstPayMoney: record.firstPayMoney,
+  secondPayTime: record.secondPayTime,
+  secondPayMoney: record.secondPayMoney,
+  thirdPayTime: record.thirdPayTime,
+  thirdPayMoney: record.thirdPayMoney,
   orderDealTotalPrice: Number(unit.currency(totalOf(record), { prefix: '', fixed: 2 })),
 });
 
@@ -65,18 +70,18 @@ export interface Plan {
   isChangeable?: boolean;
 }
 
-export const listedPlan: Plan = {
-  ...{ payCount: 3, maxPayCount: 5, isChangeable: true },
-  toTerms: (payDetailList) => ({ payDetailList }),
-};
+export const listedPlan: Plan = { payCount: 3, maxPayCount: 5, isChangeable: true, toTerms: (payDetailList) => ({ payDetailList }) };
 
 const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${instalment.payTime} 00:00:00` : '');
 
 export const namedPlan: Plan = {
-  ...{ payCount: 2, maxPayCount: 3 },
+  payCount: 2,
+  maxPayCount: 3,
   toTerms: ([first, second, third]) => ({
-    ...{ firstPayTime: atMidnight(first), firstPayMoney: first?.payMoney },
-    ...{ secondPayTime: atMidnight(second), secondPayMoney: second?.payMoney },
+    firstPayTime: atMidnight(first),
+    firstPayMoney: first?.payMoney,
+    secondPayTime: atMidnight(second),
+    secondPayMoney: second?.payMoney,
     ...(third && { thirdPayTime: atMidnight(third), thirdPayMoney: third.payMoney }),
   }),
 };
@@ -95,7 +100,9 @@ export function givenPlan(record: Paid, maxPayCount: number): Order {
 /** Settles when how much is paid. */
 export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
   operation({
-    ...{ point, stays: true, done: '付款条件添加成功' },
+    point,
+    stays: true,
+    done: '付款条件添加成功',
     isFor: (record: Paid) => {
       const state = record.businessStatus;
       const isOpen = planFault(record) || (isChangeable && state !== 'Approval_Agree');
@@ -121,7 +128,7 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>): Fa
   const change = changedBy(define, record, page);
   const hasPlan = planOf(record).length > 0;
   if (change && !hasPlan)
-    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.pressable}>定义分期</Text> };
+    return { label, value: termText(record), ...change, renderRightComponent: () => <Text style={styles.pressable}>定义分期</Text> };
   return {
     label,
     render: () =>

@@ -48,7 +48,10 @@ export function addPart<Part extends SparePart>(
     String(materialId) === String(chosen.value) && String(other) === price;
   if (parts.some(isThere)) throw '请勿重复添加';
   const part: SparePart = {
-    ...{ materialId: chosen.value, productName: chosen.label, unitPrice: price, orderQuantity: quantity },
+    materialId: chosen.value,
+    productName: chosen.label,
+    unitPrice: price,
+    orderQuantity: quantity,
     unitName: getUnitName(chosen),
     businessDealTotalPrice: unit.currency(unit.math.multiply(price, quantity), { prefix: '' }),
   };

@@ -27,7 +27,9 @@ export function dispatchBody(people: Dispatched[], { date, payTerm }: PlanForm, 
   if (parts.length && !payTerm?.value) throw '请选择付款条件';
   if (payTerm?.value && !parts.length) throw '请添加零配件信息';
   return {
-    ...{ startDate: date.startTime, endDate: date.endTime, maintenanceDispatchList: people },
+    startDate: date.startTime,
+    endDate: date.endTime,
+    maintenanceDispatchList: people,
     sparePartsList: parts.map(({ unitName: _unitName, ...part }) => part),
     paymentTerms: { payTerm: payTerm?.value ?? null },
   };

@@ -28,7 +28,10 @@ const fields = (rel: PermissionRecord): FormField<RepairForm>[] => [
   { ...companyField('customerName', rel), required: true },
   { type: 'select', title: '产品名称', name: 'productName', required: true, attr: { ...productPicker(rel), placeholder: '请选择产品' } },
   {
-    ...{ type: 'select', title: '故障名称', name: 'faultName', required: true },
+    type: 'select',
+    title: '故障名称',
+    name: 'faultName',
+    required: true,
     attr: { list: faults, showAdd: true, placeholder: '请选择或输入故障' },
   },
   { type: 'picker', title: '紧急程度', name: 'urgency', required: true, attr: { items: urgencies } },
@@ -36,9 +39,14 @@ const fields = (rel: PermissionRecord): FormField<RepairForm>[] => [
 ];
 
 const repairBody = ({ customerName, productName, faultName, urgency, faultDescribe }: RepairForm, moduleId: number): RepairEntry => ({
-  ...{ customerId: customerName?.value, customerName: customerName?.label ?? '' },
-  ...{ productId: productName?.value, productName: productName?.label ?? '' },
-  ...{ faultName: faultName?.label ?? '', urgency: urgency?.value ?? '', faultDescribe: textOf(faultDescribe), moduleId },
+  customerId: customerName?.value,
+  customerName: customerName?.label ?? '',
+  productId: productName?.value,
+  productName: productName?.label ?? '',
+  faultName: faultName?.label ?? '',
+  urgency: urgency?.value ?? '',
+  faultDescribe: textOf(faultDescribe),
+  moduleId,
 });
 
 const add = operation({
@@ -48,11 +56,16 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
-      ...{ customerName: namedChoice(customerName, customerId), productName: namedChoice(productName, productId) },
-      ...{ faultName: namedChoice(faultName), urgency: namedChoice(urgency), faultDescribe },
+      customerName: namedChoice(customerName, customerId),
+      productName: namedChoice(productName, productId),
+      faultName: namedChoice(faultName),
+      urgency: namedChoice(urgency),
+      faultDescribe,
     }),
   send: ({ id }, values, { pageId }) => call(vodidiOrder.maintenanceUpdate, { ...repairBody(values, pageId), id }),
 });
@@ -60,7 +73,8 @@ const edit = operation({
 const numbersOf = ({ approveNo }: Repair) => ({ approveNoList: [approveNo] });
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工' },
+  point: switchPoints,
+  title: '派工',
   ask: (_repair: Repair, { permissions }) => dialog(DispatchDialog, { rel: permissions.perSearchRel }),
   send: ({ approveNo }, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
 });
@@ -87,7 +101,8 @@ const Dispatch = ({ doc: { maintenanceDispatchList, sparePartsList } }: { doc: R
 
 const inState = (title: string, state: RepairState) =>
   tab({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(vodidiOrder.maintenancePage, { businessStatus: state }),
     detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.maintenanceDetail, { approveNo: approveNo ?? dispatchNo }),
     search: () => search,

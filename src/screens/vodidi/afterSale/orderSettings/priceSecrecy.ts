@@ -28,7 +28,8 @@ const fields = (rel: PermissionRecord): FormField<SecrecyForm>[] => [
 ];
 
 const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecrecyEntry => ({
-  ...{ secrecyType: secrecyType?.value, secrecyModule: secrecyModule?.value },
+  secrecyType: secrecyType?.value,
+  secrecyModule: secrecyModule?.value,
   staffList: (staff?.value ?? []).map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })),
 });
 

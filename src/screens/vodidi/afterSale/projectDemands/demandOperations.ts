@@ -12,8 +12,10 @@ import { free } from '../../saleProjects/demand/demandOperations';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';
 
 const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page) => ({
-  ...{ customerId: customer?.value, customerName: customer?.label },
-  ...{ itemDTOS: lines, moduleId: pageId },
+  customerId: customer?.value,
+  customerName: customer?.label,
+  itemDTOS: lines,
+  moduleId: pageId,
 });
 
 export const add = operation({

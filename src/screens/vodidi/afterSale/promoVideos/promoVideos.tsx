@@ -17,7 +17,8 @@ const add = operation({
 });
 
 const play = operation({
-  ...{ point: '查询', title: '查看' },
+  point: '查询',
+  title: '查看',
   allows: ({ media }: PromoVideo) => Boolean(media),
   ask:
     ({ media }) =>
@@ -30,12 +31,15 @@ export const promoVideos: Kind<PromoVideo> = {
   add,
   tabs: videoTypes.map(({ label, value }) =>
     tab({
-      ...{ title: label, value, operations: [play] },
+      title: label,
+      value,
+      operations: [play],
       list: call(vodidiSale.promoVideoPage, { videoType: value }),
       detail: noDetail,
       lines: ({ introduction, images, createDate }) => [
         {
-          ...{ productName: introduction || '-', picture: unit.getUploadUrl(images) },
+          productName: introduction || '-',
+          picture: unit.getUploadUrl(images),
           productExtendList: [unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
         },
       ],

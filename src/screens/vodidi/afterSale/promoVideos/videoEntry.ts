@@ -52,6 +52,9 @@ export const videoFields: FormField<VideoForm>[] = [
 ];
 
 export const videoBody = ({ videoType, videoForm, introduction, images, media }: VideoForm): PromoVideo => ({
-  ...{ videoType: videoType?.value, videoForm: videoForm?.value, introduction: textOf(introduction) },
-  ...{ images: filePaths(images)[0], media: filePaths(media)[0] },
+  videoType: videoType?.value,
+  videoForm: videoForm?.value,
+  introduction: textOf(introduction),
+  images: filePaths(images)[0],
+  media: filePaths(media)[0],
 });

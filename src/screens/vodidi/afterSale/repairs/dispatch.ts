@@ -79,7 +79,8 @@ export function dispatchFields(
     return {
       itemList: (answer?.shiftTimeList ?? []).map((shift) => ({
         ...shift,
-        ...{ label: `${shift.startTime ?? ''}~${shift.endTime ?? ''}`, value: shift.shiftTimeId },
+        label: `${shift.startTime ?? ''}~${shift.endTime ?? ''}`,
+        value: shift.shiftTimeId,
       })),
     };
   };
@@ -91,14 +92,20 @@ export function dispatchFields(
   return [
     { type: 'cascader', title: '生产部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },
     {
-      ...{ type: 'select', title: '班组', name: 'group', required: true },
+      type: 'select',
+      title: '班组',
+      name: 'group',
+      required: true,
       within: { row: 'department', as: 'department' },
       attr: { list: groups, refusal: noGroup },
     },
     { ...choiceField('入库仓库', 'warehouseName', 'warehouseName', warehouses), required: true },
     { type: 'date', title: '派工日期', name: 'date', required: true },
     {
-      ...{ type: 'select', title: '班次', name: 'scheduling', required: true },
+      type: 'select',
+      title: '班次',
+      name: 'scheduling',
+      required: true,
       within: { row: 'group', as: 'group' },
       attr: { list: shifts, showSearchBar: false, refusal: noShift },
     },
@@ -116,11 +123,16 @@ export function dispatchBody(values: DispatchValues): ReworkDispatch {
   if (full) throw `最多只能勾选3个${duties[full].position}`;
   const day = unit.formatDate(date?.value, 'YYYY-MM-DD');
   return {
-    ...{ departmentId: department?.value?.at(-1)?.value, departmentName: department?.label },
-    ...{ groupId: group?.value, groupName: group?.label },
-    ...{ schedulingId: scheduling?.shiftTimeId, schedulingName: scheduling?.currentShift },
-    ...{ ...workTimes(day, scheduling), date: day },
-    ...{ inputWarehouseId: warehouseName?.value, inputWarehouseName: warehouseName?.label },
+    departmentId: department?.value?.at(-1)?.value,
+    departmentName: department?.label,
+    groupId: group?.value,
+    groupName: group?.label,
+    schedulingId: scheduling?.shiftTimeId,
+    schedulingName: scheduling?.currentShift,
+    ...workTimes(day, scheduling),
+    date: day,
+    inputWarehouseId: warehouseName?.value,
+    inputWarehouseName: warehouseName?.label,
     dispatchs: allDuties.flatMap((duty) =>
       (values[duty]?.value ?? []).map(({ staffId, staffName }) => ({ staffId, type: duties[duty].type, staffName })),
     ),

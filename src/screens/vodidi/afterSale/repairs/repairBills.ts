@@ -21,7 +21,9 @@ const quantities: Record<RepairBillState, keyof RepairLine> = {
 
 export const formatItem = (line: RepairLine, state: RepairBillState): ProductLine => ({
   ...line,
-  ...{ picture: unit.getUploadUrl(line.picturePath), smallUnitName: line.unitName, packageValue: line.packageValueList ?? undefined },
+  picture: unit.getUploadUrl(line.picturePath),
+  smallUnitName: line.unitName,
+  packageValue: line.packageValueList ?? undefined,
   quantity: line[quantities[state]] || 0,
   billNo: `订单号：${line.saleOrderNo ?? ''}`,
   ...(state === 'Sale_Return_Already_Return_Second' && { expandList: [{ label: '返修量', value: line.plannedRepairQuantity ?? '' }] }),

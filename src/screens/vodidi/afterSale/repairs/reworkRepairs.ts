@@ -24,7 +24,8 @@ const dispatch = operation({
 
 const shownProduct = ({ productImg, quantity, issueDescription, ...product }: ReworkProduct): ProductLine => ({
   ...product,
-  ...{ picture: unit.getUploadUrl(productImg), smallUnitName: product.unitName },
+  picture: unit.getUploadUrl(productImg),
+  smallUnitName: product.unitName,
   quantity: `${quantity ?? 0}${product.unitName ?? ''}`,
   expandList: issueDescription ? [{ label: '不良信息', value: issueDescription }] : undefined,
 });

@@ -90,7 +90,10 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
     cancel: (doc) => withdrawing(side, doc),
     approve: ({ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }, { result, remark }, { pageId }) =>
       call(side.approve, {
-        ...{ approvalType, approvalEnum: result, approvalRemark: remark, pageId },
+        approvalType,
+        approvalEnum: result,
+        approvalRemark: remark,
+        pageId,
         returnOfGoodsBillBOList: [{ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }],
       }),
     remove: (doc) => call(vodidiOrder.updateReturnGoods, moveTo(side, doc, known.removed)),

@@ -79,8 +79,11 @@ export const pricesOf = (
 ) =>
   returnablePrices(
     {
-      ...{ orderNo: head.order?.value, [side.partner]: head.customer?.value, orderType: side.orderType },
-      ...{ invoiceNo: invoiceOf(head), productCodes: codes },
+      orderNo: head.order?.value,
+      [side.partner]: head.customer?.value,
+      orderType: side.orderType,
+      invoiceNo: invoiceOf(head),
+      productCodes: codes,
       ...(changed && { filterReturnNo: changed.returnOfGoodsBillNo }),
     },
     rel,
@@ -146,7 +149,10 @@ export function toEntry({ head, lines, reason }: EnteredReturn, side: ReturnSide
         saleProductId,
         purchaseProductId,
       }) => ({
-        ...{ returnPrice, plannedReturnQuantity, materialCode, businessQuantity },
+        returnPrice,
+        plannedReturnQuantity,
+        materialCode,
+        businessQuantity,
         ...(side.orderType === 'Sale' ? { saleProductId } : { purchaseProductId }),
       }),
     ),

@@ -37,21 +37,28 @@ export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices 
   const fields: FormField<ReturnHead>[] = [
     { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
     {
-      ...{ type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled },
+      type: 'picker',
+      title: '退货方式',
+      name: 'returnMethod',
+      required: true,
+      disabled: isSettled,
       attr: { placeholder: '请选择', items: [...side.methods] },
     },
+    { ...orderField(side, 'order', 'customer', rel), required: side.orderType === 'Sale', disabled: isSettled || !head.customer?.value },
     {
-      ...orderField(side, 'order', 'customer', rel),
-      required: side.orderType === 'Sale',
-      disabled: isSettled || !head.customer?.value,
-    },
-    {
-      ...{ type: 'picker', title: '发票状态', name: 'invoiceStatus', disabled: isSettled || !isInvoiced(head) || !statuses.length },
+      type: 'picker',
+      title: '发票状态',
+      name: 'invoiceStatus',
+      disabled: isSettled || !isInvoiced(head) || !statuses.length,
       attr: { items: statuses },
     },
   ];
   const number: FormField<ReturnHead> = {
-    ...{ type: 'picker', title: '税号', name: 'taxNo', required: isCertified(head.invoiceStatus), disabled: isSettled || !hasNumbers },
+    type: 'picker',
+    title: '税号',
+    name: 'taxNo',
+    required: isCertified(head.invoiceStatus),
+    disabled: isSettled || !hasNumbers,
     attr: { items: numbers },
   };
   return isInvoiced(head) ? [...fields, number] : fields;
@@ -75,7 +82,10 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
   const isPriced = Boolean(begun.product && prices.length);
   const products = deliveredProducts(
     () => ({
-      ...{ [partner]: head.customer?.value, invoice: orderType === 'Sale' ? '' : 0, orderType, orderNo: head.order?.value },
+      [partner]: head.customer?.value,
+      invoice: orderType === 'Sale' ? '' : 0,
+      orderType,
+      orderNo: head.order?.value,
       ...(isCertified(head.invoiceStatus) && { invoiceNo: invoiceOf(head) }),
     }),
     rel,
@@ -83,14 +93,16 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
   return [
     {
       ...choiceField('商品信息', 'product', 'condition', products, { placeholder: wait ?? '请选择商品信息' }),
-      ...{ required: true, disabled: Boolean(wait) },
+      required: true,
+      disabled: Boolean(wait),
     },
+    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, attr: { placeholder: '请选择', items: prices } },
     {
-      ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced },
-      attr: { placeholder: '请选择', items: prices },
-    },
-    {
-      ...{ type: 'input', title: '数量', name: 'orderNum', required: true, disabled: !isPriced },
+      type: 'input',
+      title: '数量',
+      name: 'orderNum',
+      required: true,
+      disabled: !isPriced,
       attr: { placeholder: '请填写', keyboardType: 'numeric' },
     },
   ];

@@ -11,7 +11,9 @@ import { itemsOf } from './returnItems';
 import type { ReturnSide } from './returnSides';
 
 export const moveTo = ({ orderType }: ReturnSide, { id, returnOfGoodsType }: GoodsReturn, state: ReturnState): ReturnMove => ({
-  ...{ orderType, returnGoodsId: id ?? '', returnOfGoodsType: returnOfGoodsType ?? '' },
+  orderType,
+  returnGoodsId: id ?? '',
+  returnOfGoodsType: returnOfGoodsType ?? '',
   returnGoodsWorkflowFlag: state,
 });
 
@@ -24,7 +26,10 @@ export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
   const release: Omit<InvoiceRelease, keyof ReturnMove> = {
     invoiceNo: doc.invoiceNo,
     returnOfGoodsBillDetailBOList: items.map(({ purchaseOrderNo, saleOrderNo, purchaseProductId, saleProductId }) => ({
-      ...{ purchaseOrderNo, saleOrderNo, purchaseProductId, saleProductId },
+      purchaseOrderNo,
+      saleOrderNo,
+      purchaseProductId,
+      saleProductId,
     })),
   };
   const both = (body: ReturnMove = move): Promise<void> => {

@@ -59,15 +59,9 @@ export const boughtReturns: ReturnSide = {
 };
 
 /** How far the goods of a return are invoiced. */
-export const taxTypeMap: Partial<Record<ReturnKind, string>> = {
-  Certified_Invoice_Return_Goods: '已认证',
-  Return_Goods: '未开票',
-};
+export const taxTypeMap: Partial<Record<ReturnKind, string>> = { Certified_Invoice_Return_Goods: '已认证', Return_Goods: '未开票' };
 
-const numberNames: Partial<Record<ReturnKind, string>> = {
-  Exchange_Goods: '换货单号',
-  Cut_Account_Return_Of_Goods: '割账单号',
-};
+const numberNames: Partial<Record<ReturnKind, string>> = { Exchange_Goods: '换货单号', Cut_Account_Return_Of_Goods: '割账单号' };
 
 /** What the number of such a return is called. */
 export const orderNoName = (kind: ReturnKind | undefined): string => (kind && numberNames[kind]) || '退货单号';

@@ -55,7 +55,9 @@ export class DeviationDialog extends React.Component<Props> {
           'orderSn',
           choices(orders, 'orderSn', 'orderSn', () => withRel({}, rel)),
         ),
-        ...{ required: true, disabled, within: { row: 'customerId', as: 'customerId' } },
+        required: true,
+        disabled,
+        within: { row: 'customerId', as: 'customerId' },
       },
       {
         ...select(
@@ -64,7 +66,9 @@ export class DeviationDialog extends React.Component<Props> {
           'manufactureSn',
           choices(manufactured, 'manufactureSn', 'manufactureSn', () => withRel({ customerId }, rel)),
         ),
-        ...{ required: true, disabled, within: { row: 'orderSn', as: 'orderSn', isNeeded: true } },
+        required: true,
+        disabled,
+        within: { row: 'orderSn', as: 'orderSn', isNeeded: true },
       },
       {
         ...select(
@@ -73,7 +77,9 @@ export class DeviationDialog extends React.Component<Props> {
           'productName',
           choices(products, 'productName', 'productId', () => withRel({ customerId, orderSn: head.orderSn?.value }, rel)),
         ),
-        ...{ required: true, disabled, within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true } },
+        required: true,
+        disabled,
+        within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true },
       },
       // What the product says of itself.
       { type: 'text', title: '处理方式', name: 'productDealMethod', value: head.productId?.productDealMethod || '-' },
@@ -105,13 +111,17 @@ export class DeviationDialog extends React.Component<Props> {
     const { rel } = this.props;
     const type: Line = { type: 'picker', title: '变更类型', name: 'changeType', required: true, attr: { items: changeTypes } };
     const afterProduct = <Field extends Line>(field: Field, emptyText: string): Line => ({
-      ...{ ...field, required: true },
+      ...field,
+      required: true,
       attr: { ...field.attr, emptyText, refusal: () => (head.productId?.value ? undefined : '请先选择产品信息') },
     });
     const material = (title: string): Line =>
       afterProduct(select(title, 'replaceMaterialsName', 'productName', this.parts(head)), '该产品没有维护物料清单');
     const amount = (title: string, name: 'replaceMaterialsNameNumber' | 'afterMaterialsNameNumber', unitName?: string | null): Line => ({
-      ...{ type: 'input', title, name, required: true },
+      type: 'input',
+      title,
+      name,
+      required: true,
       attr: { type: 'number', suffix: unitName || '单位' },
     });
     const suppliers = choices(account.getAllSupplierInfoPage, 'companyName', 'companyId', () => withRel({}, rel));
@@ -139,7 +149,8 @@ export class DeviationDialog extends React.Component<Props> {
       amount('变更前用量', 'replaceMaterialsNameNumber', before?.unitName),
       {
         ...select('变更后物料', 'afterMaterialsName', 'productName', substitutes),
-        ...{ required: true, within: { row: 'replaceMaterialsName', as: 'mainProductId', isNeeded: true } },
+        required: true,
+        within: { row: 'replaceMaterialsName', as: 'mainProductId', isNeeded: true },
       },
       amount('变更后用量', 'afterMaterialsNameNumber', after?.unitName),
       supplier,

@@ -33,11 +33,15 @@ export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           'sampleNo',
           choices(vodidiControl.listSamplesPage, 'sampleNo', 'sampleNo', () => withRel({ status: 'APPROVED' }, rel)),
         ),
-        // The materials were chosen for it.
-        ...{ isMarked: true, disabled: lines.length > 0 },
+        isMarked: true,
+        disabled: lines.length > 0,
       },
       {
-        ...{ type: 'select', title: '产品信息', name: 'productId', isMarked: true, disabled: lines.length > 0 },
+        type: 'select',
+        title: '产品信息',
+        name: 'productId',
+        isMarked: true,
+        disabled: lines.length > 0,
         within: { row: 'sampleNo', as: 'sampleNo', isNeeded: true },
         attr: { list: sample?.productId ? [{ label: sample.productName ?? '', value: sample.productId }] : [], showSearchBar: false },
       },
@@ -49,7 +53,7 @@ export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): Re
       const field = select('原料信息', 'material', 'materialName', materials);
       return [
         { ...field, required: true, attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') } },
-        { ...{ type: 'input', title: '数量', name: 'number', isMarked: true }, attr: { type: 'number', suffix: material?.unitName ?? '' } },
+        { type: 'input', title: '数量', name: 'number', isMarked: true, attr: { type: 'number', suffix: material?.unitName ?? '' } },
       ];
     }}
     add={addMaterial}

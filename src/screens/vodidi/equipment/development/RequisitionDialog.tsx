@@ -51,7 +51,10 @@ export const RequisitionDialog = ({ title, productType, rel, given, onSubmit, cl
         required: true,
       },
       {
-        ...{ type: 'input', title: '计划量', name: 'planQuantity', isMarked: true },
+        type: 'input',
+        title: '计划量',
+        name: 'planQuantity',
+        isMarked: true,
         attr: { type: 'number', suffix: product?.unitName || getBaseUnitName(product) },
       },
     ]}

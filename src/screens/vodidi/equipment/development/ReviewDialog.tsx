@@ -40,7 +40,8 @@ export const ReviewerTable = ({ lines, onRemove }: TableProps): React.ReactNode 
       { name: '负责人', render: ({ row }) => staffLabel(row) || '-' },
       { name: '主要', width: 56, render: ({ index }) => (index ? '否' : '是') },
     ]}
-    {...{ lines, onRemove }}
+    lines={lines}
+    onRemove={onRemove}
   />
 );
 

@@ -26,10 +26,16 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
   const { productDesignType } = own;
   const idsOf = ({ id }: Review) => ({ idList: [id] });
   return approvedKind({
-    ...{ ...common, title, subject: { value: productDesignType, approvalType } },
+    ...common,
+    title,
+    subject: { value: productDesignType, approvalType },
     tabs: stateTabs<Review>({
       states: tabStates,
-      ...{ approvalType, list: vodidiTechnology.selectProductChangeApproval, id: 'id', number: 'billNo', asked: { productDesignType } },
+      approvalType,
+      list: vodidiTechnology.selectProductChangeApproval,
+      id: 'id',
+      number: 'billNo',
+      asked: { productDesignType },
       facts: ({ billNo, productChangeApproveStaffDtoList: reviewers }, { isDetail }) => {
         const departments: Fact = ['评审部门', (reviewers ?? []).map(({ departmentName }) => departmentName).join('、')];
         return [['申请单号', billNo], ...(isDetail ? [] : [departments])];
@@ -45,13 +51,17 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
         call(vodidiTechnology.saveProductChangeApproval, { ...own, ...pageOf(page), productChangeApproveStaffDtoList }),
     }),
     edit: operation({
-      ...{ point: '修改', type: 'white', stays: true },
+      point: '修改',
+      type: 'white',
+      stays: true,
       ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
         dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
       send: ({ id }, productChangeApproveStaffDtoList, page) =>
         call(vodidiTechnology.updateProductChangeApproval, {
-          ...{ ...own, ...pageOf(page), productChangeApproveStaffDtoList, id },
-          // Only what waits for its author is changed, also after it was sent back.
+          ...own,
+          ...pageOf(page),
+          productChangeApproveStaffDtoList,
+          id,
           approveType: 'WAIT_SUBMIT',
         }),
     }),
@@ -98,10 +108,15 @@ const attributeValues = ({ changeScope, changeScopeName, productDtos }: VersionA
 const numbersOf = ({ applyNo }: VersionAttribute) => ({ applyNoList: [applyNo] });
 
 const versionAttributes = approvedKind({
-  ...{ ...common, title: '版本更新属性', subject: { value: 'VERSION', approvalType: 'VERSION_UPDATE_ATTRIBUTE' } },
+  ...common,
+  title: '版本更新属性',
+  subject: { value: 'VERSION', approvalType: 'VERSION_UPDATE_ATTRIBUTE' },
   tabs: stateTabs<VersionAttribute>({
     states: tabStates,
-    ...{ approvalType: 'VERSION_UPDATE_ATTRIBUTE', list: vodidiTechnology.selectAttribute, id: 'applyNo', number: 'applyNo' },
+    approvalType: 'VERSION_UPDATE_ATTRIBUTE',
+    list: vodidiTechnology.selectAttribute,
+    id: 'applyNo',
+    number: 'applyNo',
     facts: ({ applyNo, changeScope, changeScopeName, productDtos }) => [
       ['申请单号', applyNo],
       ['变更范围', changeScopeName || changeScope],
@@ -116,7 +131,9 @@ const versionAttributes = approvedKind({
     send: (_nothing, values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', type: 'white', stays: true },
+    point: '修改',
+    type: 'white',
+    stays: true,
     ask: (attribute: VersionAttribute, { permissions }) =>
       form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
     send: ({ applyNo }, values, page) => call(vodidiTechnology.editAttribute, { ...attributeEntry(values), ...pageOf(page), applyNo }),

@@ -59,11 +59,19 @@ const rows =
 function entryOf(values: ApplicationValues): CustomerSampleEntry {
   const { customerName: customer, productName: product, bomType, productBom, drawing, mapNumber } = values;
   return {
-    ...{ customerId: customer?.value, customerName: customer?.label },
-    ...{ productId: product?.value, productName: product?.label, unitName: getUnitName(product), unitType: product?.unitType ?? '' },
-    ...{ applyType: bomType?.value ?? '', samplePlanNum: sampleQuantity(values) },
-    ...{ bomId: productBom?.bomId ?? '', bomType: productBom?.bomType ?? '', bomVersion: productBom?.bomVersion ?? '' },
-    ...{ drawing: drawing?.value ?? '', mapNumber: mapNumber?.value ?? '' },
+    customerId: customer?.value,
+    customerName: customer?.label,
+    productId: product?.value,
+    productName: product?.label,
+    unitName: getUnitName(product),
+    unitType: product?.unitType ?? '',
+    applyType: bomType?.value ?? '',
+    samplePlanNum: sampleQuantity(values),
+    bomId: productBom?.bomId ?? '',
+    bomType: productBom?.bomType ?? '',
+    bomVersion: productBom?.bomVersion ?? '',
+    drawing: drawing?.value ?? '',
+    mapNumber: mapNumber?.value ?? '',
   };
 }
 
@@ -78,7 +86,9 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
       : undefined,
     bomType: namedChoice(application.applyType),
     productBom: bomVersion ? { label: bomVersion, value: bomVersion, bomId, bomType, bomVersion } : undefined,
-    ...{ sampleQuantity: application.samplePlanNum, drawing: namedChoice(drawing), mapNumber: namedChoice(mapNumber) },
+    sampleQuantity: application.samplePlanNum,
+    drawing: namedChoice(drawing),
+    mapNumber: namedChoice(mapNumber),
   };
 };
 
@@ -91,7 +101,9 @@ const add = operation({
 
 /** Also while it waits for its approval. */
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
   ask: (application, { permissions }) =>
     dialog(LinkedForm<ApplicationValues>, {
@@ -103,7 +115,9 @@ const edit = operation({
 });
 
 const close = operation({
-  ...{ ...closing, title: '结案', point: switchPoints },
+  ...closing,
+  title: '结案',
+  point: switchPoints,
   send: (application: CustomerSample) => call(vodidiControl.finishSampleApply, idsOf(application)),
 });
 
@@ -125,29 +139,31 @@ const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'EXPIRE', ALREA
 
 /** Samples of products for which customers have asked. */
 export const customerSamples = approvedKind({
-  ...{ title: '客户样品申请', detailTitle: '详情', canReject: true, steps: sampleSteps },
+  title: '客户样品申请',
+  detailTitle: '详情',
+  canReject: true,
+  steps: sampleSteps,
   tabs: stateTabs<CustomerSample>({
-    states: {
-      待提交: 'WAIT_SUBMIT',
-      待审批: 'WAIT_AUDIT',
-      已审批: 'ALREADY_AUDIT',
-      已生效: 'VALID',
-      已结案: 'FINISH',
-      已失效: 'INVALID',
-    },
-    ...{ approvalType: 'CUSTOMER_SAMPLE_APPLY', list: vodidiControl.listSampleApplyPage, id: 'id', number: 'billNo' },
+    states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_AUDIT', 已审批: 'ALREADY_AUDIT', 已生效: 'VALID', 已结案: 'FINISH', 已失效: 'INVALID' },
+    approvalType: 'CUSTOMER_SAMPLE_APPLY',
+    list: vodidiControl.listSampleApplyPage,
+    id: 'id',
+    number: 'billNo',
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: CustomerSample) => status,
   states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (application, page) => call(vodidiControl.technologyCustomerSampleSubmit, { ...idsOf(application), ...pageOf(page) }),
   cancel: (application) => call(vodidiControl.cancelSampleApply, idsOf(application)),
   approve: (application, { result, remark }, page) =>
     call(vodidiControl.approvalSampleApply, {
-      ...{ ...idsOf(application), ...pageOf(page) },
-      ...{ stateEnum: verdicts[result], approvalRemark: remark },
+      ...idsOf(application),
+      ...pageOf(page),
+      stateEnum: verdicts[result],
+      approvalRemark: remark,
     }),
   remove: (application) => call(vodidiControl.deleteSampleApply, idsOf(application)),
   operations: ({ cancel, approve }) => ({ WAIT_AUDIT: [cancel, edit, approve], ALREADY_AUDIT: [cancel], VALID: [close] }),

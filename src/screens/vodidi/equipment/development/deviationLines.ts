@@ -75,9 +75,13 @@ function lineOf(values: DeviationValues): DeviationLine {
   switch (changeType) {
     case 'MATERIAL_CHANGE':
       return {
-        ...{ changeType, ...replaced, replaceUnitName: before.unitName },
+        changeType,
+        ...replaced,
+        replaceUnitName: before.unitName,
         replaceMaterialsNameNumber: quantityOf(values.replaceMaterialsNameNumber, before, '变更前用量'),
-        ...{ afterMaterialsId: after.value, afterMaterialsName: after.label, afterUnitName: after.unitName },
+        afterMaterialsId: after.value,
+        afterMaterialsName: after.label,
+        afterUnitName: after.unitName,
         afterMaterialsNameNumber: quantityOf(values.afterMaterialsNameNumber, after, '变更后用量'),
         ...supplied,
       };
@@ -105,9 +109,12 @@ export function addDeviation(lines: DeviationLine[], values: DeviationValues): D
 export const deviationBody = ({ head, lines }: Entered<DeviationHead, DeviationLine>): DeviationEntry => {
   const { orderSn, manufactureSn, productId: product } = head;
   return {
-    // Who hasn't chosen the customer has chosen one of their orders.
-    ...{ customerId: product?.customerId, customerName: product?.customerName },
-    ...{ orderSn: orderSn?.value, manufactureSn: manufactureSn?.value, productId: product?.value, productName: product?.label },
+    customerId: product?.customerId,
+    customerName: product?.customerName,
+    orderSn: orderSn?.value,
+    manufactureSn: manufactureSn?.value,
+    productId: product?.value,
+    productName: product?.label,
     itemList: lines,
   };
 };

@@ -34,10 +34,17 @@ const detailFacts = ({ orderSn, manufactureSn }: Deviation): Fact[] => [
 
 /** Orders that are made of other materials than their products, or inspected in another way. They wait for approval at once. */
 export const deviations = approvedKind({
-  ...{ title: '偏差变更', detailTitle: '详情', steps: changeSteps, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 } },
+  title: '偏差变更',
+  detailTitle: '详情',
+  steps: changeSteps,
+  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
   tabs: stateTabs<Deviation>({
-    ...{ states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' }, by: 'changeState' },
-    ...{ approvalType: 'DEPARTURE_CHANGE', list: vodidiTechnology.selectDepartureChange, id: 'id', number: 'billNo' },
+    states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' },
+    by: 'changeState',
+    approvalType: 'DEPARTURE_CHANGE',
+    list: vodidiTechnology.selectDepartureChange,
+    id: 'id',
+    number: 'billNo',
     search: ({ permissions: { perSearchRel } }, changeState) => [
       select(
         '产品信息',
@@ -65,7 +72,9 @@ export const deviations = approvedKind({
   cancel: ({ id }) => call(vodidiTechnology.cancelDepartureChange, { id }),
   approve: ({ id }, { result, remark }, { pageId }) =>
     call(vodidiTechnology.approveDepartureChange, {
-      ...{ idList: [id], approvalJudge: approvalResult[result], approvalRemark: remark },
+      idList: [id],
+      approvalJudge: approvalResult[result],
+      approvalRemark: remark,
       moduleId: pageId || 6496,
     }),
   remove: ({ id }) => call(vodidiTechnology.deleteDepartureChange, { idList: [id] }),

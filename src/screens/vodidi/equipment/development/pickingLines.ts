@@ -61,7 +61,11 @@ export const pickingEntry = ({
     productId: namedChoice(productName, productId),
   },
   lines: (useItemList ?? []).map((line) => ({
-    ...{ planQuantity: line.planQuantity || '0', productId: line.productId ?? '', productName: line.productName ?? '' },
-    ...{ unitId: line.unitId ?? '', unitName: line.unitName ?? '', unitType: line.unitType ?? 'Quantity_Unit' },
+    planQuantity: line.planQuantity || '0',
+    productId: line.productId ?? '',
+    productName: line.productName ?? '',
+    unitId: line.unitId ?? '',
+    unitName: line.unitName ?? '',
+    unitType: line.unitType ?? 'Quantity_Unit',
   })),
 });

@@ -37,7 +37,9 @@ const idsOf = ({ id }: ProductChange) => ({ idList: [id] });
 // Entering
 
 const drawing = (title: string, name: keyof ChangeValues): FormField<ChangeValues> => ({
-  ...{ type: 'upload', title, name },
+  type: 'upload',
+  title,
+  name,
   attr: { fileType: 'all', num: 1 },
 });
 
@@ -67,10 +69,16 @@ function changeEntry(values: ChangeValues): ProductChangeEntry {
   if (!product?.value) throw '产品信息不能为空！ ';
   const path = (files?: UploadEntry[]): string => filePaths(files)[0] ?? '';
   return {
-    ...{ productId: product.value, productName: product.productName ?? '', productCode: product.productCode ?? '' },
-    ...{ oldRevisionNo: product.revisionNo ?? '', revisionNo: textOf(revisionNo) },
-    ...{ productChangeType: productChangeType?.value ?? '', productDesignType: 'DESIGN' },
-    ...{ changeName: textOf(changeName), changeContent: textOf(changeContent), changeReason: textOf(changeReason) },
+    productId: product.value,
+    productName: product.productName ?? '',
+    productCode: product.productCode ?? '',
+    oldRevisionNo: product.revisionNo ?? '',
+    revisionNo: textOf(revisionNo),
+    productChangeType: productChangeType?.value ?? '',
+    productDesignType: 'DESIGN',
+    changeName: textOf(changeName),
+    changeContent: textOf(changeContent),
+    changeReason: textOf(changeReason),
     twoDimensionalPlan: path(values.twoDimensionalPlan),
     threeDimensionalDrawing: path(values.threeDimensionalDrawing),
     schematicDiagram: path(values.schematicDiagram),
@@ -82,8 +90,11 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
   const files = (path?: string | null): string[] => (path ? [path] : []);
   return {
     productId: { label: productName ?? '', value: productId, productId, productName, productCode, revisionNo: oldRevisionNo },
-    ...{ revisionNo, productChangeType: namedChoice(labelOf(changeTypes, productChangeType), productChangeType) },
-    ...{ changeName: change.changeName, changeContent: change.changeContent, changeReason: change.changeReason },
+    revisionNo,
+    productChangeType: namedChoice(labelOf(changeTypes, productChangeType), productChangeType),
+    changeName: change.changeName,
+    changeContent: change.changeContent,
+    changeReason: change.changeReason,
     twoDimensionalPlan: files(change.twoDimensionalPlan),
     threeDimensionalDrawing: files(change.threeDimensionalDrawing),
     schematicDiagram: files(change.schematicDiagram),
@@ -97,14 +108,19 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   allows: (change: ProductChange) => !getBtnBusAuth(change).editDisabled,
   ask: (change, { permissions }) => form<ChangeValues>('修改', rows(permissions.perSearchRel), changeValues(change)),
   send: ({ id }, values) => call(vodidiTechnology.updateProductChange, { ...changeEntry(values), id }),
 });
 
 const publish = operation({
-  ...{ point: switchPoints, title: '发布', ask: '您确认要发布了吗?', done: '发布成功' },
+  point: switchPoints,
+  title: '发布',
+  ask: '您确认要发布了吗?',
+  done: '发布成功',
   send: (change: ProductChange) => call(vodidiTechnology.publishProductChange, idsOf(change)),
 });
 
@@ -127,16 +143,22 @@ const detailFacts = ({ productCode, productChangeType, changeContent, changeReas
 
 /** New revisions of products. They wait for approval at once, and are in force once they were published. */
 export const productChanges = approvedKind({
-  ...{ title: '产品变更', detailTitle: '详情', steps: changeSteps },
+  title: '产品变更',
+  detailTitle: '详情',
+  steps: changeSteps,
   tabs: stateTabs<ProductChange>({
     states: { 待审批: 'PENDING', 待发布: 'APPROVED', 已发布: 'PUBLISHED', 已失效: 'EXPIRED' },
-    ...{ approvalType: 'PRODUCT_CHANGE', list: vodidiTechnology.selectProductChange, id: 'id', number: 'billNo' },
+    approvalType: 'PRODUCT_CHANGE',
+    list: vodidiTechnology.selectProductChange,
+    id: 'id',
+    number: 'billNo',
     search: byName('产品信息', 'productName'),
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: ProductChange) => status,
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
-  ...{ add, edit },
+  add,
+  edit,
   cancel: ({ id }) => call(vodidiTechnology.cancelProductChange, { id }),
   approve: (change, { result, remark }) =>
     call(vodidiTechnology.approveProductChange, { ...idsOf(change), approvalJudge: approvalResult[result], approvalRemark: remark }),

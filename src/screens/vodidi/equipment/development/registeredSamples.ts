@@ -41,17 +41,27 @@ const rows =
 function entryOf(values: RegisterValues): RegisteredSampleEntry {
   const { projectName, researchType, sampleType, customerName: customer, productName: product } = values;
   return {
-    ...{ projectName: textOf(projectName), researchType: textOf(researchType), sampleType: textOf(sampleType) },
-    ...{ customerId: customer?.value, customerName: customer?.label, customerSocialCode: customer?.customerSocialCode ?? '' },
-    ...{ productId: product?.value, productName: product?.label, unitId: product?.unitId ?? '', unitName: getUnitName(product) },
-    ...{ unitType: product?.unitType ?? '', sampleQuantity: sampleQuantity(values) },
+    projectName: textOf(projectName),
+    researchType: textOf(researchType),
+    sampleType: textOf(sampleType),
+    customerId: customer?.value,
+    customerName: customer?.label,
+    customerSocialCode: customer?.customerSocialCode ?? '',
+    productId: product?.value,
+    productName: product?.label,
+    unitId: product?.unitId ?? '',
+    unitName: getUnitName(product),
+    unitType: product?.unitType ?? '',
+    sampleQuantity: sampleQuantity(values),
   };
 }
 
 const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
   const { customerId, customerName, customerSocialCode, productId, productName, unitId, unitName, unitType } = sample;
   return {
-    ...{ projectName: sample.projectName, researchType: namedChoice(sample.researchType), sampleType: namedChoice(sample.sampleType) },
+    projectName: sample.projectName,
+    researchType: namedChoice(sample.researchType),
+    sampleType: namedChoice(sample.sampleType),
     customerName: customerName ? { label: customerName, value: customerId, customerSocialCode } : undefined,
     productName: productName ? { label: productName, value: productId, unitId, unitName, unitType } : undefined,
     sampleQuantity: sample.sampleQuantity,
@@ -66,7 +76,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (sample: RegisteredSample, { permissions }) =>
     dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
   send: ({ sampleId }, values, page) => call(vodidiControl.updateSamples, { ...entryOf(values), ...pageOf(page), sampleId }),
@@ -87,22 +99,30 @@ const detailFacts = ({ customerName, researchType, sampleType }: RegisteredSampl
 
 /** The samples that the company has. */
 export const registeredSamples = approvedKind({
-  ...{ title: '样品登记', detailTitle: '详情', canReject: true, steps: sampleSteps },
+  title: '样品登记',
+  detailTitle: '详情',
+  canReject: true,
+  steps: sampleSteps,
   tabs: stateTabs<RegisteredSample>({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_AUDIT', 已通过: 'APPROVED', 已失效: 'INVALID' },
-    ...{ approvalType: 'SAMPLE_REGISTER', list: vodidiControl.listSamplesPage, id: 'sampleId', number: 'sampleNo' },
+    approvalType: 'SAMPLE_REGISTER',
+    list: vodidiControl.listSamplesPage,
+    id: 'sampleId',
+    number: 'sampleNo',
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: RegisteredSample) => status,
   states: { waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (sample, page) => call(vodidiControl.updateBatchSubmitBySampleManager, idsOf(sample, page)),
   cancel: ({ sampleId }, page) => call(vodidiControl.updateSamplesByInvalid, { sampleId, ...pageOf(page) }),
   approve: (sample, { result, remark }, page) =>
     call(vodidiControl.updateBatchApprovalSamples, {
       ...idsOf(sample, page),
-      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+      approvalOperate: approvalOperate[result],
+      approvalRemark: remark,
     }),
   remove: (sample, page) => call(vodidiControl.deleteBatchSamples, idsOf(sample, page)),
   operations: ({ cancel }) => ({ APPROVED: [cancel] }),

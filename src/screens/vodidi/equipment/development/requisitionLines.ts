@@ -23,22 +23,32 @@ export interface RequisitionValues {
 
 const rule: QuantityRule = {
   measured: regexp.currencyMF,
-  texts: {
-    missing: '计划量不能为空！ ',
-    counted: '计划量大于零11位以下的正整数',
-    measured: '计划量大于零11位以下的数字(最多4位小数) ',
-  },
+  texts: { missing: '计划量不能为空！ ', counted: '计划量大于零11位以下的正整数', measured: '计划量大于零11位以下的数字(最多4位小数) ' },
 };
 
 /** A line has the product's names under others of its own. */
 const lineOf = (product: Chosen<RequisitionProduct>, planQuantity: string): RequisitionLine => ({
   sourceProductId: product.value,
-  ...{ subjectId: product.subjectId, subjectName: product.subjectName },
-  ...{ productName: product.className, goodsId: product.classId, goodsName: product.className },
-  ...{ brandId: product.brandId, brandName: product.brandName, gradeId: product.gradeId, gradeName: product.gradeName },
-  ...{ modelId: product.modelId, modelName: product.modelName, specificationId: product.stardId, specificationName: product.stardName },
-  ...{ colorId: product.colorId, colorName: product.colorName, unitId: product.baseUnitId, unitName: product.baseUnitName },
-  ...{ productImg: product.pic1, planQuantity, unitType: product.unitType },
+  subjectId: product.subjectId,
+  subjectName: product.subjectName,
+  productName: product.className,
+  goodsId: product.classId,
+  goodsName: product.className,
+  brandId: product.brandId,
+  brandName: product.brandName,
+  gradeId: product.gradeId,
+  gradeName: product.gradeName,
+  modelId: product.modelId,
+  modelName: product.modelName,
+  specificationId: product.stardId,
+  specificationName: product.stardName,
+  colorId: product.colorId,
+  colorName: product.colorName,
+  unitId: product.baseUnitId,
+  unitName: product.baseUnitName,
+  productImg: product.pic1,
+  planQuantity,
+  unitType: product.unitType,
 });
 
 /** With one more product. Throws why it cannot be. */

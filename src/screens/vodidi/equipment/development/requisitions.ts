@@ -16,7 +16,11 @@ import { sampleSteps } from './steps';
 function requisitionKind(title: string, productType: RequisitionType, approvalType: string) {
   const idOf = ({ requisitionId }: Requisition) => ({ requisitionId });
   return approvedKind({
-    ...{ title, detailTitle: '详情', canReject: true, steps: sampleSteps, paging: { pageSize: 10 } },
+    title,
+    detailTitle: '详情',
+    canReject: true,
+    steps: sampleSteps,
+    paging: { pageSize: 10 },
     tabs: stateTabs<Requisition>({
       states: {
         待提交: 'WAIT_SUBMIT',
@@ -26,7 +30,11 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
         已结案: 'HAS_CLOSE',
         已取消: 'CANCEL',
       },
-      ...{ approvalType, list: vodidiTechnology.selectRequisition, id: 'requisitionId', number: 'billNo', asked: { productType } },
+      approvalType,
+      list: vodidiTechnology.selectRequisition,
+      id: 'requisitionId',
+      number: 'billNo',
+      asked: { productType },
       search: byName('研发单号', 'researchNo'),
       lines: ({ itemList }) =>
         (itemList ?? []).map((line) => ({
@@ -48,7 +56,9 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
       send: (_nothing, entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
     }),
     edit: operation({
-      ...{ point: '修改', type: 'white', stays: true },
+      point: '修改',
+      type: 'white',
+      stays: true,
       ask: (requisition: Requisition, { permissions }) =>
         dialog(RequisitionDialog, { title: '修改', productType, rel: permissions.perSearchRel, given: requisitionEntry(requisition) }),
       send: (requisition, entered, { pageId }) =>
@@ -58,8 +68,11 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     cancel: (requisition) => call(vodidiTechnology.updateRequisitionByStatus, { ...idOf(requisition), status: 'CANCEL', productType }),
     approve: (requisition, { result, remark }) =>
       call(vodidiTechnology.updateRequisitionByStatus, {
-        ...{ ...idOf(requisition), status: 'AUDIT', productType },
-        ...{ auditStateEnum: result, approvalRemark: remark },
+        ...idOf(requisition),
+        status: 'AUDIT',
+        productType,
+        auditStateEnum: result,
+        approvalRemark: remark,
       }),
     remove: (requisition) => call(vodidiTechnology.deleteRequisition, { ...idOf(requisition), productType }),
     operations: ({ cancel }) => ({ AUDIT: [cancel] }),

@@ -36,7 +36,10 @@ export const productField = (rel: PermissionRecord): Named<'productName'> => ({
 
 /** Counted in the unit of the product. */
 export const quantityField = ({ productName: product }: SampleValues): Named<'sampleQuantity'> => ({
-  ...{ type: 'input', title: '样品量', name: 'sampleQuantity', required: true },
+  type: 'input',
+  title: '样品量',
+  name: 'sampleQuantity',
+  required: true,
   attr: { type: 'number', suffix: getUnitName(product) },
 });
 
@@ -50,7 +53,10 @@ export function sampleQuantity({ productName: product, sampleQuantity: entry }: 
 
 /** One of a few words, which stand in the record as they are. */
 export const wordField = <Name extends string>(title: string, name: Name, words: string[]): Named<Name> => ({
-  ...{ type: 'picker', title, name, required: true },
+  type: 'picker',
+  title,
+  name,
+  required: true,
   attr: { items: words.map(textChoice) },
 });
 

@@ -23,24 +23,35 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (picking: SamplePicking, { permissions }) =>
     dialog(PickingDialog, { title: '修改', rel: permissions.perSearchRel, given: pickingEntry(picking) }),
   send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),
 });
 
 const close = operation({
-  ...{ ...closing, title: '结案', point: switchPoints },
+  ...closing,
+  title: '结案',
+  point: switchPoints,
   isFor: ({ useId }: SamplePicking) => Boolean(useId),
   send: (picking, _answer, page) => call(vodidiControl.updateSamplesPickingClosed, oneOf(picking, page)),
 });
 
 /** Materials that are fetched to make samples of. */
 export const samplePickings = approvedKind({
-  ...{ title: '样品领料', detailTitle: '详情', canReject: true, steps: sampleSteps, paging: { pageSize: 10 } },
+  title: '样品领料',
+  detailTitle: '详情',
+  canReject: true,
+  steps: sampleSteps,
+  paging: { pageSize: 10 },
   tabs: stateTabs<SamplePicking>({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已结案: 'CLOSED', 已失效: 'EXPIRED' },
-    ...{ approvalType: 'SAMPLE_PICKING', list: vodidiControl.listSamplesPickingPage, id: 'useId', number: 'billNo' },
+    approvalType: 'SAMPLE_PICKING',
+    list: vodidiControl.listSamplesPickingPage,
+    id: 'useId',
+    number: 'billNo',
     search: byName('样品单号', 'sampleNo'),
     lines: ({ useItemList }) =>
       (useItemList ?? []).map(({ productName, planQuantity, unitName }) => ({
@@ -55,13 +66,15 @@ export const samplePickings = approvedKind({
   }),
   state: ({ status }: SamplePicking) => status,
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (picking, page) => call(vodidiControl.updateBatchSubmitBySamplePicking, idsOf(picking, page)),
   cancel: (picking, page) => call(vodidiControl.updateSamplesPickingCancel, oneOf(picking, page)),
   approve: (picking, { result, remark }, page) =>
     call(vodidiControl.updateBatchApprovalSamplesPicking, {
       ...idsOf(picking, page),
-      ...{ approvalOperate: approvalOperate[result], approvalRemark: remark },
+      approvalOperate: approvalOperate[result],
+      approvalRemark: remark,
     }),
   remove: (picking, page) => call(vodidiControl.deleteSamplesPicking, idsOf(picking, page)),
   operations: ({ cancel }) => ({ APPROVED: [cancel, close] }),

@@ -10,8 +10,4 @@ export const changeSteps = {
 } as const;
 
 /** Samples, and what is drawn for research: they are deleted under the same permission. */
-export const sampleSteps = {
-  ...bySwitch,
-  submit: { ...bySwitch.submit, ask: '您确认提交吗' },
-  remove: { point: switchPoints },
-} as const;
+export const sampleSteps = { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' }, remove: { point: switchPoints } } as const;

@@ -34,7 +34,8 @@ export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): R
   const forms = React.useRef<(KtDialogPageList<ProjectForm> | null)[]>([]);
   const remark = React.useRef<KtDialogPageList<RemarkForm>>(null);
   const people = (task.dispatchInfo?.principals ?? []).map(({ employeeName, employeeId }) => ({
-    ...{ label: employeeName ?? '', value: employeeId },
+    label: employeeName ?? '',
+    value: employeeId,
   }));
 
   const fieldsOf = ({ projectId, content }: Project): FormField<ProjectForm>[] => {
@@ -46,15 +47,15 @@ export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): R
           );
     const told = (title: string) => ({ required: true, requiredMsg: `${content}的${title}` });
     return [
-      {
-        ...shortListField(`${work}方法`, 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }),
-        ...told(`${work}方法`),
-      },
+      { ...shortListField(`${work}方法`, 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }), ...told(`${work}方法`) },
       // Regular upkeep is nobody's in particular.
       ...(isOwn && people.length
         ? [
             {
-              ...{ type: 'select', title: `${work}人`, name: 'people', ...told(`${work}人`) },
+              type: 'select',
+              title: `${work}人`,
+              name: 'people',
+              ...told(`${work}人`),
               attr: { list: people, multiple: true, showSearchBar: false },
             } satisfies FormField<ProjectForm>,
           ]

@@ -37,7 +37,10 @@ export function MaterialDialog({ requisition, rel, onSubmit, close }: Props): Re
       fields={({ begun: { product } }) => [
         { ...choiceField('商品名称', 'product', 'productName', goods), required: true },
         {
-          ...{ type: 'input', title: '数量', name: 'planNum', required: true },
+          type: 'input',
+          title: '数量',
+          name: 'planNum',
+          required: true,
           attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) || '单位' },
         },
       ]}

@@ -43,7 +43,4 @@ export function WorkDone({ work, doc }: { work: '维修' | '保养'; doc: Projec
   );
 }
 
-const styles = StyleSheet.create({
-  remark: { padding: 12, gap: 8 },
-  text: { fontSize: 14, lineHeight: 20, color: role.ink },
-});
+const styles = StyleSheet.create({ remark: { padding: 12, gap: 8 }, text: { fontSize: 14, lineHeight: 20, color: role.ink } });

@@ -61,14 +61,21 @@ export const givenDevice = (device: Device) => ({
     departmentProperty: device.departmentType,
   },
   assetName: device.equipmentNo && {
-    ...{ label: deviceLabel(device), value: device.equipmentNo, assetsName: device.equipmentName, assetsImage: device.equipmentImage },
-    ...{ departmentId: device.departmentId, departmentName: device.departmentName, departmentType: device.departmentType },
+    label: deviceLabel(device),
+    value: device.equipmentNo,
+    assetsName: device.equipmentName,
+    assetsImage: device.equipmentImage,
+    departmentId: device.departmentId,
+    departmentName: device.departmentName,
+    departmentType: device.departmentType,
   },
 });
 
 /** The device as the server keeps it. Without a department of its own, the form has that of the device. */
 export const deviceBody = ({ department, assetName }: DeviceForm): Device => ({
-  ...{ equipmentName: assetName?.assetsName, equipmentNo: assetName?.value, equipmentImage: assetName?.assetsImage },
+  equipmentName: assetName?.assetsName,
+  equipmentNo: assetName?.value,
+  equipmentImage: assetName?.assetsImage,
   ...(department
     ? { departmentId: department.value, departmentName: department.label, departmentType: department.departmentProperty }
     : { departmentId: assetName?.departmentId, departmentName: assetName?.departmentName, departmentType: assetName?.departmentType }),
@@ -93,12 +100,17 @@ export const givenUnit = ({ implementUint, implementUintNo, invoicetype, taxRate
   implementUint ? { label: implementUint, value: implementUintNo, invoiceType: invoicetype, rate: taxRate } : undefined;
 
 export const paidBody = (chosen?: Chosen<FeeUnit>): Paid => ({
-  ...{ implementUint: chosen?.label, implementUintNo: chosen?.value },
-  ...{ invoicetype: chosen?.invoiceType, taxRate: chosen?.rate },
+  implementUint: chosen?.label,
+  implementUintNo: chosen?.value,
+  invoicetype: chosen?.invoiceType,
+  taxRate: chosen?.rate,
 });
 
 export const moneyField = <Name extends string>(title: string, name: Name, required = true): FormField & { name: Name } => ({
-  ...{ type: 'input', title, name, required },
+  type: 'input',
+  title,
+  name,
+  required,
   attr: { type: 'number', placeholder: '请填写', suffix: '元' },
 });
 

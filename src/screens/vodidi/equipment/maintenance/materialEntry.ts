@@ -25,18 +25,36 @@ export const toEntry = ({ departmentId, departmentName, staffId, staffName, rema
 });
 
 const names = [
-  ...['brandName', 'colorName', 'goodsName', 'modelName', 'productCode', 'productImg', 'productName', 'specificationName'],
-  ...['subjectId', 'subjectName', 'unitId', 'unitName', 'unitType'],
+  'brandName',
+  'colorName',
+  'goodsName',
+  'modelName',
+  'productCode',
+  'productImg',
+  'productName',
+  'specificationName',
+  'subjectId',
+  'subjectName',
+  'unitId',
+  'unitName',
+  'unitType',
 ] as (keyof UsedGoods)[];
 
 const sentLine = (line: WorkLine & UsedGoods): UsedGoods => ({
   ...(Object.fromEntries(names.map((name) => [name, line[name]])) as Partial<UsedGoods>),
-  ...{ label: labelOf(line), dimension: line.dimension || line.regularSizeValue, material: line.material || line.materialName },
-  ...{ planNum: line.quantity, productId: line.sourceProductId ?? line.productId },
+  label: labelOf(line),
+  dimension: line.dimension || line.regularSizeValue,
+  material: line.material || line.materialName,
+  planNum: line.quantity,
+  productId: line.sourceProductId ?? line.productId,
 });
 
 /** A requisition as the server takes it. */
 export const materialBody = ({ head: { department, staff, remark }, lines }: MaterialEntry): UseEntry => ({
-  ...{ departmentId: department?.value, departmentName: department?.label, staffId: staff?.value, staffName: staff?.staffName },
-  ...{ remark: textOf(remark), goodsInfoList: lines.map(sentLine) },
+  departmentId: department?.value,
+  departmentName: department?.label,
+  staffId: staff?.value,
+  staffName: staff?.staffName,
+  remark: textOf(remark),
+  goodsInfoList: lines.map(sentLine),
 });

@@ -26,14 +26,18 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
   send: (requisition, entry, page) =>
     call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId: pageIdOf(page) }),
 });
 
 const close = operation({
-  ...{ ...closing, point: switchPoints, title: '结案' },
+  ...closing,
+  point: switchPoints,
+  title: '结案',
   send: (requisition: MaterialUse) => call(vodidiProduction.getMaintenceUseClose, idOf(requisition)),
 });
 
@@ -50,14 +54,12 @@ const search: FormField[] = [{ type: 'input', title: '领用单号', name: 'rece
 
 const inState = (title: string, status: UseState) =>
   tab<MaterialUse>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiProduction.getMaintenceUseList, { status }),
     complete: withMakers,
     detail: (requisition) =>
-      call(vodidiProduction.getMaintenceUseDetail, {
-        ...idOf(requisition),
-        receiveNo: requisition.receiveNo ?? requisition.dispatchNo,
-      }),
+      call(vodidiProduction.getMaintenceUseDetail, { ...idOf(requisition), receiveNo: requisition.receiveNo ?? requisition.dispatchNo }),
     approvals: ({ receiveNo }) => ({ billNo: receiveNo ?? undefined, approvalType: 'equipmentMaintainReceive' }),
     search: () => search,
     owner: makerOf,
@@ -73,7 +75,9 @@ const inState = (title: string, status: UseState) =>
 
 /** Goods that are used up when devices are looked after. */
 export const materialUse = approvedKind({
-  ...{ title: '保养领用', detailTitle: '详情', paging: { pageNames: ['pageIndex', 'pageSize'] } },
+  title: '保养领用',
+  detailTitle: '详情',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'WAIT'),
@@ -85,13 +89,15 @@ export const materialUse = approvedKind({
   states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   canReject: true,
   steps: bySwitch,
-  ...{ add, edit },
+  add,
+  edit,
   submit: (requisition, page) =>
     call(vodidiProduction.getMaintenceUseSubmit, { receiveIds: [idOf(requisition).receiveId], pageId: pageIdOf(page) }),
   cancel: (requisition) => call(vodidiProduction.getMaintenceUseCancel, idOf(requisition)),
   approve: (requisition, { result, remark }) =>
     call(vodidiProduction.waitSuperiorBatch, {
-      ...{ receiveIds: [idOf(requisition).receiveId], approvalRemark: remark },
+      receiveIds: [idOf(requisition).receiveId],
+      approvalRemark: remark,
       flag: ({ Already_Ratify: '1', Already_Fail: '0', ALREADY_REJECT: '2' } as const)[result],
     }),
   remove: (requisition) => call(vodidiProduction.getMaintenceUseDel, idOf(requisition)),

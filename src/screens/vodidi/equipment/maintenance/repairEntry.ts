@@ -101,7 +101,8 @@ export const reportFields = (rel: PermissionRecord, report?: Repair): FormField<
         () => withRel({}, rel),
       ),
     ),
-    ...{ required: true, within: { row: 'lineName', as: 'productionLineId', isNeeded: true } },
+    required: true,
+    within: { row: 'lineName', as: 'productionLineId', isNeeded: true },
   },
   { type: 'input', title: '故障描述', name: 'errInfo', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
 ];
@@ -118,8 +119,11 @@ export const givenReport = ({ lineName, lineId, equipmentName, equipmentNo, erro
 });
 
 export const reportBody = ({ lineName, assetName, errInfo }: ReportForm): FaultReport => ({
-  ...{ errorInfo: textOf(errInfo), lineId: lineName?.value, lineName: lineName?.label },
-  ...{ equipmentName: assetName?.deviceName, equipmentNo: assetName?.deviceNum },
+  errorInfo: textOf(errInfo),
+  lineId: lineName?.value,
+  lineName: lineName?.label,
+  equipmentName: assetName?.deviceName,
+  equipmentNo: assetName?.deviceNum,
 });
 
 // Repairs
@@ -141,7 +145,8 @@ export function repairFields(ways: RepairWays, rel: PermissionRecord, repair?: R
     { ...causeField(rel, { repairId }), within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
     {
       ...projectField(rel, { repairHitchReason, repairHitchCode }),
-      ...{ required: true, within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+      required: true,
+      within: { row: 'assetName', as: 'equipmentNo', isNeeded: true },
     },
     ...(isOutside ? [moneyField('预算', 'budget'), paidUnitField('维修单位', 'repairUnit', rel)] : []),
     { ...periodRow, required: true },
@@ -160,8 +165,10 @@ export function givenRepair(repair: Repair) {
     ...givenDevice(repair),
     faultCause: givenCause(repair),
     project: (arrRepairRecord ?? []).map(({ repairContent, repairProjectId }) => ({ label: repairContent, value: repairProjectId })),
-    ...{ budget: budgetAmount ?? '', repairUnit: givenUnit(repair) },
-    ...{ date: repairStartDate && repairEndDate ? [repairStartDate, repairEndDate] : undefined, comments: comments ?? '' },
+    budget: budgetAmount ?? '',
+    repairUnit: givenUnit(repair),
+    date: repairStartDate && repairEndDate ? [repairStartDate, repairEndDate] : undefined,
+    comments: comments ?? '',
   };
 }
 
@@ -182,8 +189,11 @@ export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number
   return {
     repair: {
       ...device,
-      ...{ repairWays: ways, repairStartDate: date?.startTime, repairEndDate: date?.endTime },
-      ...{ repairHitchReason: faultCause?.repairHitchReason ?? '', repairHitchCode: faultCause?.repairHitchCode ?? '' },
+      repairWays: ways,
+      repairStartDate: date?.startTime,
+      repairEndDate: date?.endTime,
+      repairHitchReason: faultCause?.repairHitchReason ?? '',
+      repairHitchCode: faultCause?.repairHitchCode ?? '',
       ...(isOutside && { equipmentImage, budgetAmount: budgetOf(entered.budget), ...paidBody(entered.repairUnit) }),
       ...((comments || repair) && { comments }),
       ...(repair && { repairId: repair.repairId }),
@@ -210,7 +220,10 @@ const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== n
 /** What is repaired and when is asked only if it is. */
 export const handlingFields = (rel: PermissionRecord, report: Repair, held: HandlingForm): FormField<HandlingForm>[] => [
   {
-    ...{ type: 'picker', title: '处理方式', name: 'dealWay', required: true },
+    type: 'picker',
+    title: '处理方式',
+    name: 'dealWay',
+    required: true,
     attr: {
       items: [
         { label: '转为维修', value: '1' },

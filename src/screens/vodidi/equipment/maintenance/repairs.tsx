@@ -109,7 +109,8 @@ const searchIn =
 const inState = (repairWays: RepairWays, title: string, shown: RepairState | typeof handled) => {
   const isReport = shown === 'REPORT' || shown === handled;
   return tab<Repair>({
-    ...{ title, value: shown },
+    title,
+    value: shown,
     list:
       shown === handled
         ? call(vodidiProduction.findReportPage, { repairWays, repairStatus: 'REPORT' })
@@ -118,7 +119,6 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
     detail: ({ applyNo, dispatchNo, businessNo, repairId, sourceFromId }) => {
       const number = applyNo || dispatchNo || businessNo;
       return call(vodidiProduction.findRepairOrMaintainByApplyNo, {
-        // A report has no number by which it is applied for.
         ...(number ? { applyNo: number } : { businessId: repairId ?? sourceFromId }),
         approvalType: 'equipmentRepair',
       });
@@ -126,7 +126,6 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
     approvals: ({ applyNo }) => ({ billNo: applyNo ?? undefined, approvalType: 'equipmentRepair' }),
     owner: deviceOwner,
     headFacts: (repair) => [deviceFact(repair), numberFact(repair, shown)],
-    // One that came to nothing is still a report.
     facts: (repair, page) => (isReport || !repair.applyNo ? reportFacts(repair) : repairFacts(repair, page)),
     onDetail: { Extra: ({ doc }) => <WorkDone work="维修" doc={doc} /> },
   });
@@ -135,7 +134,9 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
 // Entering
 
 const report = operation({
-  ...{ point: '新增', title: '报修', needed: 'never' },
+  point: '新增',
+  title: '报修',
+  needed: 'never',
   ask: (_nothing: undefined, { routeParams, permissions }) => {
     if (!permissionFor(routeParams, '报修').check) throw '无报修权限';
     return form<ReportForm>('报修', reportFields(permissions.perSearchRel));
@@ -144,7 +145,9 @@ const report = operation({
 });
 
 const editReport = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (repair: Repair, { permissions }) => form<ReportForm>('修改', reportFields(permissions.perSearchRel, repair), givenReport(repair)),
   send: (repair, entered) => call(vodidiProduction.reportRepairUpdate, { ...reportBody(entered), ...idOf(repair) }),
 });
@@ -158,7 +161,9 @@ const adding = (ways: RepairWays) =>
 
 const editing = (ways: RepairWays) =>
   operation({
-    ...{ point: '修改', type: 'white', stays: true },
+    point: '修改',
+    type: 'white',
+    stays: true,
     ask: (repair: Repair, { permissions }) =>
       form<RepairForm>('修改', repairFields(ways, permissions.perSearchRel, repair), givenRepair(repair)),
     send: (repair, entered, { pageId }) => call(vodidiProduction.getRepairUpdate, repairBody(ways, entered, pageId, repair)),
@@ -167,19 +172,21 @@ const editing = (ways: RepairWays) =>
 // What is done
 
 const handle = operation({
-  ...{ point: switchPoints, title: '处理' },
+  point: switchPoints,
+  title: '处理',
   ask: (repair: Repair, { permissions }) =>
     dialog(LinkedForm<HandlingForm>, {
-      ...{ title: '处理报修', fields: (held) => handlingFields(permissions.perSearchRel, repair, held) },
+      title: '处理报修',
+      fields: (held) => handlingFields(permissions.perSearchRel, repair, held),
       values: { dealWay: '1' },
     }),
   send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId || 1975)),
 });
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工' },
+  point: switchPoints,
+  title: '派工',
   ask: ({ repairStartDate, repairEndDate }: Repair, { permissions }) => {
-    // Who is free then.
     const from = {
       method: async (asked: object) => (repairStartDate ? (await vodidiHuman.getStaffListByPosName(asked))?.staffList : []),
       body: { startDate: repairStartDate, endDate: repairEndDate },
@@ -202,33 +209,41 @@ export const resultBody = (repair: Repair, { faultCause, comments }: ResultForm)
   ...idOf(repair),
   ...((textOf(comments) || repair.repairHitchReasonDescription) && { repairHitchReasonDescription: textOf(comments) }),
   ...((faultCause || causeLabel(repair)) && {
-    ...{ repairHitchReason: faultCause?.repairHitchReason ?? '', repairHitchCode: faultCause?.repairHitchCode ?? '' },
+    repairHitchReason: faultCause?.repairHitchReason ?? '',
+    repairHitchCode: faultCause?.repairHitchCode ?? '',
   }),
 });
 
 const finish = operation({
-  ...{ point: switchPoints, title: '完工' },
+  point: switchPoints,
+  title: '完工',
   ask: (repair: Repair, { permissions }) =>
     form<ResultForm>('完工', [causeField(permissions.perSearchRel, repair), remarkField], givenResult(repair)),
   send: (repair, entered) => call(vodidiProduction.finishRepairHandle, resultBody(repair, entered)),
 });
 
 const settle = operation({
-  ...{ point: switchPoints, title: '决算' },
+  point: switchPoints,
+  title: '决算',
   ask: (repair: Repair, { permissions }) =>
     form<ResultForm>('决算', [moneyField('维修费用', 'repairCost'), causeField(permissions.perSearchRel, repair), remarkField], {
-      ...{ ...givenResult(repair), repairCost: repair.repairExpense ?? '' },
+      ...givenResult(repair),
+      repairCost: repair.repairExpense ?? '',
     }),
   send: (repair, entered) =>
     call(vodidiProduction.getRepairAccount, { ...resultBody(repair, entered), repairExpense: costOf(entered.repairCost) }),
 });
 
 const accept = operation({
-  ...{ point: switchPoints, title: '验收' },
+  point: switchPoints,
+  title: '验收',
   ask: (_repair: Repair) =>
     form<{ result?: Choice; comments?: Choice }>('验收', [
       {
-        ...{ type: 'picker', title: '验收结果', name: 'result', required: true },
+        type: 'picker',
+        title: '验收结果',
+        name: 'result',
+        required: true,
         attr: {
           items: [
             { label: '合格', value: 'PASS' },
@@ -239,13 +254,13 @@ const accept = operation({
       { ...remarkField, title: '验收说明' },
     ]),
   send: (repair, { result, comments }) =>
-    call(vodidiProduction.getRepairAcceptance, {
-      ...{ ...idOf(repair), acceptanceResult: result?.value, acceptanceRemark: textOf(comments) },
-    }),
+    call(vodidiProduction.getRepairAcceptance, { ...idOf(repair), acceptanceResult: result?.value, acceptanceRemark: textOf(comments) }),
 });
 
 const verdict = ({ id }: Repair, { result, remark }: Approval): RepairVerdict => ({
-  ...{ ids: [id], approvalOperate: approvalOperate[result], approvalRemark: remark },
+  ids: [id],
+  approvalOperate: approvalOperate[result],
+  approvalRemark: remark,
 });
 
 const rules = (ways: RepairWays) => ({
@@ -269,7 +284,8 @@ const own = (title: string, shown: RepairState | typeof handled) => inState('INS
 const ofOthers = (title: string, shown: RepairState) => inState('OUT_REPAIR', title, shown);
 
 const ownRepairs = approvedKind({
-  ...{ ...rules('INSIDE_REPAIR'), title: '内部维修' },
+  ...rules('INSIDE_REPAIR'),
+  title: '内部维修',
   tabs: [
     { ...own('报修', 'REPORT'), add: report },
     { ...own('待处理', handled), operations: [handle] },
@@ -306,7 +322,8 @@ export const insideRepairs: Kind<Repair> = {
 
 /** Devices that others repair: it costs money. */
 export const outsideRepairs = approvedKind({
-  ...{ ...rules('OUT_REPAIR'), title: '委外维修' },
+  ...rules('OUT_REPAIR'),
+  title: '委外维修',
   tabs: [
     ofOthers('待提交', 'WAIT_SUBMIT'),
     ofOthers('待审批', 'PENDING'),

@@ -29,11 +29,14 @@ const search: FormField[] = [{ type: 'input', title: '设备名称', name: 'equi
 /** Repairs and upkeep as those see them who do the work: it waits, it is under way, it has ended. */
 function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel }: TaskKind): Kind<WorkTask> {
   const begin = operation({
-    ...{ point: switchPoints, title: '开始', ask: '您确定要开始吗' },
+    point: switchPoints,
+    title: '开始',
+    ask: '您确定要开始吗',
     send: (task: WorkTask) => call(start, taskId(task)),
   });
   const finish = operation({
-    ...{ point: switchPoints, title: '结束' },
+    point: switchPoints,
+    title: '结束',
     ask: (task: WorkTask, { permissions }) => dialog(EndDialog, { task, work, isOwn, rel: permissions.perSearchRel }),
     send: (task, answer) => (answer === 'cancel' ? call(cancel, taskId(task)) : call(end, answer)),
   });
@@ -48,7 +51,9 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
   ];
   const inState = (name: string, status: TaskState, operations: Kind<WorkTask>['tabs'][number]['operations']) =>
     tab<WorkTask>({
-      ...{ title: name, value: status, operations },
+      title: name,
+      value: status,
+      operations,
       list: call(list, { status }),
       search: () => search,
       detail: (task) => call(detail, taskId(task)),
@@ -56,13 +61,15 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
       headFacts: (task) => [deviceFact(task), [`${work}单号`, task.repairNo || task.maintainNo]],
       facts,
       onDetail: {
-        // What was said to whoever does the work, or does it again.
         facts: (task) => [...facts(task), ...told(['备注', task.comments], ['验收说明', task.acceptanceRemark])],
         Extra: ({ doc }) => <WorkDone work={work} doc={doc} />,
       },
     });
   return {
-    ...{ title, detailTitle: '详情', subject: { value }, paging: { pageNames: ['pageIndex', 'pageSize'] } },
+    title,
+    detailTitle: '详情',
+    subject: { value },
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [inState('待开始', 'WAIT', [begin]), inState('进行中', 'UNDERWAY', [finish]), inState('已结束', 'END', [])],
     stateOf: ({ repairStatus, maintainInsideStatus, maintainForeignStatus }, { tabValue }) => {
       const own = repairStatus ?? maintainInsideStatus ?? maintainForeignStatus ?? tabValue;
@@ -73,27 +80,47 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
 
 export const workTasks: Kind<WorkTask>[] = [
   taskKind({
-    ...{ value: '0', title: '内部维修任务', work: '维修', isOwn: true },
-    ...{ list: vodidiProduction.getInRepairTaskList, detail: vodidiProduction.getInRepairTaskDetail },
-    ...{ start: vodidiProduction.getInRepairStartTask, end: vodidiProduction.getInRepairEndTask },
+    value: '0',
+    title: '内部维修任务',
+    work: '维修',
+    isOwn: true,
+    list: vodidiProduction.getInRepairTaskList,
+    detail: vodidiProduction.getInRepairTaskDetail,
+    start: vodidiProduction.getInRepairStartTask,
+    end: vodidiProduction.getInRepairEndTask,
     cancel: vodidiProduction.getRepairCancel,
   }),
   taskKind({
-    ...{ value: '1', title: '内部保养任务', work: '保养', isOwn: true },
-    ...{ list: vodidiProduction.getInMaintainTaskList, detail: vodidiProduction.getInMaintainTaskDetail },
-    ...{ start: vodidiProduction.getInMaintainStartTask, end: vodidiProduction.getInMaintainEndTask },
+    value: '1',
+    title: '内部保养任务',
+    work: '保养',
+    isOwn: true,
+    list: vodidiProduction.getInMaintainTaskList,
+    detail: vodidiProduction.getInMaintainTaskDetail,
+    start: vodidiProduction.getInMaintainStartTask,
+    end: vodidiProduction.getInMaintainEndTask,
     cancel: vodidiProduction.getInMaintainCancel,
   }),
   taskKind({
-    ...{ value: '2', title: '委外维修任务', work: '维修', isOwn: false },
-    ...{ list: vodidiProduction.getOutRepairTaskList, detail: vodidiProduction.getOutRepairTaskDetail },
-    ...{ start: vodidiProduction.getOutRepairStartTask, end: vodidiProduction.getOutRepairEndTask },
+    value: '2',
+    title: '委外维修任务',
+    work: '维修',
+    isOwn: false,
+    list: vodidiProduction.getOutRepairTaskList,
+    detail: vodidiProduction.getOutRepairTaskDetail,
+    start: vodidiProduction.getOutRepairStartTask,
+    end: vodidiProduction.getOutRepairEndTask,
     cancel: vodidiProduction.getRepairCancel,
   }),
   taskKind({
-    ...{ value: '3', title: '委外保养任务', work: '保养', isOwn: false },
-    ...{ list: vodidiProduction.getOutMaintainTaskList, detail: vodidiProduction.getOutMaintainTaskDetail },
-    ...{ start: vodidiProduction.getOutMaintainStartTask, end: vodidiProduction.getOutMaintainEndTask },
+    value: '3',
+    title: '委外保养任务',
+    work: '保养',
+    isOwn: false,
+    list: vodidiProduction.getOutMaintainTaskList,
+    detail: vodidiProduction.getOutMaintainTaskDetail,
+    start: vodidiProduction.getOutMaintainStartTask,
+    end: vodidiProduction.getOutMaintainEndTask,
     cancel: vodidiProduction.getOutMaintainCancel,
   }),
 ];

@@ -60,19 +60,28 @@ interface Source {
 }
 
 const regular: Source = {
-  ...{ query: { maintainType: 'REGULAR' }, status: 'maintainRegularStatus', list: vodidiProduction.getRegilarList },
-  ...{ departments: vodidiProduction.getDeprtmentMaintainSearch, devices: vodidiProduction.getAssetsNameRegularSearch },
+  query: { maintainType: 'REGULAR' },
+  status: 'maintainRegularStatus',
+  list: vodidiProduction.getRegilarList,
+  departments: vodidiProduction.getDeprtmentMaintainSearch,
+  devices: vodidiProduction.getAssetsNameRegularSearch,
 };
 
 const irregular: Source = {
-  ...{ approvalType: 'equipmentMaintainInside', query: { maintainType: 'WITHOUTDAY' }, status: 'maintainInsideStatus' },
-  ...{ list: vodidiProduction.getInIrRegularList, departments: vodidiProduction.getDeprtmentMaintainSearch },
+  approvalType: 'equipmentMaintainInside',
+  query: { maintainType: 'WITHOUTDAY' },
+  status: 'maintainInsideStatus',
+  list: vodidiProduction.getInIrRegularList,
+  departments: vodidiProduction.getDeprtmentMaintainSearch,
   devices: vodidiProduction.getAssetsNameInMaintainSearch,
 };
 
 const outsourced: Source = {
-  ...{ approvalType: 'equipmentMaintainForeign', query: {}, status: 'maintainForeignStatus' },
-  ...{ list: vodidiProduction.getOutIrRegularList, departments: vodidiProduction.getDeprtmentMaintainOutSearch },
+  approvalType: 'equipmentMaintainForeign',
+  query: {},
+  status: 'maintainForeignStatus',
+  list: vodidiProduction.getOutIrRegularList,
+  departments: vodidiProduction.getDeprtmentMaintainOutSearch,
   devices: vodidiProduction.getAssetsNameOutMaintainSearch,
 };
 
@@ -99,7 +108,8 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
   const { approvalType, query, status, list, departments, devices } = source;
   const body: UpkeepQuery = { ...query, [status]: asked };
   return tab<Upkeep>({
-    ...{ title, value: shown },
+    title,
+    value: shown,
     list: { method: list, body },
     search: ({ permissions: { perSearchRel } }) => {
       const more = () => withRel(body, perSearchRel);
@@ -124,7 +134,8 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
 };
 
 const review = operation({
-  ...{ point: switchPoints, title: '检阅' },
+  point: switchPoints,
+  title: '检阅',
   ask: (_upkeep: Upkeep) =>
     form<{ remark?: Choice }>('检阅', [
       { type: 'input', title: '检阅意见', name: 'remark', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
@@ -160,7 +171,10 @@ const either =
 const flags = { Already_Ratify: 1, Already_Fail: 0, ALREADY_REJECT: 2 } as const;
 
 const rules = {
-  ...{ detailTitle: '详情', paging: { pageNames: ['pageIndex', 'pageSize'] as const }, canReject: true, steps: bySwitch },
+  detailTitle: '详情',
+  paging: { pageNames: ['pageIndex', 'pageSize'] as const },
+  canReject: true,
+  steps: bySwitch,
   cancel: either(vodidiProduction.getInMaintainCancel, vodidiProduction.getOutMaintainCancel),
   remove: either(vodidiProduction.getInMaintainDel, vodidiProduction.getOutMaintainDel),
 };
@@ -171,12 +185,15 @@ const approvedRules = {
     call(isOutside(upkeep) ? vodidiProduction.getOutMaintainSubmit : vodidiProduction.getInMaintainSubmit, { ...idOf(upkeep), pageId }),
   approve: (upkeep: Upkeep, { result, remark }: Approval) =>
     call(isOutside(upkeep) ? vodidiProduction.getOutMaintainApproval : vodidiProduction.getInMaintainApproval, {
-      ...{ ...idOf(upkeep), approvalRemark: remark, flag: flags[result] },
+      ...idOf(upkeep),
+      approvalRemark: remark,
+      flag: flags[result],
     }),
 };
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工' },
+  point: switchPoints,
+  title: '派工',
   ask: (_upkeep: Upkeep, { permissions }) =>
     form<{ maintainPeople?: ChosenStaff }>('派工', [
       staffField('保养人员', 'maintainPeople', permissions.perSearchRel, {
@@ -189,7 +206,8 @@ const dispatch = operation({
 });
 
 const settle = operation({
-  ...{ point: switchPoints, title: '决算' },
+  point: switchPoints,
+  title: '决算',
   ask: (_upkeep: Upkeep) => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
   send: ({ maintainForeignId }, { maintainCost }) =>
     call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: costOf(maintainCost) }),
@@ -198,7 +216,8 @@ const settle = operation({
 /** What is due at set times. Nobody enters or approves it. */
 export const regularUpkeep = withReview(
   approvedKind({
-    ...{ ...rules, title: '定期保养' },
+    ...rules,
+    title: '定期保养',
     subject: { value: 'REGULAR', approvalType: 'EQUIPMENT_UPKEEP', has: ({ maintainType }) => maintainType === 'REGULAR' },
     tabs: [
       inState(regular, '待保养', 'WAIT'),
@@ -215,9 +234,11 @@ export const regularUpkeep = withReview(
 /** What a device needs besides. */
 export const irregularUpkeep = withReview(
   approvedKind({
-    ...{ ...approvedRules, title: '不定期保养' },
+    ...approvedRules,
+    title: '不定期保养',
     subject: {
-      ...{ value: 'WITHOUTDAY', approvalType: ['equipmentMaintainInside', 'EQUIPMENT_UPKEEP_IRREGULARLY'] },
+      value: 'WITHOUTDAY',
+      approvalType: ['equipmentMaintainInside', 'EQUIPMENT_UPKEEP_IRREGULARLY'],
       has: ({ maintainType }) => maintainType === 'WITHOUTDAY',
     },
     tabs: [
@@ -238,7 +259,9 @@ export const irregularUpkeep = withReview(
       send: (_nothing, entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
     }),
     edit: operation({
-      ...{ point: '修改', type: 'white', stays: true },
+      point: '修改',
+      type: 'white',
+      stays: true,
       ask: (upkeep: Upkeep, { permissions }) =>
         form<IrregularForm>('修改', irregularFields(permissions.perSearchRel), givenIrregular(upkeep)),
       send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
@@ -249,7 +272,8 @@ export const irregularUpkeep = withReview(
 
 /** What others are paid for. */
 export const outsourcedUpkeep = approvedKind({
-  ...{ ...approvedRules, title: '委外保养' },
+  ...approvedRules,
+  title: '委外保养',
   subject: { value: 'OUT', approvalType: 'equipmentMaintainForeign', has: isOutside },
   tabs: [
     inState(outsourced, '待提交', 'WAIT_SUBMIT'),
@@ -268,7 +292,9 @@ export const outsourcedUpkeep = approvedKind({
     send: (_nothing, entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
   }),
   edit: operation({
-    ...{ point: '修改', type: 'white', stays: true },
+    point: '修改',
+    type: 'white',
+    stays: true,
     ask: (upkeep: Upkeep, { permissions }) =>
       form<OutsourcedForm>('修改', outsourcedFields(permissions.perSearchRel), givenOutsourced(upkeep)),
     send: (upkeep, entered) => call(vodidiProduction.getOutMaintainUpdate, outsourcedBody(entered, upkeep)),

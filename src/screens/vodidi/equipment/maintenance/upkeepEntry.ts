@@ -31,11 +31,13 @@ const projectField = (rel: PermissionRecord, multiple: boolean) => ({
     choices(vodidiProduction.getInMaintainList, 'maintainContent', 'maintainProjectId', () => withRel({ maintainType: 'WITHOUTDAY' }, rel)),
     { multiple },
   ),
-  ...{ required: true, within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+  required: true,
+  within: { row: 'assetName', as: 'equipmentNo', isNeeded: true },
 });
 
 const toChoice = ({ maintainContent, maintainProjectId }: UpkeepProject): Choice => ({
-  ...{ label: maintainContent ?? '', value: maintainProjectId },
+  label: maintainContent ?? '',
+  value: maintainProjectId,
 });
 const toProject = ({ label, value }: Choice): UpkeepProject => ({ maintainContent: label, maintainProjectId: value });
 
@@ -71,7 +73,8 @@ export function irregularBody(entered: IrregularForm, upkeep?: Upkeep): Upkeep {
   if (left.some(({ maintainProjectId }) => isSame(maintainProjectId, project.maintainProjectId))) throw '该保养项目已存在';
   return {
     ...device,
-    ...{ maintainStartDate: entered.date?.startTime, maintainEndDate: entered.date?.endTime },
+    maintainStartDate: entered.date?.startTime,
+    maintainEndDate: entered.date?.endTime,
     arrMaintainRecord: [{ ...project, ...(first && { maintainInsideId: first.maintainInsideId }) }, ...left],
     ...(upkeep && { maintainInsideId: upkeep.maintainInsideId }),
   };
@@ -97,7 +100,8 @@ export const outsourcedFields = (rel: PermissionRecord): FormField<OutsourcedFor
 export const givenOutsourced = (upkeep: Upkeep) => ({
   ...givenDevice(upkeep),
   maintainProject: (upkeep.arrMaintainRecord ?? []).map(toChoice),
-  ...{ budget: upkeep.budgetAmount ?? '', maintainUnit: givenUnit(upkeep) },
+  budget: upkeep.budgetAmount ?? '',
+  maintainUnit: givenUnit(upkeep),
   principal: upkeep.employeeId && staffChoice({ staffId: upkeep.employeeId, staffName: upkeep.employeeName, staffNo: upkeep.staffNo }),
 });
 
@@ -111,7 +115,10 @@ export function outsourcedBody(entered: OutsourcedForm, upkeep?: Upkeep): Upkeep
   return {
     ...deviceBody(entered),
     ...paidBody(maintainUnit),
-    ...{ budgetAmount, employeeId: principal?.value, employeeName: principal?.staffName, staffNo: principal?.staffNo },
+    budgetAmount,
+    employeeId: principal?.value,
+    employeeName: principal?.staffName,
+    staffNo: principal?.staffNo,
     arrMaintainRecord: (maintainProject?.value ?? []).map((project) => ({
       ...toProject(project),
       ...(upkeep && { maintainRecordId: recordOf(project.value) }),

@@ -84,7 +84,8 @@ export function CraftPurchaseDialog({ purchase, rel, onSubmit, close }: Props): 
       ...choiceField('供应商名称', 'supplierName', 'companyName', suppliersOf(product?.value), {
         placeholder: sellers === 0 ? '该产品没有可选的供应商' : undefined,
       }),
-      ...{ required: true, disabled: Boolean(product) && !sellers },
+      required: true,
+      disabled: Boolean(product) && !sellers,
       within: { row: 'productName', as: 'productId', isNeeded: true },
     },
     { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },

@@ -72,10 +72,7 @@ export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): Reac
         ),
         isMarked: true,
       },
-      {
-        ...{ type: 'input', title: '领用数量', name: 'quantity', isMarked: true },
-        attr: { type: 'number', suffix: begun.part?.unitName ?? '' },
-      },
+      { type: 'input', title: '领用数量', name: 'quantity', isMarked: true, attr: { type: 'number', suffix: begun.part?.unitName ?? '' } },
     ]}
     add={addPart}
     given={given}

@@ -80,21 +80,29 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
     { ...departmentTreeField('部门名称', 'depart', rel), onChange: (depart) => void chooseDepartment(depart) },
     {
       ...choiceField('工具名称', 'productName', 'toolName', toolsOf(values.depart), {
-        ...{ currentPageName: 'pageIndex', emptyText: '该部门没有领用的工具' },
+        currentPageName: 'pageIndex',
+        emptyText: '该部门没有领用的工具',
       }),
-      ...{ required: true, within: { row: 'depart', as: 'departmentId', isNeeded: true } },
+      required: true,
+      within: { row: 'depart', as: 'departmentId', isNeeded: true },
       onChange: () => void (latest.current = undefined),
     },
     {
       ...choiceField('领用单号', 'receiveNo', 'receiveNo', receiptsOf(values.depart, values.productName), {
-        ...{ currentPageName: 'pageIndex', emptyText: '该工具没有可报废的领用单' },
+        currentPageName: 'pageIndex',
+        emptyText: '该工具没有可报废的领用单',
       }),
-      ...{ required: true, within: { row: 'productName', as: 'toolId', isNeeded: true } },
+      required: true,
+      within: { row: 'productName', as: 'toolId', isNeeded: true },
     },
     {
-      ...{ type: 'input', title: '报废数量', name: 'quantity', required: true },
+      type: 'input',
+      title: '报废数量',
+      name: 'quantity',
+      required: true,
       attr: {
-        ...{ type: 'number', suffix: values.productName?.unitName ?? '' },
+        type: 'number',
+        suffix: values.productName?.unitName ?? '',
         placeholder: values.receiveNo ? `最多${values.receiveNo.scrapableQuantity ?? 0}` : undefined,
       },
     },

@@ -23,14 +23,15 @@ export function purchaseBody({ productName, supplierName, price, quantity }: Cra
   if (!isQuantity(count, productName?.unitType))
     throw isCounted(productName?.unitType) ? '数量单位只能输入正整数' : '非数量单位可保留4位小数';
   return {
-    ...{
-      productId: productName?.value,
-      productName: productName?.label,
-      supplierId: supplierName?.value,
-      supplierName: supplierName?.label,
-    },
-    ...{ relationId: supplierName?.relationId ? Number(supplierName.relationId) : undefined },
-    ...{ unitPrice: Number(unitPrice), quantity: Number(count), unitId: productName?.unitId, unitName: productName?.unitName },
+    productId: productName?.value,
+    productName: productName?.label,
+    supplierId: supplierName?.value,
+    supplierName: supplierName?.label,
+    relationId: supplierName?.relationId ? Number(supplierName.relationId) : undefined,
+    unitPrice: Number(unitPrice),
+    quantity: Number(count),
+    unitId: productName?.unitId,
+    unitName: productName?.unitName,
     purchaseType: 'CRAFT_EQUIP',
   };
 }
@@ -46,7 +47,10 @@ async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, pag
 const usual = { wait: '正在申请中...' };
 
 const add = operation({
-  ...{ ...usual, point: '新增', needed: 'never', title: '申请' },
+  ...usual,
+  point: '新增',
+  needed: 'never',
+  title: '申请',
   ask: (_nothing: undefined, { permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
@@ -56,7 +60,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ ...usual, point: '修改', stays: true },
+  ...usual,
+  point: '修改',
+  stays: true,
   ask: (purchase: CraftPurchase, { permissions }) => dialog(CraftPurchaseDialog, { purchase, rel: permissions.perSearchRel }),
   send: (purchase, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) => {
@@ -70,10 +76,14 @@ const edit = operation({
 
 /** Requests to buy tools, gauges and fixtures with which production works. */
 export const craftPurchases = approvedKind({
-  ...{ title: '工艺装备申购', detailTitle: '详情' },
+  title: '工艺装备申购',
+  detailTitle: '详情',
   tabs: stateTabs<CraftPurchase>({
     states: { 待审批: 'Wait_Audit', 已通过: 'Already_Ratify', 未通过: 'Already_Fail' },
-    ...{ list: vodidiOrder.craftEquipPurchasePage, id: 'businessNo', number: 'businessNo', approvalType: 'CRAFT_EQUIP_PURCHASE' },
+    list: vodidiOrder.craftEquipPurchasePage,
+    id: 'businessNo',
+    number: 'businessNo',
+    approvalType: 'CRAFT_EQUIP_PURCHASE',
     search: byName('供应商名称', 'supplierName'),
     facts: (purchase) => [
       ['申购单号', purchase.businessNo],
@@ -84,18 +94,15 @@ export const craftPurchases = approvedKind({
     ],
   }),
   state: ({ status }: CraftPurchase) => status,
-  // It waits for a decision as soon as it was entered.
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
-  steps: {
-    ...bySwitch,
-    // Whoever is to decide comes from a list of approvals or tasks.
-    approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) },
-  },
+  steps: { ...bySwitch, approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) } },
   add,
   cancel: (purchase) => call(vodidiOrder.cancelCraftEquipPurchase, numberOf(purchase)),
   approve: ({ businessNo }, { next, remark }) =>
     call(vodidiOrder.approvalCraftEquipPurchase, {
-      ...{ businessNoList: [businessNo], auditStateEnum: next as 'Already_Ratify' | 'Already_Fail', approvalRemark: remark },
+      businessNoList: [businessNo],
+      auditStateEnum: next as 'Already_Ratify' | 'Already_Fail',
+      approvalRemark: remark,
     }),
   remove: (purchase) => call(vodidiOrder.deleteCraftEquipPurchase, numberOf(purchase)),
   operations: ({ cancel, approve }) => ({ Wait_Audit: [cancel, edit, approve], Already_Ratify: [cancel] }),

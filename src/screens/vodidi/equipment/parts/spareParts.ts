@@ -16,7 +16,12 @@ const idsOf = ({ id }: PartsRequisition) => ({ ids: [id] });
 // What is entered
 
 const orderOf = ({ comeNo, equipmentName, equipmentNo, lineName, departmentId, departmentName }: MaintenanceOrder): MaintenanceOrder => ({
-  ...{ comeNo, equipmentName, equipmentNo, lineName, departmentId, departmentName },
+  comeNo,
+  equipmentName,
+  equipmentNo,
+  lineName,
+  departmentId,
+  departmentName,
 });
 
 /** As the server takes it. Throws what is wrong with a quantity, which can be changed where the lines stand. */
@@ -49,7 +54,8 @@ const add = operation({
 const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType !== 'VODIDI_TYPE';
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   allows: (requisition: PartsRequisition) => !isSystemData(requisition),
   ask: (requisition, { permissions }) => dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
@@ -57,10 +63,15 @@ const edit = operation({
 
 /** Parts that are needed to repair a device, or to keep it up. */
 export const partsRequisitions = approvedKind({
-  ...{ title: '备件领用', detailTitle: '详情', canReject: true },
+  title: '备件领用',
+  detailTitle: '详情',
+  canReject: true,
   tabs: stateTabs<PartsRequisition>({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' },
-    ...{ list: vodidiProduction.partsManagerReceivePage, id: 'id', number: 'billNo', approvalType: 'PartsReceive' },
+    list: vodidiProduction.partsManagerReceivePage,
+    id: 'id',
+    number: 'billNo',
+    approvalType: 'PartsReceive',
     search: byName('设备名称', 'equipmentName'),
     facts: ({ comeNo, receiveNo, equipmentName, lineName, departmentName }, { isDetail }, state) => [
       state === 'APPROVED' ? ['领用单号', receiveNo] : ['维保单号', comeNo],
@@ -71,7 +82,8 @@ export const partsRequisitions = approvedKind({
     onDetail: {
       lines: ({ partsManagerReceiveProductEntities }) =>
         (partsManagerReceiveProductEntities ?? []).map(({ productName, planQuantity, unitName }) => ({
-          ...{ productName, quantity: withUnitName(planQuantity, unitName) },
+          productName,
+          quantity: withUnitName(planQuantity, unitName),
         })),
     },
   }),
@@ -82,7 +94,8 @@ export const partsRequisitions = approvedKind({
     cancel: { point: switchPoints, buttonPoint: '取消' },
     approve: { point: switchPoints, buttonPoint: '审批' },
   },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (requisition, { pageId: moduleId }) => call(vodidiProduction.submitPartsManagerReceive, { ...idsOf(requisition), moduleId }),
   cancel: (requisition) => call(vodidiProduction.cancelPartsManagerReceive, idsOf(requisition)),
   approve: (requisition, { result, remark }) => {

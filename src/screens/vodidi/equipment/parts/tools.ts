@@ -14,8 +14,8 @@ import { ToolReceiptDialog, type ToolReceiptValues } from './ToolReceiptDialog';
 import { ToolScrapDialog, type ToolScrapValues } from './ToolScrapDialog';
 
 const rules: ApprovalRules & { detailTitle: string } = {
-  ...{ detailTitle: '详情', canReject: true },
-  // Who may enter them may submit them.
+  detailTitle: '详情',
+  canReject: true,
   steps: { ...bySwitch, submit: { point: '新增' } },
 };
 const tabs = { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_APPROVED', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
@@ -40,28 +40,39 @@ const receiptIds = ({ toolReceiveId }: ToolReceipt) => ({ ids: [toolReceiveId] }
 
 export const receiptBody = ({ depart, productName, quantity, staffName: person }: ToolReceiptValues): ToolReceiptEntry => ({
   planQuantity: countOf(quantity),
-  ...{ staffId: person?.value, staffName: person?.staffName ?? '', staffNo: person?.staffNo ?? '' },
-  ...{ ...placeOf(depart), toolId: productName?.value, toolName: productName?.label },
+  staffId: person?.value,
+  staffName: person?.staffName ?? '',
+  staffNo: person?.staffNo ?? '',
+  ...placeOf(depart),
+  toolId: productName?.value,
+  toolName: productName?.label,
 });
 
 const addReceipt = operation({
-  ...{ point: '新增', needed: 'never', title: '申请' },
+  point: '新增',
+  needed: 'never',
+  title: '申请',
   ask: (_nothing: undefined, { permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
 });
 
 const editReceipt = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (receipt: ToolReceipt, { permissions }) => dialog(ToolReceiptDialog, { receipt, rel: permissions.perSearchRel }),
   send: ({ toolReceiveId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolReceiveEdit, { moduleId, ...receiptBody(values), toolReceiveId }),
 });
 
 export const toolReceipts = approvedKind({
-  ...{ ...rules, title: '工具领用' },
+  ...rules,
+  title: '工具领用',
   tabs: stateTabs<ToolReceipt>({
-    ...{ states: tabs, list: vodidiProduction.toolReceivePage },
-    ...{ id: 'toolReceiveId', number: 'receiveNo', approvalType: 'TOOL_RECEIVE' },
+    states: tabs,
+    list: vodidiProduction.toolReceivePage,
+    id: 'toolReceiveId',
+    number: 'receiveNo',
+    approvalType: 'TOOL_RECEIVE',
     search: byName('工具名称', 'toolName'),
     facts: ({ receiveNo, toolName, planQuantity, unitName, departmentName, ...person }) => [
       ['领用单号', receiveNo],
@@ -72,7 +83,9 @@ export const toolReceipts = approvedKind({
     ],
   }),
   state: ({ status }: ToolReceipt) => status,
-  ...{ states, add: addReceipt, edit: editReceipt },
+  states,
+  add: addReceipt,
+  edit: editReceipt,
   submit: (receipt, { pageId: moduleId }) => call(vodidiProduction.toolReceiveSubmit, { ...receiptIds(receipt), moduleId }),
   cancel: (receipt) => call(vodidiProduction.toolReceiveCancel, receiptIds(receipt)),
   approve: (receipt, verdict) => call(vodidiProduction.toolReceiveApprove, { ...receiptIds(receipt), ...verdictOf(verdict) }),
@@ -88,10 +101,7 @@ const scrapIds = ({ toolScrapId }: ToolScrap) => ({ ids: [toolScrapId] });
 export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScrapValues): ToolScrapEntry {
   const count = countOf(quantity);
   if (count > Number(receiveNo?.scrapableQuantity ?? 0)) throw '数量不能大于领用库存数量';
-  return {
-    ...{ ...placeOf(depart), receiveNo: receiveNo?.label },
-    ...{ toolId: productName?.value, toolName: productName?.label, quantity: count },
-  };
+  return { ...placeOf(depart), receiveNo: receiveNo?.label, toolId: productName?.value, toolName: productName?.label, quantity: count };
 }
 
 const addScrap = operation({
@@ -101,17 +111,22 @@ const addScrap = operation({
 });
 
 const editScrap = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (scrap: ToolScrap, { permissions }) => dialog(ToolScrapDialog, { scrap, rel: permissions.perSearchRel }),
   send: ({ toolScrapId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolScrapEdit, { moduleId, ...scrapBody(values), toolScrapId }),
 });
 
 export const toolScraps = approvedKind({
-  ...{ ...rules, title: '工具报废' },
+  ...rules,
+  title: '工具报废',
   tabs: stateTabs<ToolScrap>({
-    ...{ states: tabs, list: vodidiProduction.toolScrapPage },
-    ...{ id: 'toolScrapId', number: 'scrapNo', approvalType: 'TOOL_SCRAP' },
+    states: tabs,
+    list: vodidiProduction.toolScrapPage,
+    id: 'toolScrapId',
+    number: 'scrapNo',
+    approvalType: 'TOOL_SCRAP',
     search: byName('工具名称', 'toolName'),
     facts: ({ scrapNo, receiveNo, toolName, quantity, unitName, departmentName }) => [
       ['报废单号', scrapNo],
@@ -122,7 +137,9 @@ export const toolScraps = approvedKind({
     ],
   }),
   state: ({ status }: ToolScrap) => status,
-  ...{ states, add: addScrap, edit: editScrap },
+  states,
+  add: addScrap,
+  edit: editScrap,
   submit: (scrap, { pageId: moduleId }) => call(vodidiProduction.toolScrapSubmit, { ...scrapIds(scrap), moduleId }),
   cancel: (scrap) => call(vodidiProduction.toolScrapCancel, scrapIds(scrap)),
   approve: (scrap, verdict) => call(vodidiProduction.toolScrapApprove, { ...scrapIds(scrap), ...verdictOf(verdict) }),

@@ -57,10 +57,14 @@ const rows = (rel: PermissionRecord, held: ConversionValues): FormField<Conversi
   },
   { type: 'select', title: '转换单位类型', name: 'leftType', isMarked: true, attr: { list: unitTypes, showSearchBar: false } },
   {
-    ...{ type: 'select', title: '转换单位', name: 'rightValue', isMarked: true },
+    type: 'select',
+    title: '转换单位',
+    name: 'rightValue',
+    isMarked: true,
     within: { row: 'leftType', as: 'unitType', isNeeded: true },
     attr: {
-      ...{ searchName: 'unitName', showSearchBar: true },
+      searchName: 'unitName',
+      showSearchBar: true,
       list: async ({ unitType, unitName }) => {
         const units = await productApi.getUnitName(withRel({ unitType: String(unitType) }, rel));
         return {
@@ -72,10 +76,7 @@ const rows = (rel: PermissionRecord, held: ConversionValues): FormField<Conversi
       },
     },
   },
-  {
-    ...{ type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true },
-    attr: { type: 'number', suffix: ratioUnit(held) },
-  },
+  { type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true, attr: { type: 'number', suffix: ratioUnit(held) } },
 ];
 
 /** Asks into which unit that of a product is converted, and how. */

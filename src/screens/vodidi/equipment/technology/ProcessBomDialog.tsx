@@ -29,7 +29,8 @@ interface Props extends Asked<ProcessBomValues> {
 
 const materialChoice = (material: ProvidedMaterial): Chosen<ProvidedMaterial> => ({
   ...material,
-  ...{ label: material.productName ?? '', value: material.productId },
+  label: material.productName ?? '',
+  value: material.productId,
 });
 
 const entered = ({ customerName, customerId, productName, productId, bomId, items }: ProcessBom) => ({
@@ -60,10 +61,16 @@ const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues)
     isMarked: true,
   },
   {
-    ...{ type: 'select', title: '托外物料设置', name: 'setMaterial', isMarked: true },
+    type: 'select',
+    title: '托外物料设置',
+    name: 'setMaterial',
+    isMarked: true,
     within: { row: 'productName', as: 'productId', isNeeded: true },
     attr: {
-      ...{ multiple: true, placeholder: '请选择我方提供的物料', searchName: 'productName', showSearchBar: true },
+      multiple: true,
+      placeholder: '请选择我方提供的物料',
+      searchName: 'productName',
+      showSearchBar: true,
       list: async ({ productName }) => {
         const materials = await vodidiTechnology.listProcessBomMaterial(withRel({ bomId: product?.bomId }, rel));
         return { itemList: matching((materials ?? []).map(materialChoice), productName) };

@@ -27,14 +27,18 @@ const rows = ({ permissions }: Page): FormField<DrawingSyncForm>[] => {
   return [
     { ...choiceField('外协厂商名称', 'supplierName', 'companyName', suppliers, paging), required: true },
     {
-      ...{ type: 'select', title: '同步图纸类型', name: 'sheetType', required: true },
+      type: 'select',
+      title: '同步图纸类型',
+      name: 'sheetType',
+      required: true,
       attr: { list: drawingKinds.map((kind) => ({ label: kind, value: kind })), multiple: true, showSearchBar: false },
     },
   ];
 };
 
 const entryOf = ({ supplierName, sheetType }: DrawingSyncForm): DrawingSyncEntry => ({
-  ...{ supplierId: supplierName?.value, supplierName: supplierName?.label },
+  supplierId: supplierName?.value,
+  supplierName: supplierName?.label,
   sheetTypes: (sheetType?.value ?? []).map(({ value }) => value),
 });
 
@@ -45,7 +49,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: ({ supplierName, supplierId, sheetTypes }: DrawingSync, page) =>
     form('修改', rows(page), { supplierName: namedChoice(supplierName, supplierId), sheetType: sheetTypes ?? [] }),
   send: ({ drawingSyncId }, entered, { pageId: moduleId }) =>
@@ -54,10 +59,15 @@ const edit = operation({
 
 /** Requests to hand drawings to suppliers who make something for the company. */
 export const drawingSync = approvedKind({
-  ...{ title: '图纸同步', detailTitle: '详情', canReject: true },
+  title: '图纸同步',
+  detailTitle: '详情',
+  canReject: true,
   tabs: stateTabs<DrawingSync>({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已批准: 'Approved', 已失效: 'EXPIRED' },
-    ...{ list: vodidiTechnology.drawingSyncPage, id: 'drawingSyncId', number: 'applyNo', approvalType: 'DRAWING_SYNC' },
+    list: vodidiTechnology.drawingSyncPage,
+    id: 'drawingSyncId',
+    number: 'applyNo',
+    approvalType: 'DRAWING_SYNC',
     owner: ({ supplierName, createDate }) => ({
       company: { name: supplierName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
     }),
@@ -70,7 +80,8 @@ export const drawingSync = approvedKind({
   }),
   state: ({ status }: DrawingSync) => status,
   states: { waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (request, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncSubmit, { ...idsOf(request), moduleId }),
   cancel: (request) => call(vodidiTechnology.drawingSyncCancel, idsOf(request)),
   approve: (request, { result, remark }) =>

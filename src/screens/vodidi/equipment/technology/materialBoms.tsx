@@ -37,7 +37,9 @@ interface BomKind {
 }
 
 const stop = operation({
-  ...{ point: switchPoints, title: '停用', ask: '是否确认停用?' },
+  point: switchPoints,
+  title: '停用',
+  ask: '是否确认停用?',
   allows: (_bom: MaterialBom, { routeParams }) => permissionFor(routeParams, '停用').check && permissionFor(routeParams, '启用').check,
   send: ({ bomId }) => call(vodidiTechnology.enableBomStatus, { bomId, useStatus: 'STOP' }),
 });
@@ -59,10 +61,17 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
   const asked = customizeBomType && { customizeBomType };
   const { approve, cancel, remove } = own;
   return approvedKind({
-    ...{ title, detailTitle: '详情', subject: { value: approvalType, approvalType }, canReject: true },
+    title,
+    detailTitle: '详情',
+    subject: { value: approvalType, approvalType },
+    canReject: true,
     tabs: stateTabs<MaterialBom>({
       states: { 待审批: 'PENDING_APPROVAL', 已生效: 'EFFECTIVE', ...used, 已失效: 'EXPIRED' },
-      ...{ list, asked, id, number: 'bomNo', approvalType },
+      list,
+      asked,
+      id,
+      number: 'bomNo',
+      approvalType,
       search: ({ permissions }, status) => [
         choiceField(
           '产品信息',
@@ -82,7 +91,6 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
     }),
     paging: { pageNames: ['pageIndex', 'pageSize'] },
     state: ({ status }: MaterialBom) => status,
-    // They are entered, and corrected, on a computer.
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED', entered: [] },
     steps: {
       cancel: { point: switchPoints, buttonPoint: '取消', done: '取消成功' },
@@ -97,13 +105,19 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
 }
 
 const approvalOf = ({ bomId }: MaterialBom, auditStateEnum: BomVerdict, approvalRemark: string): BomApproval => ({
-  ...{ bomIdList: [bomId], auditStateEnum, approvalRemark },
+  bomIdList: [bomId],
+  auditStateEnum,
+  approvalRemark,
 });
 
 const customBoms = (title: string, customizeBomType: CustomizeBomType): Kind<MaterialBom> =>
   bomKind({
-    ...{ title, customizeBomType, approvalType: `BOM_${customizeBomType}`, used: { 已使用: 'USED' } },
-    ...{ list: vodidiTechnology.customizeBomPage, products: vodidiTechnology.finByCustomizeBomStatusList },
+    title,
+    customizeBomType,
+    approvalType: `BOM_${customizeBomType}`,
+    used: { 已使用: 'USED' },
+    list: vodidiTechnology.customizeBomPage,
+    products: vodidiTechnology.finByCustomizeBomStatusList,
     approve: (...verdict) => call(vodidiTechnology.batchApprovalCustomizeBom, approvalOf(...verdict)),
     remove: ({ bomId, status }) => call(vodidiTechnology.softDelete, { bomId, status }),
   });
@@ -111,14 +125,20 @@ const customBoms = (title: string, customizeBomType: CustomizeBomType): Kind<Mat
 /** What products are made of. */
 export const materialBoms = [
   bomKind({
-    ...{ title: '生产BOM', approvalType: 'PRODUCTION_BOM', stop },
-    ...{ list: vodidiTechnology.productionBomPage, products: vodidiTechnology.getProductSelect },
+    title: '生产BOM',
+    approvalType: 'PRODUCTION_BOM',
+    stop,
+    list: vodidiTechnology.productionBomPage,
+    products: vodidiTechnology.getProductSelect,
     approve: (...verdict) => call(vodidiTechnology.productionBomApprovalBatch, approvalOf(...verdict)),
     remove: ({ bomId }) => call(vodidiTechnology.bomDelete, { bomId }),
   }),
   bomKind({
-    ...{ title: '特殊主BOM', approvalType: 'SPECIAL_PRIMARY_BOM', id: 'id' },
-    ...{ list: vodidiTechnology.specialPrimaryBomPage, products: vodidiTechnology.getProductSelect2 },
+    title: '特殊主BOM',
+    approvalType: 'SPECIAL_PRIMARY_BOM',
+    id: 'id',
+    list: vodidiTechnology.specialPrimaryBomPage,
+    products: vodidiTechnology.getProductSelect2,
     approve: ({ id }, status, approvalRemark) => call(vodidiTechnology.modifySpecialPrimaryBom, { ids: [id], status, approvalRemark }),
     cancel: ({ id }) => call(vodidiTechnology.modifySpecialPrimaryBom, { ids: [id], status: 'Already_Fail' }),
     remove: ({ id }) => call(vodidiTechnology.deletePrimaryBom, { id }),

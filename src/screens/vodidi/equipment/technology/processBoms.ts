@@ -38,7 +38,11 @@ function saving<Given extends object>(
       const materials = await page.read(call(vodidiTechnology.listProcessBomMaterial, { bomId }));
       return keep({
         ...body,
-        ...{ processType: 'ENTRUST', bomId, customerId: supplier.value, customerName: supplier.label ?? '', productId: product.value },
+        processType: 'ENTRUST',
+        bomId,
+        customerId: supplier.value,
+        customerName: supplier.label ?? '',
+        productId: product.value,
         items: providedBy(materials ?? [], chosen),
       });
     },
@@ -49,23 +53,31 @@ function saving<Given extends object>(
 const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 2623 });
 
 const add = operation({
-  ...{ point: switchPoints, title: '新增' },
+  point: switchPoints,
+  title: '新增',
   ask: (_nothing: undefined, { permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
 });
 
 const edit = operation({
-  ...{ point: switchPoints, title: '修改', stays: true },
+  point: switchPoints,
+  title: '修改',
+  stays: true,
   ask: (bom: ProcessBom, { permissions }) => dialog(ProcessBomDialog, { bom, rel: permissions.perSearchRel }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { ...moduleOf(page), ...idOf(bom) }, page),
 });
 
 /** What suppliers make for the company, and whose materials they use. Only those with a list in effect are offered to orders. */
 export const processBoms = approvedKind({
-  ...{ title: '托外加工清单', detailTitle: '详情', canReject: true },
+  title: '托外加工清单',
+  detailTitle: '详情',
+  canReject: true,
   tabs: stateTabs<ProcessBom>({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAITAPPROVE', 已生效: 'EFFECT', 已失效: 'LOSE' },
-    ...{ list: vodidiTechnology.processBomPage, id: 'processBomId', number: 'applyNo', approvalType: 'PROCESS_BOM' },
+    list: vodidiTechnology.processBomPage,
+    id: 'processBomId',
+    number: 'applyNo',
+    approvalType: 'PROCESS_BOM',
     owner: ({ customerName, createDate }) => ({
       company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
     }),
@@ -77,19 +89,23 @@ export const processBoms = approvedKind({
     onDetail: {
       lines: ({ items }) =>
         (items ?? []).map(({ productName, materialProvideWay }) => ({
-          ...{ productName, statusText: materialProvideWay === ours ? '我方提供' : '供应商提供' },
+          productName,
+          statusText: materialProvideWay === ours ? '我方提供' : '供应商提供',
         })),
     },
   }),
   state: ({ status }: ProcessBom) => status,
   states: { waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
   steps: { all: { point: switchPoints } },
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ processBomId }, { pageId }) => call(vodidiTechnology.submitProcessBom, { idList: [processBomId], moduleId: pageId || 2622 }),
   cancel: (bom) => call(vodidiTechnology.cancelByProcessBom, idOf(bom)),
   approve: ({ processBomId }, { result, remark }, page) =>
     call(vodidiTechnology.waitSuperiorByProcessBom, {
-      ...{ processBomId: [processBomId], approvalEnum: approvalResult[result], approvalRemark: remark },
+      processBomId: [processBomId],
+      approvalEnum: approvalResult[result],
+      approvalRemark: remark,
       ...moduleOf(page),
     }),
   remove: (bom) => call(vodidiTechnology.deleteByProcessBom, idOf(bom)),

@@ -25,10 +25,7 @@ export const supplierFees = {
     side: { orderType: 'Purchase', orderCategory: 'Subcontract_Order' },
     tabs: { 待付款: 'UnPaid', 已付款: 'Paid' },
     partner: 'supplierEnterprise',
-    own: {
-      ...measured,
-      approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'Subcontract_Order_Approval' }),
-    },
+    own: { ...measured, approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'Subcontract_Order_Approval' }) },
   }),
   detailTitle: '详情',
 };

@@ -25,10 +25,18 @@ export function conversionBody({ productId: product, leftType, rightValue: other
   const kind = { unitConvertType: 'Weight_Convert_Other' } as const;
   const { materialSrc, weightUnitId, weightUnitName, weightValue, supplierId, supplierName, supplierShortName } = product;
   const line = {
-    ...{ materialSrc: materialSrc ?? '', productId: product.value },
-    ...{ weightUnitId: weightUnitId ?? '', weightUnitName: weightUnitName ?? '', weightValue: weightValue ?? '' },
-    ...{ supplierId: supplierId ?? '', supplierName: supplierName ?? '', supplierShortName: supplierShortName ?? '' },
-    ...{ replaceUnitId: other.unitId, replaceUnitName: other.unitName, replaceUnitType: other.unitType, replaceValue: ratio },
+    materialSrc: materialSrc ?? '',
+    productId: product.value,
+    weightUnitId: weightUnitId ?? '',
+    weightUnitName: weightUnitName ?? '',
+    weightValue: weightValue ?? '',
+    supplierId: supplierId ?? '',
+    supplierName: supplierName ?? '',
+    supplierShortName: supplierShortName ?? '',
+    replaceUnitId: other.unitId,
+    replaceUnitName: other.unitName,
+    replaceUnitType: other.unitType,
+    replaceValue: ratio,
   };
   return { ...kind, productType: 'TECHNOLOGY', productId: product.value, unitConvertSaveDtoList: [{ ...kind, ...line }] };
 }
@@ -40,17 +48,23 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white' },
+  point: '修改',
+  type: 'white',
   ask: (conversion: UnitConversion, { permissions }) => dialog(ConversionDialog, { conversion, rel: permissions.perSearchRel }),
   send: ({ applyNo }, values) => call(productApi.batchUpdateUnitConvertInfo, { ...conversionBody(values), applyNo }),
 });
 
 /** How units of products are converted into others. */
 export const unitConversions = approvedKind({
-  ...{ title: '单位转换', detailTitle: '详情', canReject: true },
+  title: '单位转换',
+  detailTitle: '详情',
+  canReject: true,
   tabs: stateTabs<UnitConversion>({
     states: { 待提交: 'Wait_Edit', 待审批: 'Wait_Valid', 已生效: 'Valid', 已失效: 'Invalid' },
-    ...{ list: productApi.unitConvertPage, id: 'applyNo', number: 'applyNo', approvalType: 'UNIT_CONVERT' },
+    list: productApi.unitConvertPage,
+    id: 'applyNo',
+    number: 'applyNo',
+    approvalType: 'UNIT_CONVERT',
     search: byName('产品信息', 'productName'),
     facts: ({ applyNo, productName, unitName, replaceValue, replaceUnitName }) => [
       ['申请单号', applyNo],
@@ -67,12 +81,15 @@ export const unitConversions = approvedKind({
     approve: { buttonPoint: '审批' },
     remove: { buttonPoint: '删除', ...onceSigned },
   },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (conversion, page) => call(productApi.submitUnitConvertInfo, listed(conversion, page)),
   cancel: ({ applyNo }) => call(productApi.cancelUnitConvertInfo, { applyNo }),
   approve: (conversion, { result, remark }, page) =>
     call(productApi.batchApprovalUnitConvertInfo, {
-      ...{ ...listed(conversion, page), approvalEnum: approvalEnum[result], approvalRemark: remark },
+      ...listed(conversion, page),
+      approvalEnum: approvalEnum[result],
+      approvalRemark: remark,
     }),
   remove: (conversion, page) => call(productApi.deleteUnitConvertInfo, listed(conversion, page)),
   operations: ({ cancel }) => ({ Valid: [cancel] }),

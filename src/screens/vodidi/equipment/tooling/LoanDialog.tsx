@@ -29,8 +29,11 @@ interface Props extends Asked<LoanValues> {
 export function loanEntry({ toolType, productName, depart, quantity }: LoanValues): ToolingLoanEntry {
   const department = lastLevel(depart);
   return {
-    ...{ frockAttributeTypeId: toolType?.value, frockAttributeTypeName: toolType?.label },
-    ...{ departmentId: department?.value, departmentName: department?.label, planNum: quantityOf(quantity) },
+    frockAttributeTypeId: toolType?.value,
+    frockAttributeTypeName: toolType?.label,
+    departmentId: department?.value,
+    departmentName: department?.label,
+    planNum: quantityOf(quantity),
     frockBorrowMamagerProductEntities: sentPieces(productName),
   };
 }
@@ -45,7 +48,10 @@ export class LoanDialog extends React.Component<Props, { unitName?: string | nul
     return [
       typeField('toolType', rel),
       {
-        ...{ type: 'select', title: '工装信息', name: 'productName', required: true },
+        type: 'select',
+        title: '工装信息',
+        name: 'productName',
+        required: true,
         within: { row: 'toolType', as: 'attributeTypeId', isNeeded: true },
         attr: {
           multiple: true,
@@ -58,7 +64,10 @@ export class LoanDialog extends React.Component<Props, { unitName?: string | nul
         },
       },
       {
-        ...{ type: 'cascader', title: '借用部门', name: 'depart', required: true },
+        type: 'cascader',
+        title: '借用部门',
+        name: 'depart',
+        required: true,
         within: { row: 'toolType', as: 'attributeTypeId', isNeeded: true },
         attr: {
           changeOnSelect: true,

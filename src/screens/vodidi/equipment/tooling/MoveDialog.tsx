@@ -70,7 +70,10 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     return [
       { type: 'select', title: '仓库名称', name: 'warehouse', isMarked: true, ...warehouseRow },
       {
-        ...{ type: 'cascader', title: '库区库位', name: 'areaLocation', isMarked: true },
+        type: 'cascader',
+        title: '库区库位',
+        name: 'areaLocation',
+        isMarked: true,
         within: { row: 'warehouse', as: 'warehouseId', isNeeded: true },
         attr: { changeOnSelect: true, data: () => this.loadPlaces() },
       },

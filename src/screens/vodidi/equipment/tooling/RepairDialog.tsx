@@ -33,11 +33,17 @@ export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budg
   if (!/^\d{1,6}(\.\d{1,2})?$/.test(budgetMoney) || !Number(budgetMoney)) throw '维修预算大于零6位以下的数字(两位小数)';
   const numbers: Choice[] = toolNos?.value ?? [];
   return {
-    ...{ frockAttributeTypeName: toolType?.value, frockProductId: tooling?.value, productName: tooling?.label },
+    frockAttributeTypeName: toolType?.value,
+    frockProductId: tooling?.value,
+    productName: tooling?.label,
     frockRepairManagerProductNoEntities: numbers.map(({ value }) => ({ frockProductNo: value })),
-    ...{ repairReason: reason?.value, budgetMoney },
-    ...{ zezevaCompanyId: supplier?.value, zezevaCompanyName: supplier?.label },
-    ...{ taxMoney: unit.math.multiply(supplier?.rate ?? 0, 0.01), checkType: supplier?.invoiceType, subjectName: supplier?.payType },
+    repairReason: reason?.value,
+    budgetMoney,
+    zezevaCompanyId: supplier?.value,
+    zezevaCompanyName: supplier?.label,
+    taxMoney: unit.math.multiply(supplier?.rate ?? 0, 0.01),
+    checkType: supplier?.invoiceType,
+    subjectName: supplier?.payType,
   };
 }
 
@@ -102,7 +108,9 @@ export class RepairDialog extends React.Component<Props> {
         attr: { ...tooling.attr, refusal: () => (this.hasType ? undefined : '请先选择工装类型') },
       },
       {
-        ...{ ...numbers, required: true, within: { row: 'tooling', as: 'productId', isNeeded: true } },
+        ...numbers,
+        required: true,
+        within: { row: 'tooling', as: 'productId', isNeeded: true },
         attr: { ...numbers.attr, multiple: true },
       },
       {
@@ -126,7 +134,10 @@ export class RepairDialog extends React.Component<Props> {
         required: true,
       },
       {
-        ...{ type: 'input', title: '维修预算', name: 'budget', required: true },
+        type: 'input',
+        title: '维修预算',
+        name: 'budget',
+        required: true,
         attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
       },
     ];

@@ -35,11 +35,16 @@ interface Props extends Asked<ScrapValues> {
 export const scrapEntry = (values: ScrapValues): ToolingScrapEntry => {
   const { toolType, warehouse, area, location, productName, quantity, scrapReason } = values;
   return {
-    ...{ frockAttributeTypeId: toolType?.value, frockAttributeTypeName: toolType?.label },
-    ...{ warehouseId: warehouse?.value, warehouseName: warehouse?.label },
-    ...{ warehouseSecondId: area?.value, warehouseSecondName: area?.label },
-    ...{ warehouseOutId: location?.value, warehouseOutName: location?.label },
-    ...{ scrapNum: quantityOf(quantity), scrapReason: scrapReason?.value ?? '' },
+    frockAttributeTypeId: toolType?.value,
+    frockAttributeTypeName: toolType?.label,
+    warehouseId: warehouse?.value,
+    warehouseName: warehouse?.label,
+    warehouseSecondId: area?.value,
+    warehouseSecondName: area?.label,
+    warehouseOutId: location?.value,
+    warehouseOutName: location?.label,
+    scrapNum: quantityOf(quantity),
+    scrapReason: scrapReason?.value ?? '',
     frockScrapManagerProductEntityList: sentPieces(productName),
   };
 };
@@ -127,16 +132,24 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string | nu
       { ...select('仓库名称', 'warehouse', 'warehouseName', warehouses), required: true },
       {
         ...select('库区', 'area', 'houseName', async ({ houseName }) => matching(await this.placesBelow(this.values.warehouse), houseName)),
-        ...{ required: true, within: within('warehouse') },
+        required: true,
+        within: within('warehouse'),
       },
       {
         ...select('库位', 'location', 'houseName', async ({ houseName }) => matching(await this.placesBelow(this.values.area), houseName)),
-        ...{ required: true, within: within('area') },
+        required: true,
+        within: within('area'),
       },
       {
-        ...{ type: 'select', title: '工装信息', name: 'productName', required: true, within: within('location') },
+        type: 'select',
+        title: '工装信息',
+        name: 'productName',
+        required: true,
+        within: within('location'),
         attr: {
-          ...{ multiple: true, searchName: 'productName', emptyText: '该库位没有这类工装' },
+          multiple: true,
+          searchName: 'productName',
+          emptyText: '该库位没有这类工装',
           refusal: () => (this.values.toolType?.value ? undefined : '请先选择工装类型'),
           list: async ({ productName }) => matching(await this.loadPieces(), productName),
         },

@@ -15,7 +15,8 @@ export class ToolingInDialog extends MoveDialog {
 
   protected override warehouseRow: Partial<FormField<MoveValues>> = {
     attr: {
-      ...{ searchName: 'houseName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择' },
+      searchName: 'houseName',
+      placeholder: this.props.isScan ? '请扫码或选择' : '请选择',
       list: async ({ houseName }) => matching(await this.loadWarehouses(), houseName),
     },
     ...(this.props.isScan && { onScan: () => this.scan(this.takePlace) }),
@@ -25,12 +26,10 @@ export class ToolingInDialog extends MoveDialog {
     title: '归还',
     within: { row: 'warehouse', as: 'warehouseId' },
     attr: {
-      ...{
-        multiple: true,
-        searchName: 'productName',
-        showSearchBar: !this.props.isScan,
-        placeholder: this.props.isScan ? '请扫码' : '请选择',
-      },
+      multiple: true,
+      searchName: 'productName',
+      showSearchBar: !this.props.isScan,
+      placeholder: this.props.isScan ? '请扫码' : '请选择',
       list: async ({ productName }) =>
         this.props.isScan ? piecesIn(this.values.pieces) : matching(linesOf(this.props.loan).map(pieceChoice), productName),
     },

@@ -39,10 +39,7 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   protected override piecesRow: Partial<FormField<MoveValues>> = {
     title: '出库工装',
-    attr: {
-      ...{ multiple: true, searchName: 'productName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择' },
-      list: this.pieces,
-    },
+    attr: { multiple: true, searchName: 'productName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择', list: this.pieces },
     ...(this.props.isScan
       ? { onScan: () => this.scan(this.takePiece) }
       : { within: { row: 'areaLocation', as: 'warehouseId', isNeeded: true } }),

@@ -36,8 +36,13 @@ const rows = (rel: PermissionRecord): FormField<Values>[] => [
 ];
 
 const entryOf = ({ supplier, toolType, tooling, toolNo }: Values): ExternalLoanEntry => ({
-  ...{ zezevaId: supplier?.value, zezevaName: supplier?.companyName, zezevaSocialCode: supplier?.customerNumber },
-  ...{ frockType: toolType?.value, frockProductId: tooling?.value, productName: tooling?.label, frockProductNo: toolNo?.value },
+  zezevaId: supplier?.value,
+  zezevaName: supplier?.companyName,
+  zezevaSocialCode: supplier?.customerNumber,
+  frockType: toolType?.value,
+  frockProductId: tooling?.value,
+  productName: tooling?.label,
+  frockProductNo: toolNo?.value,
 });
 
 const add = operation({
@@ -47,12 +52,14 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white' },
+  point: '修改',
+  type: 'white',
   ask: (loan: ExternalLoan, { permissions }) =>
     form<Values>('修改', rows(permissions.perSearchRel), {
       supplier: loan.zezevaName && {
         ...namedChoice(loan.zezevaName, loan.zezevaId),
-        ...{ companyName: loan.zezevaName, customerNumber: loan.zezevaSocialCode },
+        companyName: loan.zezevaName,
+        customerNumber: loan.zezevaSocialCode,
       },
       toolType: namedChoice(loan.frockType),
       tooling: namedChoice(loan.productName, loan.frockProductId),

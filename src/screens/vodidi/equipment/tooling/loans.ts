@@ -23,7 +23,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (loan: ToolingLoan, { permissions }) => dialog(LoanDialog, { title: '修改', loan, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
 });
@@ -41,7 +43,10 @@ async function piecesFor(loan: ToolingLoan, page: Page) {
 
 const issue = (title: string, isScan: boolean) =>
   operation({
-    ...{ point: '修改', title, type: isScan ? undefined : 'white', wait: '正在出库中...' },
+    point: '修改',
+    title,
+    type: isScan ? undefined : 'white',
+    wait: '正在出库中...',
     ask: async (loan: ToolingLoan, page) =>
       dialog(ToolingOutDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: await piecesFor(loan, page) }),
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
@@ -49,8 +54,10 @@ const issue = (title: string, isScan: boolean) =>
 
 const takeBack = (title: string, isScan: boolean, isAll = true) =>
   operation({
-    ...{ point: '修改', title, type: isScan ? undefined : 'white', wait: '正在入库中...' },
-    // Some may come back before all were issued.
+    point: '修改',
+    title,
+    type: isScan ? undefined : 'white',
+    wait: '正在入库中...',
     isFor: ({ borrowNum, returnNum }: ToolingLoan) => isAll || (borrowNum ?? 0) > (returnNum ?? 0),
     ask: (loan: ToolingLoan, { permissions }) => dialog(ToolingInDialog, { loan, isScan, rel: permissions.perSearchRel }),
     send: (loan, values) => {
@@ -65,7 +72,9 @@ const takeBack = (title: string, isScan: boolean, isAll = true) =>
 
 /** Approved loans have a number of their own, and say how much is still to be done. */
 const figures: Partial<Record<LoanState | 'all', keyof ToolingLoan & ('pendingOutNum' | 'borrowNum' | 'returnNum')>> = {
-  ...{ APPROVED: 'pendingOutNum', OUT_CLOSING: 'borrowNum', INPUT_CLOSING: 'returnNum' },
+  APPROVED: 'pendingOutNum',
+  OUT_CLOSING: 'borrowNum',
+  INPUT_CLOSING: 'returnNum',
 };
 
 const factsIn =
@@ -79,7 +88,8 @@ const factsIn =
     if (!page.isDetail) return [number, tooling, quantity];
     const isIssued = state === 'OUT_CLOSING' || state === 'INPUT_CLOSING';
     return [
-      ...[number, tooling],
+      number,
+      tooling,
       ['工装类型', loan.frockAttributeTypeName],
       ['借用部门名称', loan.departmentName],
       ...(isIssued ? [['仓库名称', loan.warehouseName] satisfies Fact] : []),

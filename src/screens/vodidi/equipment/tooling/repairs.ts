@@ -19,21 +19,21 @@ import { askForVerdict, showTemplate } from './RepairTemplate';
 // What is done
 
 const add = operation({
-  ...{ point: '新增', done: '新增成功' },
+  point: '新增',
+  done: '新增成功',
   ask: (_nothing: undefined, { permissions }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel }),
   send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true, done: '修改成功' },
+  point: '修改',
+  stays: true,
+  done: '修改成功',
   ask: (repair: ToolingRepair, { permissions }) => dialog(RepairDialog, { title: '修改', repair, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockRepairManager, { ...repairEntry(values), id, moduleId: pageId }),
 });
 
-const view = operation({
-  ...{ point: '查询', needed: 'never', title: '查看', type: 'white' },
-  ask: showTemplate,
-});
+const view = operation({ point: '查询', needed: 'never', title: '查看', type: 'white', ask: showTemplate });
 
 export function costOf(entry?: Choice): string {
   const cost = String(entry?.value ?? '').trim();
@@ -42,12 +42,16 @@ export function costOf(entry?: Choice): string {
 }
 
 const costRow: FormField<{ realMoney: Choice }> = {
-  ...{ type: 'input', title: '实际维修费', name: 'realMoney', required: true },
+  type: 'input',
+  title: '实际维修费',
+  name: 'realMoney',
+  required: true,
   attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
 };
 
 const finish = operation({
-  ...{ point: switchPoints, title: '结案' },
+  point: switchPoints,
+  title: '结案',
   ask: () => form('结案', [costRow]),
   send: ({ id }: ToolingRepair, { realMoney }) => call(vodidiStorage.finishFrockRepairManager, { id, realMoney: costOf(realMoney) }),
 });

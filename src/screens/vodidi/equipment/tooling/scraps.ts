@@ -15,7 +15,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (scrap: ToolingScrap, { permissions }) => dialog(ScrapDialog, { title: '修改', scrap, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockScrapManager, { ...scrapEntry(values), id, moduleId: pageId }),
 });

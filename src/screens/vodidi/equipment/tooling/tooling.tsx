@@ -34,7 +34,11 @@ export const piecesIn = (entry?: Choice): PieceChoice[] => entry?.value ?? [];
 
 export const sentPieces = (entry?: Choice): ToolingPiece[] =>
   piecesIn(entry).map(({ frockProductId, productName, frockProductNo, classId, className }) => ({
-    ...{ frockProductId, productName, frockProductNo, classId, className },
+    frockProductId,
+    productName,
+    frockProductNo,
+    classId,
+    className,
   }));
 
 /** The pieces of a document: a card names the first, on a detail a press shows all. */
@@ -79,10 +83,7 @@ export const typeField = <Name extends string>(
   name: Name,
   rel: PermissionRecord,
   value: 'id' | 'frockAttributeTypeName' = 'id',
-): Named<Name> => ({
-  ...select('工装类型', name, 'selectName', typesBy(value, rel)),
-  required: true,
-});
+): Named<Name> => ({ ...select('工装类型', name, 'selectName', typesBy(value, rel)), required: true });
 
 /** A tooling product of the type that was chosen by name in another row. */
 export const productField = <Name extends string>(name: Name, typeRow: string, rel: PermissionRecord): Named<Name> => ({
@@ -98,7 +99,10 @@ export const productField = <Name extends string>(name: Name, typeRow: string, r
 
 /** How many pieces: as many as were chosen, unless the user says otherwise. */
 export const quantityField = (unitName?: string | null): FormField & { name: 'quantity' } => ({
-  ...{ type: 'input', title: '数量', name: 'quantity', required: true },
+  type: 'input',
+  title: '数量',
+  name: 'quantity',
+  required: true,
   attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitName ?? '' },
 });
 

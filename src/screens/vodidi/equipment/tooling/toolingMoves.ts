@@ -23,8 +23,12 @@ function placeOf(values: MoveValues) {
 }
 
 const pieceOf = ({ frockProductId, productName, classId, className, unitName, frockProductNo }: PieceChoice) => ({
-  ...{ frockProductId: frockProductId ?? '', productName: productName ?? '', frockProductNo: frockProductNo ?? '' },
-  ...{ classId: classId ?? '', className: className ?? '', unitName: unitName ?? '' },
+  frockProductId: frockProductId ?? '',
+  productName: productName ?? '',
+  frockProductNo: frockProductNo ?? '',
+  classId: classId ?? '',
+  className: className ?? '',
+  unitName: unitName ?? '',
 });
 
 /** Planning asks for products, not for pieces: each piece takes the next line of its product, at first those that have none yet. */
@@ -46,7 +50,9 @@ export function issueOf(loan: ToolingLoan, values: MoveValues): ToolingIssue {
   const lines: { id?: string | number }[] = loan.dateSource ? linesFor(pieces, linesOf(loan)) : pieces;
   const names = [place.warehouseName, ...wayOf(values).map(({ label }) => label)].filter(Boolean);
   return {
-    ...{ id: loan.id, ...place, warehouseName: [...new Set(names)].join(' ') },
+    id: loan.id,
+    ...place,
+    warehouseName: [...new Set(names)].join(' '),
     frockBorrowMamagerItemProductEntities: pieces.map((piece, index) => ({ ...pieceOf(piece), sourceFromId: lines[index]?.id })),
   };
 }

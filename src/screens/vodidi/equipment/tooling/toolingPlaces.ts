@@ -17,7 +17,9 @@ export interface Place extends Choice {
 export const toPlaces = (nodes: ToolingPlace[] | null | undefined, level = 1): Place[] =>
   (level > 2 ? (nodes ?? []) : unit.objectArrayReduce<ToolingPlace>(nodes ?? [], 'warehouseName')).map(
     ({ warehouseId, warehouseName, stockMap, children }) => ({
-      ...{ label: warehouseName ?? '', value: warehouseId, stockMap },
+      label: warehouseName ?? '',
+      value: warehouseId,
+      stockMap,
       ...(children?.length && { children: toPlaces(children, level + 1) }),
     }),
   );
@@ -33,7 +35,9 @@ const queryFor = (loan: ToolingLoan) => ({
 export async function warehousesFor(loan: ToolingLoan, rel: PermissionRecord): Promise<Place[]> {
   const { products, ...query } = queryFor(loan);
   const wareHouseGoodsIdBoLsit = products.map(({ classId, frockProductId, fixedProduct }) => ({
-    ...{ goodsId: classId, sourceProductId: frockProductId, warehouseId: loan.warehouseId },
+    goodsId: classId,
+    sourceProductId: frockProductId,
+    warehouseId: loan.warehouseId,
     ...(fixedProduct && { productType: 'FIEXD' as const }),
   }));
   const asked = { ...query, hasChildren: false, useNone: 1, current: 1, size: 99_999, wareHouseGoodsIdBoLsit };

@@ -75,7 +75,8 @@ function rows({ kind, terms, page, lease }: Props, held: Partial<LeaseForm>): Fo
     },
     {
       ...choiceField('客户名称', 'customerName', 'companyName', isLetting ? customers : lessors),
-      ...{ required: true, disabled: isLocked },
+      required: true,
+      disabled: isLocked,
       ...(!isLetting && { within: { row: 'assetsName', as: 'productId', isNeeded: true } }),
     },
     kind === 'finance' && {
@@ -147,15 +148,18 @@ export function leaseBody(
   return {
     ...on,
     ...terms,
-    ...{ deposit: deposit && plain(deposit), rentStartTime: textOf(entered.deadline) },
-    ...{ customerId: customer?.value, customerName: customer?.label },
+    deposit: deposit && plain(deposit),
+    rentStartTime: textOf(entered.deadline),
+    customerId: customer?.value,
+    customerName: customer?.label,
     ...(kind === 'letting'
       ? { fixedId: leased?.fixedId, assetsNo: leased?.assetsNo, simpleTax: simpleTax?.value, ...(isTaxed && { taxRate: toRatio(rate) }) }
       : { productId: leased === lease ? lease?.productId : asset?.value }),
     assetsName: leased === lease ? lease?.assetsName : (asset?.productName ?? asset?.assetsName),
     ...(kind === 'finance' && { providerName: supplier?.label }),
     ...(kind === 'ordinary' && {
-      ...{ departmentId: department?.value, departmentName: department?.label },
+      departmentId: department?.value,
+      departmentName: department?.label,
       departmentType: department?.departmentProperty ?? department?.departmentType,
     }),
   };

@@ -86,8 +86,12 @@ export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry,
   if (!isAmount(buyPrice)) throw '采购金额为1-11位的数字(最多两位小数)';
   return {
     ...on,
-    ...{ providerId: supplier?.value, providerName: supplier?.label, connectionFlag: supplier?.connectionFlag },
-    ...{ subjectId: lastLevel(assetsType)?.value, productId: productInfo?.value, buyPrice },
+    providerId: supplier?.value,
+    providerName: supplier?.label,
+    connectionFlag: supplier?.connectionFlag,
+    subjectId: lastLevel(assetsType)?.value,
+    productId: productInfo?.value,
+    buyPrice,
     ...(taxArea && { taxArea }),
   };
 }

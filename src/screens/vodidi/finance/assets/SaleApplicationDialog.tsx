@@ -81,7 +81,13 @@ export function applicationBody(
   if (!isAmount(textOf(sellPrice))) throw '出售价格为1-11位的数字(最多两位小数)';
   if (!isPercent(textOf(taxRate))) throw '税率为大于0小于100的浮点型';
   return {
-    ...{ sellId, sellType, pageId, customerId: customer?.value, customerName: customer?.label },
-    ...{ sellPrice: textOf(sellPrice), simpleTax: simpleTax?.value, taxRate: toRatio(textOf(taxRate)) },
+    sellId,
+    sellType,
+    pageId,
+    customerId: customer?.value,
+    customerName: customer?.label,
+    sellPrice: textOf(sellPrice),
+    simpleTax: simpleTax?.value,
+    taxRate: toRatio(textOf(taxRate)),
   };
 }

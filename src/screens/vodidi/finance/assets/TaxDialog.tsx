@@ -19,7 +19,10 @@ const taxTypes = ['增值税', '城市维护建设税', '教育费附加', '地�
 
 const fields: FormField<TaxForm>[] = [
   {
-    ...{ type: 'picker', title: '税费类别', name: 'taxType', required: true },
+    type: 'picker',
+    title: '税费类别',
+    name: 'taxType',
+    required: true,
     attr: { items: taxTypes.map((value) => ({ label: value, value })) },
   },
   { type: 'input', title: '收款部门名称', name: 'departmentName', required: true, attr: { maxLen: 50 } },

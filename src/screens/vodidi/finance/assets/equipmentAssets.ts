@@ -17,14 +17,16 @@ import { nameAndNumber } from './ledger';
 const handing = { point: switchPoints, stays: true } as const;
 
 const move = operation({
-  ...{ ...handing, title: '移动' },
+  ...handing,
+  title: '移动',
   isFor: ({ useStatus }: LedgerAsset) => useStatus === 'USING',
   ask: (_asset: LedgerAsset, { permissions }) => form<AssetHandover>('移动', handoverFields(permissions.perSearchRel)),
   send: ({ fixedId }, entered) => call(equipmentAssetsApi.deviceMoveDevic, moveBody(fixedId, entered)),
 });
 
 const start = operation({
-  ...{ ...handing, title: '启用' },
+  ...handing,
+  title: '启用',
   isFor: ({ useStatus }: LedgerAsset) => useStatus !== 'USING' && isInHouse(useStatus),
   ask: (_asset: LedgerAsset, { permissions }) =>
     form<AssetHandover>('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields]),
@@ -32,7 +34,10 @@ const start = operation({
 });
 
 const stop = operation({
-  ...{ ...handing, title: '停用', type: 'white', ask: '您确认要停用吗?' },
+  ...handing,
+  title: '停用',
+  type: 'white',
+  ask: '您确认要停用吗?',
   isFor: ({ useStatus }: LedgerAsset) => useStatus === 'USING',
   send: ({ fixedId }: LedgerAsset) => call(equipmentAssetsApi.deviceStopUse, { fixedId }),
 });

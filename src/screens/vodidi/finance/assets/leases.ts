@@ -47,7 +47,8 @@ function placeBody({ fixedId, departmentType }: Lease, entered: AssetHandover) {
 
 const giving = (title: string, method: typeof ordinaryLease.move) =>
   operation({
-    ...{ ...handing, title },
+    ...handing,
+    title,
     ask: (_lease: Lease, page) => form<AssetHandover>(title, placeFields(page)),
     send: ({ generalId, ...lease }, entered, page) => {
       const { fixedId: _none, ...place } = placeBody(lease, entered);
@@ -56,17 +57,21 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
   });
 
 const moveLeased = operation({
-  ...{ ...handing, title: '移动' },
+  ...handing,
+  title: '移动',
   ask: (_lease: Lease, page) => form<AssetHandover>('移动', placeFields(page)),
   send: (lease, entered, page) => call(financeLease.move, { ...placeBody(lease, entered), ...onPage('finance', page) }),
 });
 
 const startLeased = operation({
-  ...{ ...handing, title: '启用' },
+  ...handing,
+  title: '启用',
   ask: (_lease: Lease, page) => form<AssetHandover>('启用', [...placeFields(page), ...depreciationFields]),
   send: (lease, entered, page) =>
     call(financeLease.startUse, {
-      ...{ financingId: lease.financingId, ...placeBody(lease, entered), ...depreciationOf(entered) },
+      financingId: lease.financingId,
+      ...placeBody(lease, entered),
+      ...depreciationOf(entered),
       ...onPage('finance', page),
     }),
 });
@@ -74,12 +79,14 @@ const startLeased = operation({
 const renewing = (kind: 'ordinary' | 'letting') => {
   const [terms, { continueRent }] = kind === 'ordinary' ? [rented, ordinaryLease] : [lent, assetLeasing];
   return operation({
-    ...{ ...handing, title: '续租' },
+    ...handing,
+    title: '续租',
     ask: (lease: Lease) => form<EnteredTerms>('续租', termRows(terms), termValues(lease, terms)),
     send: ({ generalId, rentId }, entered, page) =>
       call(continueRent, {
         ...(kind === 'ordinary' ? { originGeneralId: generalId } : { originRentId: rentId }),
-        ...{ ...termsBody(entered, terms), ...onPage(kind, page) },
+        ...termsBody(entered, terms),
+        ...onPage(kind, page),
       }),
   });
 };
@@ -177,7 +184,8 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
       send: (_nothing, entered, page) => call(api.add, leaseBody(kind, terms, entered, onPage(kind, page))),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (lease: Lease, page) => dialog(LeaseDialog, { kind, terms, page, lease }),
       send: (lease, entered, page) => call(api.update, leaseBody(kind, terms, entered, on(lease, page), lease)),
     }),
@@ -191,12 +199,19 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
 
 /** Rented for the company's own use. */
 export const ordinaryLeases = leasesOf({
-  ...{ title: '普通租赁', kind: 'ordinary', terms: rented, api: ordinaryLease, approve: ordinaryLease.approve, id: 'generalId' },
-  ...{ approvalType: 'ORDINARY_LEASE', numberLabel: '租赁单号' },
+  title: '普通租赁',
+  kind: 'ordinary',
+  terms: rented,
+  api: ordinaryLease,
+  approve: ordinaryLease.approve,
+  id: 'generalId',
+  approvalType: 'ORDINARY_LEASE',
+  numberLabel: '租赁单号',
   facts: (lease) => [['资产名称', nameAndNumber(lease)], customer(lease), rent(lease)],
   detailFacts: (lease) => [
     ...([['资产名称', nameAndNumber(lease)], customer(lease), ['使用部门', lease.departmentName]] satisfies Fact[]),
-    ...[...paid(lease, rented), ...begun(lease)],
+    ...paid(lease, rented),
+    ...begun(lease),
   ],
   tabs: [
     ['待启用', 'RENDED'],
@@ -207,8 +222,15 @@ export const ordinaryLeases = leasesOf({
 
 /** Acquired by paying rent: the asset is the company's own from its use on. */
 export const financeLeases = leasesOf({
-  ...{ title: '融资租赁', kind: 'finance', terms: rented, api: financeLease, approve: financeLease.approve, id: 'financingId' },
-  ...{ approvalType: 'FINANCE_LEASE', numberLabel: '融资租赁单号', findProviderInfo: financeLease.findProviderInfo },
+  title: '融资租赁',
+  kind: 'finance',
+  terms: rented,
+  api: financeLease,
+  approve: financeLease.approve,
+  id: 'financingId',
+  approvalType: 'FINANCE_LEASE',
+  numberLabel: '融资租赁单号',
+  findProviderInfo: financeLease.findProviderInfo,
   facts: (lease) => [['资产名称', nameAndNumber(lease)], ['资产类别', assetCategoryOf(lease.assetsCategory)], rent(lease)],
   detailFacts: (lease) => [
     ['资产名称', nameAndNumber(lease)],
@@ -227,8 +249,15 @@ export const financeLeases = leasesOf({
 
 /** The company's own assets that others rent. */
 export const lettings = leasesOf({
-  ...{ title: '资产出租', kind: 'letting', terms: lent, api: assetLeasing, approve: assetLeasing.batchApprove, id: 'rentId' },
-  ...{ approvalType: 'ASSETS_LEASING', numberLabel: '出租单号', findProviderInfo: assetLeasing.findProviderInfo },
+  title: '资产出租',
+  kind: 'letting',
+  terms: lent,
+  api: assetLeasing,
+  approve: assetLeasing.batchApprove,
+  id: 'rentId',
+  approvalType: 'ASSETS_LEASING',
+  numberLabel: '出租单号',
+  findProviderInfo: assetLeasing.findProviderInfo,
   facts: (lease) => [customer(lease), ['资产信息', nameAndNumber(lease)], rent(lease)],
   detailFacts: (lease) => [['资产信息', nameAndNumber(lease)], customer(lease), ...begun(lease), ...paid(lease, lent), ...rates(lease)],
   tabs: [['已出租', 'RENDED']],

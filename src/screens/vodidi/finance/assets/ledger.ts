@@ -21,7 +21,9 @@ export const nameAndNumber = ({ assetsName, assetsNo }: Pick<LedgerAsset, 'asset
 const stateNamed = (fate: string): string => (fate === 'all' ? '' : fate);
 
 const move = operation({
-  ...{ point: switchPoints, title: '移动', stays: true },
+  point: switchPoints,
+  title: '移动',
+  stays: true,
   isFor: ({ useStatus }: LedgerAsset) => isInHouse(useStatus),
   ask: (_asset: LedgerAsset, { permissions }) => form<AssetHandover>('移动', handoverFields(permissions.perSearchRel)),
   send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),

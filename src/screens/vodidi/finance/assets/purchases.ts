@@ -41,7 +41,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (bill: AssetPurchaseBill, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel, bill }),
   send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page))),
 });
@@ -82,7 +83,8 @@ const contractRows: FormField<Contract>[] = [
 ];
 
 const buy = operation({
-  ...{ point: switchPoints, title: '购买' },
+  point: switchPoints,
+  title: '购买',
   ask: (_bill: AssetPurchaseBill) => form<Contract>('购买', contractRows),
   send: (bill, { contractNum, rightNum }, page) => {
     const [contractNo, propertyNo] = [textOf(contractNum), textOf(rightNum)];
@@ -92,7 +94,8 @@ const buy = operation({
 });
 
 const start = operation({
-  ...{ point: switchPoints, title: '启用' },
+  point: switchPoints,
+  title: '启用',
   ask: (_bill: AssetPurchaseBill, { permissions }) =>
     form<AssetHandover>('启用', [...handoverInTree(permissions.perSearchRel), ...depreciationFields]),
   send: (bill, entered, page) => call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),

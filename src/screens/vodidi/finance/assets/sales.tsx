@@ -56,20 +56,19 @@ const adding = (sellType: AssetSaleType) =>
   });
 
 const apply = operation({
-  ...{ point: switchPoints, title: '出售申请' },
+  point: switchPoints,
+  title: '出售申请',
   ask: (sale: AssetSale, page) => dialog(SaleApplicationDialog, { title: '出售申请', sale, page }),
   send: (sale, entered, { pageId }) => call(assetSale.addSell, applicationBody(sale, entered, pageId)),
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   allows: (sale: AssetSale) => !getBtnBusAuth(sale as BusinessFlags).editDisabled,
   ask: (sale: AssetSale, page) => dialog(SaleApplicationDialog, { title: '修改', sale, page }),
   send: (sale, entered, { pageId }) =>
-    call(assetSale.updateSell, {
-      ...applicationBody(sale, entered, pageId),
-      sellInfoId: sale.sellInfo?.sellInfoId,
-    }),
+    call(assetSale.updateSell, { ...applicationBody(sale, entered, pageId), sellInfoId: sale.sellInfo?.sellInfoId }),
 });
 
 // What is settled on the details while the sale waits for its approval
@@ -77,18 +76,21 @@ const edit = operation({
 const settling = { stays: true, isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT' } as const;
 
 const settleTerms = operation({
-  ...{ ...settling, point: switchPoints },
+  ...settling,
+  point: switchPoints,
   ask: ({ sellInfo, payCondition }: AssetSale) =>
     dialog(PayTermsDialog, { terms: sellInfo ?? {}, isAgreed: Boolean(payCondition), price: sellInfo?.sellPrice }),
   send: (sale, values, page) =>
     call(sale.payStatus ? assetSale.updatePayCondition : assetSale.addPayCondition, {
       ...payTermsBody(values, sale.sellInfo?.sellPrice),
-      ...{ ...on(sale, page), sellInfoId: sale.sellInfo?.sellInfoId },
+      ...on(sale, page),
+      sellInfoId: sale.sellInfo?.sellInfoId,
     }),
 });
 
 const settleDeposit = operation({
-  ...{ ...settling, point: switchPoints },
+  ...settling,
+  point: switchPoints,
   ask: ({ deposit }: AssetSale) => askForDeposit(deposit),
   send: (sale, entered, { pageId }) => {
     const deposit = depositOf(entered.deposit);
@@ -99,7 +101,8 @@ const settleDeposit = operation({
 });
 
 const settleTaxes = operation({
-  ...{ ...settling, point: '修改' },
+  ...settling,
+  point: '修改',
   ask: ({ taxDTOS }: AssetSale) => dialog(TaxDialog, { taxes: taxDTOS ?? [] }),
   send: ({ taxDTOS: before, sellInfo }, taxDTOS, { pageId }) =>
     call(before?.length ? assetSale.updateTax : assetSale.addTax, { taxDTOS, sellInfoId: sellInfo?.id, pageId }),
@@ -110,7 +113,8 @@ const contractRows: FormField<{ contractNum?: Choice }>[] = [
 ];
 
 const sell = operation({
-  ...{ point: switchPoints, title: '出售' },
+  point: switchPoints,
+  title: '出售',
   ask: (_sale: AssetSale) => form('出售', contractRows),
   send: (sale, { contractNum }, page) => call(assetSale.sell, { ...on(sale, page), contractNo: textOf(contractNum) }),
 });
@@ -118,12 +122,14 @@ const sell = operation({
 // What is shown
 
 const settled: Record<string, string | undefined> = {
-  ...{ UnPaid: '未付款', Paid: '已付款', UnReceive: '未收款', Receive: '已收款' },
-  ...{ PartialPayment: '部分付款', PartialReceipt: '部分收款' },
+  UnPaid: '未付款',
+  Paid: '已付款',
+  UnReceive: '未收款',
+  Receive: '已收款',
+  PartialPayment: '部分付款',
+  PartialReceipt: '部分收款',
 };
-const depositStates: Record<string, string | undefined> = {
-  ...{ WAITRECEIVE: '未收款', RECEIVED: '已收款', WAITPAY: '未付款', PAYED: '已付款' },
-};
+const depositStates: Record<string, string | undefined> = { WAITRECEIVE: '未收款', RECEIVED: '已收款', WAITPAY: '未付款', PAYED: '已付款' };
 
 export function payStatusOf({ sellInfo, sellType, assetsSellStatus }: AssetSale): string {
   const { isPayed, payStatus, depositStatus } = sellInfo ?? {};

@@ -37,11 +37,24 @@ export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
     accumulatedDepreciation: asset.accumulatedDepreciation,
     assetsImpairment: asset.assetsReduce,
     assetsClearAmount: asset.netValue || asset.originValue,
-    ...{ classId: goods.classId, className: goods.className, brandId: goods.brandId, brandName: goods.brandName },
-    ...{ gradeId: goods.gradeId, gradeName: goods.gradeName, stardId: goods.stardId, stardName: goods.stardName },
-    ...{ modelId: goods.modelId, modelName: goods.modelName, colorId: goods.colorId, colorName: goods.colorName },
-    ...{ unitId: goods.unitId, unitName: goods.unitName, imageUrl: picturePath, sourceProductId: materialId },
-    ...{ assetsSubjectId: subjectId, assetsSubjectName: subjectName },
+    classId: goods.classId,
+    className: goods.className,
+    brandId: goods.brandId,
+    brandName: goods.brandName,
+    gradeId: goods.gradeId,
+    gradeName: goods.gradeName,
+    stardId: goods.stardId,
+    stardName: goods.stardName,
+    modelId: goods.modelId,
+    modelName: goods.modelName,
+    colorId: goods.colorId,
+    colorName: goods.colorName,
+    unitId: goods.unitId,
+    unitName: goods.unitName,
+    imageUrl: picturePath,
+    sourceProductId: materialId,
+    assetsSubjectId: subjectId,
+    assetsSubjectName: subjectName,
   };
 }
 
@@ -90,20 +103,31 @@ export const changeOf = (values: ApplicationForm) => ({ fairMoney: moneyTextOf(v
 const isWaiting = ({ investmentStatus }: AssetInvestment): boolean => investmentStatus === 'WAIT_INVESTMENT';
 
 const apply = operation({
-  ...{ ...free, point: '新增', title: '投资申请', isFor: isWaiting },
+  ...free,
+  point: '新增',
+  title: '投资申请',
+  isFor: isWaiting,
   ask: ({ assetsClearAmount }: AssetInvestment, { permissions }) =>
     form<ApplicationForm>('投资申请', rows(permissions.perSearchRel, shownMoney(assetsClearAmount))),
   send: (asset, values, { pageId }) => {
     const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId, assetsClearAmount } = asset;
     return call(vodidiFinance.investmentApply, {
-      ...{ investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId },
-      ...{ ...applicationOf(values), bookMoney: Number(assetsClearAmount ?? 0), pageId: pageId || 2930 },
+      investmentAssetsCleanId,
+      fixedAssetsId,
+      fixedAssetsName,
+      fixedAssetsType,
+      sourceProductId,
+      ...applicationOf(values),
+      bookMoney: Number(assetsClearAmount ?? 0),
+      pageId: pageId || 2930,
     });
   },
 });
 
 const edit = operation({
-  ...{ ...free, point: '修改', stays: true },
+  ...free,
+  point: '修改',
+  stays: true,
   allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
   ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }, { permissions }) =>
     form<ApplicationForm>('修改', rows(permissions.perSearchRel, shownMoney(bookMoney)), {
@@ -119,7 +143,12 @@ const edit = operation({
 const idOf = ({ investmentFixedAssetsId }: AssetInvestment) => ({ investmentFixedAssetsId });
 
 const release = operation({
-  ...{ ...free, point: switchPoints, title: '取消', type: 'white', ask: '您确认要取消吗?', isFor: isWaiting },
+  ...free,
+  point: switchPoints,
+  title: '取消',
+  type: 'white',
+  ask: '您确认要取消吗?',
+  isFor: isWaiting,
   send: ({ investmentAssetsCleanId }: AssetInvestment) => call(vodidiFinance.assetsCleanCancel, { investmentAssetsCleanId }),
 });
 
@@ -127,7 +156,11 @@ const release = operation({
 const isThere = (doc: AssetInvestment): boolean => isWaiting(doc) && doc.outStockStatus === 'WAIT_OUT_STOCK';
 
 const invest = operation({
-  ...{ ...free, point: switchPoints, title: '投资', ask: '您确认已投资了吗?', isFor: isThere },
+  ...free,
+  point: switchPoints,
+  title: '投资',
+  ask: '您确认已投资了吗?',
+  isFor: isThere,
   send: (doc: AssetInvestment) => call(vodidiFinance.fixedAssetsInvest, idOf(doc)),
 });
 
@@ -161,7 +194,11 @@ function facts(doc: AssetInvestment): Fact[] {
 
 const inState = (title: string, state: State) =>
   tab<AssetInvestment>({
-    ...{ title, value: state, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+    title,
+    value: state,
+    complete: withMakers,
+    owner: makerOf,
+    onDetail: { complete: withMakers },
     list: call(vodidiFinance.getFixedAssetsInvestmentList, { state }),
     search: () => [{ type: 'input', title: '资产名称', name: 'fixedAssetsName' }, periodField],
     detail: ({ dispatchNo, investmentFixedAssetsId, investmentAssetsCleanId }) =>

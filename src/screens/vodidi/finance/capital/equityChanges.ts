@@ -56,7 +56,11 @@ function equityKind(given: EquityKind): Kind {
   const { submit = vodidiFinance.equityChangeBatchSubmit, approve = vodidiFinance.equityChangeBatchApproval } = given;
   const inState = ([name, exeStatus]: [string, EquityState]) =>
     tab<GoodsContribution>({
-      ...{ title: name, value: exeStatus, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+      title: name,
+      value: exeStatus,
+      complete: withMakers,
+      owner: makerOf,
+      onDetail: { complete: withMakers },
       list: call(vodidiFinance.getEquityChangeList, { changeType, exeStatus }),
       search: ({ permissions }) => {
         const list = choices(holders, 'stockName', 'stockId', () => withRel({ exeStatus }, permissions.perSearchRel));
@@ -69,7 +73,11 @@ function equityKind(given: EquityKind): Kind {
     });
   const idList = ({ goodsId }: EquityChange) => ({ idList: [goodsId] });
   return approvedKind({
-    ...{ title, canReject: true, ...financeRules, add, edit },
+    title,
+    canReject: true,
+    ...financeRules,
+    add,
+    edit,
     tabs: Object.entries(states).map(inState),
     state: ({ exeStatus }: GoodsContribution) => exeStatus,
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
@@ -86,13 +94,19 @@ const shareholders = (rel: PermissionRecord): ChoiceLoader =>
   choices(vodidiFinance.getStockInfoList, 'stockName', 'stockId', () => withRel({}, rel));
 
 const shareholderField = <Name extends string>(title: string, name: Name, rel: PermissionRecord) => ({
-  ...{ type: 'select' as const, title, name, required: true },
+  type: 'select' as const,
+  title,
+  name,
+  required: true,
   attr: { searchName: 'stockName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, list: shareholders(rel) },
 });
 
 /** All who can hold shares, also those who have none yet. */
 const contributorField = <Name extends string>(name: Name, rel: PermissionRecord) => ({
-  ...{ type: 'select' as const, title: '股东名称', name, required: true },
+  type: 'select' as const,
+  title: '股东名称',
+  name,
+  required: true,
   attr: {
     showSearchBar: false,
     list: choices(account.unitListSearchAccordingTypes, 'label', 'value', () => withRel({ typeString: '5' }, rel)),
@@ -116,7 +130,10 @@ export function equityEntry(
   if (customerNameIn && customerNameIn.value === customerName.value) throw '出让股东与受让股东不能相同';
   if (isKnown(held) && changeType !== 'CASH' && Number(stockCount) > Number(held)) throw '股数不能大于股东持有的股数';
   return {
-    ...{ changeType, stockId: customerName.value, stockName: customerName.label, stockCount },
+    changeType,
+    stockId: customerName.value,
+    stockName: customerName.label,
+    stockCount,
     ...(customerNameIn && { inStockId: customerNameIn.value, inStockName: customerNameIn.label }),
     ...(money && { money: moneyTextOf(money) }),
   };
@@ -134,7 +151,8 @@ function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: Permiss
         call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId: pageId || ownPageId }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange, { permissions }) =>
         form<EquityForm>('修改', rows(permissions.perSearchRel), {
           customerName: namedChoice(stockName, stockId),
@@ -158,7 +176,10 @@ function withHeldShares(holder: FormField<EquityForm>, title: string, between: F
 
 export const capitalReduction = sharesKind(
   {
-    ...{ title: '股东减资', changeType: 'REDUCTION', approvalType: 'StockReduction', pageId: 1940 },
+    title: '股东减资',
+    changeType: 'REDUCTION',
+    approvalType: 'StockReduction',
+    pageId: 1940,
     holders: vodidiFinance.getStockNameList,
     facts: ({ stockName, stockCount }) => [
       ['股东名称', stockName],
@@ -170,7 +191,10 @@ export const capitalReduction = sharesKind(
 
 export const equityTransfer = sharesKind(
   {
-    ...{ title: '股权转让', changeType: 'TRANSFER', approvalType: 'StockTransfer', pageId: 1939 },
+    title: '股权转让',
+    changeType: 'TRANSFER',
+    approvalType: 'StockTransfer',
+    pageId: 1939,
     holders: vodidiFinance.getTransferStockNameList,
     facts: ({ stockName, inStockName, stockCount }) => [
       ['出让股东', stockName],
@@ -186,7 +210,10 @@ export const equityTransfer = sharesKind(
 
 export const cashContribution = sharesKind(
   {
-    ...{ title: '股东现金出资', changeType: 'CASH', approvalType: 'StockCash', pageId: 1936 },
+    title: '股东现金出资',
+    changeType: 'CASH',
+    approvalType: 'StockCash',
+    pageId: 1936,
     holders: vodidiFinance.getCashStockNameList,
     facts: ({ stockName, stockCount, money }) => [
       ['股东名称', stockName],
@@ -224,12 +251,23 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
   if (!regexp.currencyM.test(goodsNum)) throw '实物量请输入最多保留两位小数的正数';
   if ([fairValue, stockCount, goodsNum].some(({ length }) => length > 15)) throw tooLong(15);
   return {
-    ...{ stockName: customerName.label, stockId: customerName.value },
-    ...{ stockAccountTitle: customerName.stockAccountTitle, stockAccount: customerName.stockAccount },
-    ...{ goodsName: goods.className || goods.goodsName, goodsRelaId: goods.productId || goods.goodsRelaId, classId: goods.classId },
-    ...{ brandName: goods.brandName, brandId: goods.brandId, colorName: goods.colorName },
-    ...{ baseUnitName: goods.baseUnitName, baseUnitId: goods.baseUnitId, picPath: '', shareholderCategory: stockNature.value },
-    ...{ goodsNum, fairValue, stockCount: sharesOf(values.account) },
+    stockName: customerName.label,
+    stockId: customerName.value,
+    stockAccountTitle: customerName.stockAccountTitle,
+    stockAccount: customerName.stockAccount,
+    goodsName: goods.className || goods.goodsName,
+    goodsRelaId: goods.productId || goods.goodsRelaId,
+    classId: goods.classId,
+    brandName: goods.brandName,
+    brandId: goods.brandId,
+    colorName: goods.colorName,
+    baseUnitName: goods.baseUnitName,
+    baseUnitId: goods.baseUnitId,
+    picPath: '',
+    shareholderCategory: stockNature.value,
+    goodsNum,
+    fairValue,
+    stockCount: sharesOf(values.account),
   };
 }
 
@@ -256,7 +294,10 @@ function goodsRows(rel: PermissionRecord, { baseUnitName: ownUnit }: Contributed
 }
 
 export const goodsContribution = equityKind({
-  ...{ title: '股东实物出资', changeType: 'GOODS', approvalType: 'StockGoods', pageId: 1937 },
+  title: '股东实物出资',
+  changeType: 'GOODS',
+  approvalType: 'StockGoods',
+  pageId: 1937,
   holders: vodidiFinance.getGoodsStockNameList,
   submit: vodidiFinance.goodBatchSubmit,
   approve: vodidiFinance.goodBatchApproval,
@@ -274,7 +315,8 @@ export const goodsContribution = equityKind({
     send: (_nothing, values, page) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: goodsPageId(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (doc: GoodsContribution, { permissions }) => {
       const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
       const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;

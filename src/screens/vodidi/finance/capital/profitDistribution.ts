@@ -38,7 +38,8 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
   };
   const idOf = ({ cashBonusId }: CashBonus) => ({ cashBonusId });
   return reserveKind<Distributed>({
-    ...{ title, subject: { value, approvalType: type } },
+    title,
+    subject: { value, approvalType: type },
     list: (state) => call(vodidiFinance.getCashBonusList, { state, type }),
     numbers: vodidiFinance.getBillNoByCashBonus,
     numbersOf: { type },
@@ -57,11 +58,14 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
       send: (_nothing, entered, page) => call(vodidiFinance.cashBonusAdd, { ...bonusAmounts(entered), pageId: pageIdOf(page), type }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: ({ thisAllotMoney }: Distributed, page) => ask('修改', page, plainMoney(thisAllotMoney)),
       send: ({ propertyId, cashBonusId }, entered, page) =>
         call(vodidiFinance.cashBonusUpdate, {
-          ...{ ...bonusAmounts(entered), propertyId, cashBonusId },
+          ...bonusAmounts(entered),
+          propertyId,
+          cashBonusId,
           ...(type === 'ProfitToShares' && { pageId: pageIdOf(page) }),
         }),
     }),
@@ -70,7 +74,8 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
     approve: ({ cashBonusId }, verdict) => call(vodidiFinance.cashBonusAudit, { cashBonusIds: [cashBonusId], ...verdict }),
     remove: (doc) => call(vodidiFinance.cashBonusDel, idOf(doc)),
     complete: {
-      ...{ title: completion, ask: `您确定要完成${completion}吗?` },
+      title: completion,
+      ask: `您确定要完成${completion}吗?`,
       send: (doc) => call(completion === '分配' ? vodidiFinance.cashBonusAllot : vodidiFinance.cashBonusTurn, idOf(doc)),
     },
   });
@@ -99,7 +104,8 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
   const bodyOf = ({ provisionRatio, profitMoney }: ProvisionForm & Ratio) => ({ provisionRatio, noAllotMoney: moneyOf(profitMoney) });
   const idOf = ({ surplusReservesId }: ReserveProvision) => ({ surplusReservesId });
   return reserveKind<ReserveProvision>({
-    ...{ title, subject: { value, approvalType: type } },
+    title,
+    subject: { value, approvalType: type },
     list: (state) => call(vodidiFinance.getProvisionSurplusReservesList, { state, surplusReservesType: type }),
     numbers: vodidiFinance.getProvisionSurplusReservesBillNo,
     numbersOf: { surplusReservesType: type },
@@ -117,7 +123,8 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
         call(vodidiFinance.provisionSurplusReservesAdd, { ...bodyOf(entered), pageId: pageIdOf(page), surplusReservesType: type }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: ({ noAllotMoney }: ReserveProvision, page) => ask('修改', page, plainMoney(noAllotMoney)),
       send: ({ propertyId, surplusReservesId }, entered) =>
         call(vodidiFinance.provisionSurplusReservesUpdate, { ...bodyOf(entered), propertyId, surplusReservesId }),
@@ -128,10 +135,7 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
     approve: ({ surplusReservesId }, verdict) =>
       call(vodidiFinance.provisionSurplusReservesAudit, { surplusReservesIds: [surplusReservesId], ...verdict }),
     remove: (doc) => call(vodidiFinance.provisionSurplusReservesDel, idOf(doc)),
-    complete: {
-      ...{ title: '计提', ask: '您确定要完成计提吗?' },
-      send: (doc) => call(vodidiFinance.provisionSurplusReservesCount, idOf(doc)),
-    },
+    complete: { title: '计提', ask: '您确定要完成计提吗?', send: (doc) => call(vodidiFinance.provisionSurplusReservesCount, idOf(doc)) },
   });
 }
 

@@ -49,10 +49,18 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
   const allFacts = (doc: Doc): Fact[] => [['单据号', doc.billNo], ...facts(doc)];
   const completing = operation({ point: switchPoints, ...complete });
   return approvedKind({
-    ...{ title, subject, canReject: true, ...financeRules, ...steps },
+    title,
+    subject,
+    canReject: true,
+    ...financeRules,
+    ...steps,
     tabs: Object.entries(states).map(([name, state]) =>
       tab<Doc>({
-        ...{ title: name, value: state, detail, complete: withMakers, owner: makerOf },
+        title: name,
+        value: state,
+        detail,
+        complete: withMakers,
+        owner: makerOf,
         list: list(state),
         search: ({ permissions }) => [
           choiceField(
@@ -66,7 +74,6 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: subject.approvalType }),
         facts: allFacts,
         onDetail: {
-          // What is said of the document stands before a table of its own.
           ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),
           ...onDetail,
           complete: async (docs, page) => withMakers((await onDetail?.complete?.(docs, page)) ?? docs),

@@ -77,7 +77,11 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
   const idOf = (doc: Doc) => ({ [id]: doc[id] });
   const inState = (name: string, value: string) =>
     tab<Doc>({
-      ...{ title: name, value, complete: withMakers, owner: makerOf, onDetail: { complete: withMakers } },
+      title: name,
+      value,
+      complete: withMakers,
+      owner: makerOf,
+      onDetail: { complete: withMakers },
       list: call(methods.list, query(value)),
       search: ({ permissions }) => [
         choiceField(
@@ -100,7 +104,9 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     });
 
   return approvedKind({
-    ...{ title, canReject: true, ...financeRules },
+    title,
+    canReject: true,
+    ...financeRules,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('待审批', 'WAIT_AUDIT'),
@@ -116,7 +122,8 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       send: (_nothing, values, page) => call(methods.add, { ...stakeEntry(values), pageId: pageIdOf(page) }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: ({ customerName, customerId, money, stockAmount }: Doc, { permissions }) =>
         form<StakeForm>('修改', rows(permissions.perSearchRel), {
           customerName: namedChoice(customerName, customerId),
@@ -128,11 +135,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     submit: (doc, page) => call(methods.submit, { idList: [doc[id] as string], pageId: pageIdOf(page) }),
     cancel: (doc) => call(methods.cancel, idOf(doc)),
     approve: (doc, { result, remark }) =>
-      call(methods.verify, {
-        ...idOf(doc),
-        verifyStatus: result.toUpperCase(),
-        ...remarkOf(remark),
-      } satisfies Verification),
+      call(methods.verify, { ...idOf(doc), verifyStatus: result.toUpperCase(), ...remarkOf(remark) } satisfies Verification),
     remove: (doc) => call(methods.remove, idOf(doc)),
     operations: ({ cancel }) => ({
       [approved.waiting]: [
@@ -148,10 +151,12 @@ export const investableCustomers = (rel: PermissionRecord): ChoiceLoader =>
   choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Foreign_Investment' }, rel));
 
 export const cashInvestment = stakeKind<CashInvestment>({
-  ...{ title: '现金投资', approvalType: 'InvestmentCash', pageId: 2929 },
+  title: '现金投资',
+  approvalType: 'InvestmentCash',
+  pageId: 2929,
   approved: { waiting: 'WAIT_INVESTMENT', done: 'ALREADY_INVESTMENT' },
   tabTitles: { waiting: '待投资', done: '已投资' },
-  query: (state) => (/_INVESTMENT$/.test(state) ? { investmentStatusEnum: state } : { verifyStatusEnum: state }),
+  query: (state) => (state.endsWith('_INVESTMENT') ? { investmentStatusEnum: state } : { verifyStatusEnum: state }),
   id: 'investmentCashId',
   state: ({ verifyStatus, investmentStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? investmentStatus : verifyStatus),
   rows: (rel) => [
@@ -190,10 +195,12 @@ function reductionRows(rel: PermissionRecord): FormField<StakeForm>[] {
 }
 
 export const investmentReduction = stakeKind<InvestmentReduction>({
-  ...{ title: '投资减资', approvalType: 'InvestmentReduction', pageId: 2931 },
+  title: '投资减资',
+  approvalType: 'InvestmentReduction',
+  pageId: 2931,
   approved: { waiting: 'WAIT_REDUCTION', done: 'ALREADY_REDUCTION' },
   tabTitles: { waiting: '待减资', done: '已减资' },
-  query: (state) => (/_REDUCTION$/.test(state) ? { reductionStatus: state } : { verifyStatus: state }),
+  query: (state) => (state.endsWith('_REDUCTION') ? { reductionStatus: state } : { verifyStatus: state }),
   id: 'investmentReductionId',
   state: ({ verifyStatus, reductionStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? reductionStatus : verifyStatus),
   rows: reductionRows,

@@ -43,7 +43,8 @@ async function askForLoss(title: string, page: Page, money = '') {
 }
 
 const lossOffset = reserveKind<OffsetLoss>({
-  ...{ title: '弥补亏损', subject: { value: '1', approvalType: 'OffsetLoss' } },
+  title: '弥补亏损',
+  subject: { value: '1', approvalType: 'OffsetLoss' },
   list: (state) => call(vodidiFinance.getOffsetLossList, { state }),
   numbers: vodidiFinance.offsetLossBillNoSelect,
   detail: ({ billNo, dispatchNo = billNo }) => firstOf(call(vodidiFinance.getOffsetLossList, { billNo: dispatchNo })),
@@ -57,7 +58,8 @@ const lossOffset = reserveKind<OffsetLoss>({
     send: (_nothing, entered, page) => call(vodidiFinance.offsetLossAdd, { ...lossEntry(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ money }: OffsetLoss, page) => askForLoss('修改', page, plainMoney(money)),
     send: ({ offsetLossId }, entered) => call(vodidiFinance.offsetLossUpdate, { ...lossEntry(entered), offsetLossId }),
   }),
@@ -66,7 +68,8 @@ const lossOffset = reserveKind<OffsetLoss>({
   approve: ({ offsetLossId }, verdict) => call(vodidiFinance.offsetLossAudit, { offsetLossIds: [offsetLossId], ...verdict }),
   remove: ({ offsetLossId }) => call(vodidiFinance.offsetLossDel, { offsetLossId }),
   complete: {
-    ...{ title: '弥补冲账', ask: '您确定已完成冲账弥补吗?' },
+    title: '弥补冲账',
+    ask: '您确定已完成冲账弥补吗?',
     send: ({ offsetLossId }) => call(vodidiFinance.offsetLossCount, { offsetLossId }),
   },
 });
@@ -94,7 +97,8 @@ async function askForCapital(title: string, page: Page, amountUsed = '') {
 }
 
 const capitalIncrease = reserveKind<EnlargedCapital>({
-  ...{ title: '转增资本', subject: { value: '2', approvalType: 'EnlargeCapital' } },
+  title: '转增资本',
+  subject: { value: '2', approvalType: 'EnlargeCapital' },
   list: (state) => call(vodidiFinance.getEnlargeCapitalList, { state }),
   numbers: vodidiFinance.enlargeCapitalBillNoSelect,
   detail: ({ billNo, dispatchNo = billNo }) => firstOf(call(vodidiFinance.getEnlargeCapitalList, { billNo: dispatchNo })),
@@ -109,7 +113,8 @@ const capitalIncrease = reserveKind<EnlargedCapital>({
     send: (_nothing, entered, page) => call(vodidiFinance.enlargeCapitalAdd, { ...capitalEntry(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ moneyPay }: EnlargedCapital, page) => askForCapital('修改', page, String(moneyPay ?? '')),
     send: ({ enlargeCapitalId }, entered) => call(vodidiFinance.enlargeCapitalUpdate, { ...capitalEntry(entered), enlargeCapitalId }),
   }),
@@ -119,7 +124,8 @@ const capitalIncrease = reserveKind<EnlargedCapital>({
     call(vodidiFinance.enlargeCapitalAudit, { enlargeCapitalIds: [enlargeCapitalId], ...verdict }),
   remove: ({ enlargeCapitalId }) => call(vodidiFinance.enlargeCapitalDel, { enlargeCapitalId }),
   complete: {
-    ...{ title: '转增', ask: '您确定要已完成转增资本吗?' },
+    title: '转增',
+    ask: '您确定要已完成转增资本吗?',
     send: ({ enlargeCapitalId }) => call(vodidiFinance.enlargeCapitalTurn, { enlargeCapitalId }),
   },
 });

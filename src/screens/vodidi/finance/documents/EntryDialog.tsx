@@ -75,7 +75,9 @@ function partyField({ type }: EntryHead, rel: PermissionRecord): FormField<Entry
 }
 
 const subjectField = <Name extends string>(title: string, name: Name, data: SubjectNode[]): FormField & { name: Name } => ({
-  ...{ type: 'cascader', title, name },
+  type: 'cascader',
+  title,
+  name,
   attr: { placeholder: '请选择', data },
 });
 
@@ -91,12 +93,20 @@ function headFields(head: EntryHead, hasLines: boolean, { rel, subjects }: Props
   const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
   return [
     {
-      ...{ type: 'picker', title: '单据类型', name: 'billName', required: true, disabled: isLocked('billName') },
+      type: 'picker',
+      title: '单据类型',
+      name: 'billName',
+      required: true,
+      disabled: isLocked('billName'),
       attr: { placeholder: '请选择', items: billTypes },
     },
     sourceField(head, rel),
     {
-      ...{ type: 'picker', title: '往来类型', name: 'type', required: true, disabled: isLocked('type') },
+      type: 'picker',
+      title: '往来类型',
+      name: 'type',
+      required: true,
+      disabled: isLocked('type'),
       attr: { placeholder: '请选择', items: types },
     },
     { ...partyField(head, rel), disabled: isLocked('currentName') },

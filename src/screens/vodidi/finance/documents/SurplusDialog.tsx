@@ -51,7 +51,10 @@ function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: Permi
     { ...choiceField('仓库名称', 'warehouseName', 'warehouseName', warehouses, { refusal, showSearchBar: false }), required: true },
     { type: 'input', title: '未税单价', name: 'taxUnit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
     {
-      ...{ type: 'input', title: '盘盈量', name: 'amount', required: true },
+      type: 'input',
+      title: '盘盈量',
+      name: 'amount',
+      required: true,
       attr: { type: 'number', placeholder: '请填写', suffix: goodsInfo?.baseUnitName ?? '' },
     },
   ];
@@ -105,20 +108,19 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
       // What is missing is told one by one: see `surplusBody`.
       head={({ head, lines }) => [
         {
-          ...{
-            type: 'picker',
-            title: '来源性质',
-            name: 'source',
-            isMarked: true,
-            disabled: lines.length > 0 && Boolean(head.source?.value),
-          },
+          type: 'picker',
+          title: '来源性质',
+          name: 'source',
+          isMarked: true,
+          disabled: lines.length > 0 && Boolean(head.source?.value),
           attr: { placeholder: '请选择', items: surplusSources },
         },
         ...(isBought(head)
           ? [
               {
                 ...choiceField('供应商名称', 'supplier', 'companyName', suppliers),
-                ...{ isMarked: true, disabled: lines.length > 0 && Boolean(head.supplier?.value) },
+                isMarked: true,
+                disabled: lines.length > 0 && Boolean(head.supplier?.value),
               },
             ]
           : []),

@@ -28,11 +28,17 @@ export function billBody({ customerName, bankName, type, ...typed }: BillForm): 
   if (isTooLong(textOf(typed.money)) || isTooLong(textOf(typed.limit))) throw tooLong;
   const path = type?.value;
   return {
-    ...{ customerId: customerName?.value, customerName: customerName?.label },
+    customerId: customerName?.value,
+    customerName: customerName?.label,
     contactsType: customerName?.contactsType ?? customerName?.customerType,
-    ...{ businessId: bankName?.value, businessName: bankName?.label ?? '' },
-    ...{ receiptTypeId: Array.isArray(path) ? path[0]?.value : path, receiptTypeName: type?.label },
-    ...{ money: Number(money), deposit: Number(deposit), receiptTerm: Number(limit), yearRate: Number(rate) },
+    businessId: bankName?.value,
+    businessName: bankName?.label ?? '',
+    receiptTypeId: Array.isArray(path) ? path[0]?.value : path,
+    receiptTypeName: type?.label,
+    money: Number(money),
+    deposit: Number(deposit),
+    receiptTerm: Number(limit),
+    yearRate: Number(rate),
   };
 }
 
@@ -55,9 +61,5 @@ export interface MoveForm {
 /** Throws why a bill can't be moved like that. */
 export function moveBody({ receiptPaymentId }: BillRecord, { out, in: to }: MoveForm): BillMove {
   if (isSame(out?.value, to?.value)) throw '转出账户和转入账户不能相同';
-  return {
-    receiptPaymentId,
-    ...{ outAccountId: out?.value, outAccountName: out?.label },
-    ...{ inAccountId: to?.value, inAccountName: to?.label },
-  };
+  return { receiptPaymentId, outAccountId: out?.value, outAccountName: out?.label, inAccountId: to?.value, inAccountName: to?.label };
 }

@@ -44,13 +44,18 @@ function facts(bill: BillRecord): Fact[] {
 
 const inState = financeTabs<BillRecord, BillRecordState>({
   list: (asked) => call(vodidiFinance.receiptPaymentPage, asked),
-  ...{ search: financeSearch(vodidiFinance.receiptPaymentNoGet), facts, approvalType: 'RECEIPT_PAYMENT' },
+  search: financeSearch(vodidiFinance.receiptPaymentNoGet),
+  facts,
+  approvalType: 'RECEIPT_PAYMENT',
 });
 
 // Entering
 
 const numberField = <Name extends string>(title: string, name: Name, suffix: string, required = true): FormField & { name: Name } => ({
-  ...{ type: 'input', title, name, required },
+  type: 'input',
+  title,
+  name,
+  required,
   attr: { type: 'number', placeholder: '请填写', suffix },
 });
 
@@ -81,7 +86,9 @@ interface HandlingForm {
 
 /** The bill itself has come: it has a number, and days on which it begins and ends. */
 const handle = operation({
-  ...{ point: switchPoints, title: '办理', stays: true },
+  point: switchPoints,
+  title: '办理',
+  stays: true,
   isFor: ({ receiptNo }: BillRecord) => !receiptNo,
   ask: () =>
     form<HandlingForm>('票据办理', [
@@ -90,8 +97,10 @@ const handle = operation({
     ]),
   send: (bill, { billNo, date }) =>
     call(vodidiFinance.handleReceiptPayment, {
-      ...{ ...idOf(bill), receiptNo: textOf(billNo) },
-      ...{ receiptOutDay: date?.value?.[0] ?? '', receiptEndDay: date?.value?.[1] ?? '' },
+      ...idOf(bill),
+      receiptNo: textOf(billNo),
+      receiptOutDay: date?.value?.[0] ?? '',
+      receiptEndDay: date?.value?.[1] ?? '',
     }),
 });
 
@@ -104,9 +113,10 @@ const accountField = <Name extends string>(title: string, name: Name, rel: Permi
 });
 
 const move = operation({
-  ...{ point: switchPoints, title: '转账', stays: true },
+  point: switchPoints,
+  title: '转账',
+  stays: true,
   ask: ({ inAccountName, inAccountId }: BillRecord, { permissions: { perSearchRel: rel } }) =>
-    // It leaves the account in which it lies by now.
     form<MoveForm>('账户转账', [accountField('转出账户', 'out', rel), accountField('转入账户', 'in', rel)], {
       out: namedChoice(inAccountName, inAccountId),
     }),
@@ -132,7 +142,8 @@ export const billRecords = approvedKind({
     send: (_nothing, entered, page) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (bill: BillRecord, page) => askForBill(page, bill),
     send: (bill, entered, page) =>
       call(vodidiFinance.updateReceiptPayment, { ...billBody(entered), ...idOf(bill), pageId: pageIdOf(page) }),
@@ -140,9 +151,7 @@ export const billRecords = approvedKind({
   submit: ({ receiptPaymentId }, page) => call(vodidiFinance.payBatchSubmit, { idList: [receiptPaymentId], pageId: pageIdOf(page) }),
   cancel: (bill) => call(vodidiFinance.cancelReceiptPayment, idOf(bill)),
   approve: ({ receiptPaymentId }, { next, remark }) =>
-    call(vodidiFinance.auditReceiptPayment, {
-      ...{ receiptPaymentIds: [receiptPaymentId], state: next, ...remarkOf(remark) },
-    }),
+    call(vodidiFinance.auditReceiptPayment, { receiptPaymentIds: [receiptPaymentId], state: next, ...remarkOf(remark) }),
   remove: (bill) => call(vodidiFinance.deleteReceiptPayment, idOf(bill)),
   operations: () => ({ Already_Ratify: [handle, move] }),
 });

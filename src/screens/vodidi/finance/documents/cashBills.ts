@@ -25,7 +25,9 @@ const factsWith =
 
 const receiptIn = financeTabs<CashBill<ReceiptState>, ReceiptState>({
   list: ({ state, ...asked }) => call(vodidiFinance.receiptPage, { ...asked, ...(state && { status: state }) }),
-  ...{ search: financeSearch(vodidiFinance.receiptNoGet), facts: factsWith('付款单位'), approvalType: 'FINANCE_RECEIPT' },
+  search: financeSearch(vodidiFinance.receiptNoGet),
+  facts: factsWith('付款单位'),
+  approvalType: 'FINANCE_RECEIPT',
 });
 
 export const receipts = approvedKind({
@@ -42,7 +44,9 @@ export const receipts = approvedKind({
 
 const paymentIn = financeTabs<CashBill<PaymentState>, PaymentState>({
   list: ({ state, ...asked }) => call(vodidiFinance.paymentPage, { ...asked, ...(state && { status: state }) }),
-  ...{ search: financeSearch(vodidiFinance.paymentNoGet), facts: factsWith('收款单位'), approvalType: 'FINANCE_PAYMENT' },
+  search: financeSearch(vodidiFinance.paymentNoGet),
+  facts: factsWith('收款单位'),
+  approvalType: 'FINANCE_PAYMENT',
 });
 
 export const payments = approvedKind({

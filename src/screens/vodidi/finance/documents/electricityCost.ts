@@ -36,15 +36,21 @@ export function costBody(entered: CostForm): ElectricityCostEntry {
   if (!isUsage(useQuantity)) throw '使用量请输入最多保留四位小数的正数且字符长度不能大于15位';
   return {
     costingType: entered.costName?.label,
-    ...{ receCompanyId: entered.unit?.value, receCompanyName: entered.unit?.label },
-    ...{ price, useQuantity, money: costOf(entered) },
+    receCompanyId: entered.unit?.value,
+    receCompanyName: entered.unit?.label,
+    price,
+    useQuantity,
+    money: costOf(entered),
   };
 }
 
 /** One that is changed, as the form holds it. */
 export function costEntered({ costingType, receCompanyId, receCompanyName, price, useQuantity, money }: ElectricityCost): CostForm {
   return {
-    ...{ costName: namedChoice(costingType), unit: namedChoice(receCompanyName, receCompanyId) },
-    ...{ price: namedChoice(price), usage: namedChoice(useQuantity), money: namedChoice(money) },
+    costName: namedChoice(costingType),
+    unit: namedChoice(receCompanyName, receCompanyId),
+    price: namedChoice(price),
+    usage: namedChoice(useQuantity),
+    money: namedChoice(money),
   };
 }

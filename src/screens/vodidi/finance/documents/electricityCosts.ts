@@ -44,7 +44,8 @@ export const electricityCosts = approvedKind({
     send: (_nothing, entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (cost: ElectricityCost, { permissions }) =>
       dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
     send: (cost, entered, page) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId: pageIdOf(page) }),

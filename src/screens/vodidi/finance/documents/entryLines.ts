@@ -85,8 +85,11 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
       .flat()
       .map((node: Choice) => node.value)
       .join('/'),
-    ...{ subjectName: last.label, money },
-    ...{ currencyId: currency.value, currencyName: currency.label, groupNo: amount?.exchangeRate || '1' },
+    subjectName: last.label,
+    money,
+    currencyId: currency.value,
+    currencyName: currency.label,
+    groupNo: amount?.exchangeRate || '1',
   };
 }
 
@@ -132,8 +135,12 @@ export function entryBody({ head, lines }: Entered<EntryHead, EntryLine>): Omit<
   const { billName, billNo, type, currentName, borrow, loan, cost } = head;
   if (isConstruction(head) && !borrow?.value) throw '该工程没有会计科目，请选择其他单据号';
   return {
-    ...{ billTypeName: billName?.label, sourceId: billNo?.value, sourceNo: billNo?.label },
-    ...{ currentType: type?.value, currentId: currentName?.value, currentName: currentName?.label },
+    billTypeName: billName?.label,
+    sourceId: billNo?.value,
+    sourceNo: billNo?.label,
+    currentType: type?.value,
+    currentId: currentName?.value,
+    currentName: currentName?.label,
     customerType: currentName?.customerType ?? '',
     entryList: entryTexts(isConstruction(head) ? addEntryLine([], { borrow, loan, cost, cost2: cost }) : lines),
   };
@@ -149,7 +156,8 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
   const { billTypeName, sourceId, sourceNo, currentType, currentId, currentName, customerType } = entry;
   const [borrows, loans] = [entry.borrowList ?? [], entry.loanList ?? []];
   const head: EntryHead = {
-    ...{ billName: namedChoice(billTypeName), billNo: namedChoice(sourceNo, sourceId) },
+    billName: namedChoice(billTypeName),
+    billNo: namedChoice(sourceNo, sourceId),
     type: currentTypes.find(({ value }) => value === currentType),
     currentName: currentName ? { label: currentName, value: currentId ?? undefined, customerType } : undefined,
   };

@@ -20,10 +20,11 @@ export const financeTabs =
   <Doc extends FinanceDocument, State extends string>({ list, search, approvalType, ...drawing }: Documents<Doc, State>) =>
   (title: string, state: State): Tab<Doc> =>
     tab<Doc>({
-      ...{ title, value: state, ...drawing },
+      title,
+      value: state,
+      ...drawing,
       list: list({ state }),
       search: search(state),
-      // Asked for no number, the server would give the first of all.
       detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) =>
         dispatchNo ? firstOf(list({ billNo: dispatchNo })) : noDetail(),
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
@@ -42,9 +43,14 @@ type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, Row
 
 /** Searches by the number of one of the documents in that state. */
 export const numberField = (numbers: Numbers, status: string, { permissions }: Page): FormField => ({
-  ...{ type: 'select', title: '单据号', name: 'billNo' },
+  type: 'select',
+  title: '单据号',
+  name: 'billNo',
   attr: {
-    ...{ placeholder: '请选择', searchName: 'selectStr', currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
+    placeholder: '请选择',
+    searchName: 'selectStr',
+    currentPageName: 'currentPage',
+    params: { currentPage: 1, pageSize: 20 },
     list: choices(
       numbers,
       ({ billTypeName, billNo }) => [billTypeName, billNo].filter(Boolean).join(' '),

@@ -42,7 +42,9 @@ const search =
 
 const inState = financeTabs<InventorySurplus, FinanceState>({
   list: ({ state, ...asked }) => call(vodidiFinance.inventorySurplusPage, { ...asked, ...(state && { verifyStatus: state }) }),
-  ...{ search, facts, approvalType: 'INVENTORY_SURPLUS' },
+  search,
+  facts,
+  approvalType: 'INVENTORY_SURPLUS',
   lines: ({ inventorySurplusDetailList }) => (inventorySurplusDetailList ?? []).map(shownSurplus),
 });
 
@@ -72,10 +74,6 @@ export const inventorySurplus = approvedKind({
     call(vodidiFinance.inventoryBatchSubmit, { idList: [inventorySurplusId], pageId: pageIdOf(page) }),
   cancel: (surplus) => call(vodidiFinance.inventorySurplusCancel, idOf(surplus)),
   approve: ({ inventorySurplusId }, { next, remark }) =>
-    call(vodidiFinance.inventorySurplusApproval, {
-      ids: inventorySurplusId,
-      verifyStatus: next,
-      ...remarkOf(remark),
-    }),
+    call(vodidiFinance.inventorySurplusApproval, { ids: inventorySurplusId, verifyStatus: next, ...remarkOf(remark) }),
   remove: (surplus) => call(vodidiFinance.inventorySurplusDelete, idOf(surplus)),
 });

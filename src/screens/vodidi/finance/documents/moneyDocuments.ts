@@ -17,15 +17,13 @@ import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
 /** What both have in common. */
-const course = {
-  ...financeRules,
-  canReject: true,
-  state: ({ status }: { status?: FinanceState }) => status,
-  states: usualStates,
-} as const;
+const course = { ...financeRules, canReject: true, state: ({ status }: { status?: FinanceState }) => status, states: usualStates } as const;
 
 const moneyField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
-  ...{ type: 'input', title, name, required: true },
+  type: 'input',
+  title,
+  name,
+  required: true,
   attr: { type: 'number', placeholder: '请填写', suffix: '元' },
 });
 
@@ -61,7 +59,8 @@ export const taxRefunds = approvedKind({
       call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId: refundPage(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ money }: TaxRefund) => form<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
     send: (refund, { money }, page) =>
       call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId: refundPage(page) }),
@@ -99,8 +98,11 @@ const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
 ];
 
 const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, page: Page) => ({
-  ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
-  ...{ money: moneyOf(textOf(money)), remark: textOf(remark), pageId: governmentPage(page) },
+  departmentId: departmentName?.value,
+  departmentName: departmentName?.label,
+  money: moneyOf(textOf(money)),
+  remark: textOf(remark),
+  pageId: governmentPage(page),
 });
 
 export const governmentBills = approvedKind({
@@ -126,10 +128,13 @@ export const governmentBills = approvedKind({
     send: (_nothing, entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ departmentId, departmentName, money, remark }: GovernmentBill, { permissions }) =>
       form<GovernmentForm>('修改', governmentRows(permissions.perSearchRel), {
-        ...{ departmentName: namedChoice(departmentName, departmentId), money: String(money ?? ''), remark: remark ?? '' },
+        departmentName: namedChoice(departmentName, departmentId),
+        money: String(money ?? ''),
+        remark: remark ?? '',
       }),
     send: (bill, entered, page) => call(vodidiFinance.governmentBillUpdate, { ...governmentEntry(entered, page), ...governmentId(bill) }),
   }),

@@ -47,7 +47,9 @@ const search =
 
 const inState = financeTabs<SpecialEntry, FinanceState>({
   list: ({ state, ...asked }) => call(vodidiFinance.specialEntryPage, { ...asked, ...(state && { status: state }) }),
-  ...{ search, facts, approvalType: 'SPECIAL_ENTRY' },
+  search,
+  facts,
+  approvalType: 'SPECIAL_ENTRY',
 });
 
 /** What this method calls the verdicts. */
@@ -72,7 +74,8 @@ export const specialEntries = approvedKind({
     send: (_nothing, entered, page) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (entry: SpecialEntry, page) => askForEntry('修改', page, entry),
     send: (entry, entered, page) =>
       call(vodidiFinance.specialEntryUpdate, { ...entryBody(entered), ...idOf(entry), pageId: pageIdOf(page) }),
@@ -80,8 +83,6 @@ export const specialEntries = approvedKind({
   submit: ({ specialEntryId }, page) => call(vodidiFinance.specialSubmit, { idList: [specialEntryId], pageId: pageIdOf(page) }),
   cancel: (entry) => call(vodidiFinance.specialEntryCancel, idOf(entry)),
   approve: ({ specialEntryId }, { result, remark }) =>
-    call(vodidiFinance.specialEntryStatusUpdate, {
-      ...{ idStr: specialEntryId, status: verdicts[result], ...remarkOf(remark) },
-    }),
+    call(vodidiFinance.specialEntryStatusUpdate, { idStr: specialEntryId, status: verdicts[result], ...remarkOf(remark) }),
   remove: (entry) => call(vodidiFinance.specialEntryDelete, idOf(entry)),
 });

@@ -71,9 +71,12 @@ export function addSurplus(lines: SurplusLine[], entered: EnteredSurplus): Surpl
   const line: SurplusLine = {
     ...Object.fromEntries(shared.map((name) => [name, goodsInfo[name]])),
     imageUrl: goodsInfo.pic1,
-    ...{ subjectId: subjectName?.value, subjectName: subjectName?.label },
-    ...{ wareHouseId: warehouseName?.value, wareHouseName: warehouseName?.label },
-    ...{ unitPrice: priceOf(textOf(taxUnit)), checkAmount },
+    subjectId: subjectName?.value,
+    subjectName: subjectName?.label,
+    wareHouseId: warehouseName?.value,
+    wareHouseName: warehouseName?.label,
+    unitPrice: priceOf(textOf(taxUnit)),
+    checkAmount,
   };
   const same = lines.find((each) => isSameLine(each, line));
   if (!same) return [...lines, line];
@@ -88,7 +91,9 @@ export function surplusBody({ head, lines }: Entered<SurplusHead, SurplusLine>):
   if (source.value === 'SUPPLIER' && !supplier?.value) throw '请选择供应商名称';
   if (!reason) throw '请填写原因';
   return {
-    ...{ sourceNature: source.value, inventorySurplusDetailDTOList: lines, reason },
+    sourceNature: source.value,
+    inventorySurplusDetailDTOList: lines,
+    reason,
     ...(source.value === 'SUPPLIER' && { customerId: supplier?.value, customerName: supplier?.label }),
   };
 }
@@ -116,8 +121,13 @@ export const surplusFacts = (line: SurplusLine) => [
 
 /** A line as products are shown. */
 export const shownSurplus = (line: SurplusLine): ProductLine => ({
-  ...{ productName: line.productName, brandName: line.brandName, stardName: line.stardName, modelName: line.modelName },
-  ...{ gradeName: line.gradeName, colorName: line.colorName, picture: unit.getUploadUrl(line.imageUrl) },
+  productName: line.productName,
+  brandName: line.brandName,
+  stardName: line.stardName,
+  modelName: line.modelName,
+  gradeName: line.gradeName,
+  colorName: line.colorName,
+  picture: unit.getUploadUrl(line.imageUrl),
   quantity: quantityText(line),
   expandList: surplusFacts(line).slice(0, 3),
 });

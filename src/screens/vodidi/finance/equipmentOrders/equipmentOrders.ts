@@ -53,7 +53,8 @@ const purchase: AssetPurchase = {
 const { add, edit, approve } = assetOrderOperations(purchase);
 
 const remove = operation({
-  ...{ ...deleting, title: '删除' },
+  ...deleting,
+  title: '删除',
   send: ({ orderNo }: AssetOrder) => call(vodidiOrder.deleteEquipmentPurchaseOrder, { orderNoList: [orderNo] }),
 });
 

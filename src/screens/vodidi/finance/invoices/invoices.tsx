@@ -73,10 +73,7 @@ export function invoicesOf({ title, source, invoice, hasBuyers = false }: Invoic
         facts: (bill) => [...buyer(bill), ['单据编号', bill.billNo]],
         sum: ({ noInvoiceMoney }) => `待开票金额：${unit.currency(noInvoiceMoney, { format: true })}`,
         detail: ({ id }) => call(vodidiFinance.getWaitInvoiceOutDetailById, { id }),
-        onDetail: {
-          title: '商品信息',
-          complete: (bills, page) => Promise.all(bills.map((bill) => withGoods(bill, page))),
-        },
+        onDetail: { title: '商品信息', complete: (bills, page) => Promise.all(bills.map((bill) => withGoods(bill, page))) },
         Body: WaitingGoods,
       }),
       tab<Invoice>({

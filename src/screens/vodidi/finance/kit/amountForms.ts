@@ -46,13 +46,20 @@ export function sharesOf(entry?: Choice, longest = 15): string {
 }
 
 export const amountRow = <Name extends string>(title: string, name: Name, suffix = '元', placeholder = '请输入') => ({
-  ...{ type: 'input' as const, title, name, required: true },
+  type: 'input' as const,
+  title,
+  name,
+  required: true,
   attr: { suffix, placeholder, type: 'number' as const },
 });
 
 /** What the user goes by, and cannot change. */
 export const knownRow = <Name extends string>(title: string, name: Name, value: string, suffix = '元') => ({
-  ...{ type: 'text' as const, title, name, value, disabled: true },
+  type: 'text' as const,
+  title,
+  name,
+  value,
+  disabled: true,
   attr: { suffix },
 });
 

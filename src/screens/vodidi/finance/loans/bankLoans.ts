@@ -65,7 +65,8 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
         call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (loan: BankLoan, { permissions }) =>
         form<InterestFirstForm>('修改', interestFirstRows(permissions.perSearchRel), interestFirstValues(loan)),
       send: ({ bankAccount, loanId }, values, page) =>
@@ -81,28 +82,39 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
         call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (loan: BankLoan, { permissions }) =>
         form<InstalmentForm>('修改', instalmentRows(permissions.perSearchRel), instalmentValues(loan)),
       send: (loan, values, page) =>
         call(vodidiFinance.updateBankLoanByType, {
-          ...{ ...changedInstalments(loan, values), loanId: loan.loanId },
-          ...{ type, moduleId: pageIdOf(page), initializationAdd: false },
+          ...changedInstalments(loan, values),
+          loanId: loan.loanId,
+          type,
+          moduleId: pageIdOf(page),
+          initializationAdd: false,
         }),
     }),
   };
 
   const repayEarly = operation({
-    ...{ point: '新增', title: '提前还贷' },
+    point: '新增',
+    title: '提前还贷',
     ask: (loan: BankLoan) => form<EarlyForm>('提前还贷', earlyRows(loan, inInstalments)),
     send: (loan, values) => call(vodidiFinance.prePayment, { ...earlyBody(loan, values, inInstalments), type }),
   });
 
   return approvedKind({
-    ...{ title, canReject: true, ...financeRules, ...(inInstalments ? instalments : interestFirst) },
+    title,
+    canReject: true,
+    ...financeRules,
+    ...(inInstalments ? instalments : interestFirst),
     tabs: Object.entries(states).map(([name, status]) =>
       tab<BankLoan>({
-        ...{ title: name, value: status, complete: withMakers, owner: makerOf },
+        title: name,
+        value: status,
+        complete: withMakers,
+        owner: makerOf,
         list: call(vodidiFinance.getBankLoanList, { type, status }),
         search: () => [{ type: 'input', title: '借款单号', name: 'loanNo' }, periodField],
         detail: (named) => call(vodidiFinance.getBankLoanDetailByType, namedBy(named)),
@@ -122,16 +134,22 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
 }
 
 export const interestFirstLoans = bankLoans({
-  ...{ title: '先息后本贷款', type: 'BEFORE_INTEREST_AFTER_CAPITAL', pageId: 2561 },
+  title: '先息后本贷款',
+  type: 'BEFORE_INTEREST_AFTER_CAPITAL',
+  pageId: 2561,
   approvalType: 'FINANCINGBANKLOANBEFOREINTERESTAFTERCAPITAL',
 });
 
 export const instalmentLoans = bankLoans({
-  ...{ title: '等额本息贷款', type: 'AVERAGE_CAPITAL_PLUS_INTEREST', pageId: 7534 },
+  title: '等额本息贷款',
+  type: 'AVERAGE_CAPITAL_PLUS_INTEREST',
+  pageId: 7534,
   approvalType: 'FINANCINGBANKLOANAVERAGECAPITALPLUSINTEREST',
 });
 
 export const principalLoans = bankLoans({
-  ...{ title: '等额本金贷款', type: 'AVERAGE_CAPITAL', pageId: 7533 },
+  title: '等额本金贷款',
+  type: 'AVERAGE_CAPITAL',
+  pageId: 7533,
   approvalType: 'FINANCINGBANKLOANAVERAGECAPITAL',
 });

@@ -112,11 +112,15 @@ export function loanFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
   switch (status) {
     case 'HAS_BORROW':
       return [
-        ...[number, source, ...bankOf(loan), ...terms(loan, inInstalments)],
+        number,
+        source,
+        ...bankOf(loan),
+        ...terms(loan, inInstalments),
         ['已还期数', `${loan.payedPeriod ?? 0}期`],
         repaid('已还款金额', loan, inInstalments),
         ['待还期数', `${loan.waitpayPeriod ?? ''}期`],
-        ...[waiting(loan, inInstalments), ...end],
+        waiting(loan, inInstalments),
+        ...end,
       ];
     case 'WAIT_REPAY':
       return [number, source, ...bankOf(loan), ['还款期数', strPeriod], waiting(loan, inInstalments), ...end];

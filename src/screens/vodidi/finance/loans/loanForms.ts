@@ -20,7 +20,10 @@ import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
 const days: Choice[] = Array.from({ length: 30 }, (_, index) => ({ label: String(index + 1), value: String(index + 1) }));
 
 const dayRow = <Name extends string>(title: string, name: Name) => ({
-  ...{ type: 'picker' as const, title, name, required: true },
+  type: 'picker' as const,
+  title,
+  name,
+  required: true,
   attr: { items: days },
 });
 
@@ -71,9 +74,14 @@ export const interestFirstValues = (loan: BankLoan): GivenValues<InterestFirstFo
 });
 
 export const interestFirstEntry = (values: InterestFirstForm): Omit<InterestFirstEntry, 'type' | 'moduleId'> => ({
-  ...{ loanPrincipal: moneyTextOf(values.price), interestRate: rateOf(values.rate) },
-  ...{ bankName: values.bank.label, bankId: values.bank.value, contactsType: values.bank.contactsType },
-  ...{ loanStartDate: values.date.startTime, loanEndDate: values.date.endTime, interestDate: values.end.value },
+  loanPrincipal: moneyTextOf(values.price),
+  interestRate: rateOf(values.rate),
+  bankName: values.bank.label,
+  bankId: values.bank.value,
+  contactsType: values.bank.contactsType,
+  loanStartDate: values.date.startTime,
+  loanEndDate: values.date.endTime,
+  interestDate: values.end.value,
 });
 
 // Instalments
@@ -125,9 +133,14 @@ function contractOf([file]: UploadEntry[] = []) {
 }
 
 export const instalmentEntry = (values: InstalmentForm): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
-  ...{ loanPrincipal: yuanOf(moneyTextOf(values.loanMoney)), interestRate: rateOf(values.rate), loanTime: termOf(values.loanTerm) },
-  ...{ bankName: values.bankName.label, bankId: values.bankName.value, loanStartDate: values.loanPeriod.label },
-  ...{ repaymentDay: values.repaymentDay.label, ...(textOf(values.remarks) && { remark: textOf(values.remarks) }) },
+  loanPrincipal: yuanOf(moneyTextOf(values.loanMoney)),
+  interestRate: rateOf(values.rate),
+  loanTime: termOf(values.loanTerm),
+  bankName: values.bankName.label,
+  bankId: values.bankName.value,
+  loanStartDate: values.loanPeriod.label,
+  repaymentDay: values.repaymentDay.label,
+  ...(textOf(values.remarks) && { remark: textOf(values.remarks) }),
   ...contractOf(values.contract),
 });
 

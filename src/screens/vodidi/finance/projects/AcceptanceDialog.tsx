@@ -38,7 +38,10 @@ function kindFields(rel: PermissionRecord): FormField[] {
     )(asked);
   return [
     {
-      ...{ type: 'cascader', title: '资产类别', name: 'assetsType', required: true },
+      type: 'cascader',
+      title: '资产类别',
+      name: 'assetsType',
+      required: true,
       attr: { placeholder: '请选择', data: async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [] },
     },
     { ...choiceField('资产名称', 'assetName', 'productName', goods), required: true, within: ofCategory },

@@ -50,7 +50,10 @@ export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props):
       fields={({ begun: { product } }) => [
         { ...choiceField('物料信息', 'product', 'selectName', materials, paged), required: true },
         {
-          ...{ type: 'input', title: '计划量', name: 'planNum', required: true },
+          type: 'input',
+          title: '计划量',
+          name: 'planNum',
+          required: true,
           attr: { type: 'number', placeholder: '请填写计划量', suffix: getUnitName(product) || '单位' },
         },
       ]}

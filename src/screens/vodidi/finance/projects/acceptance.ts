@@ -38,9 +38,11 @@ function assetTerms({ salvageRate, useYear, department, staffName: person }: Ass
   return {
     useTime,
     residualsRate: toRatio(rate),
-    ...{ departmentId: department?.value ?? '', departmentName: department?.label ?? '' },
+    departmentId: department?.value ?? '',
+    departmentName: department?.label ?? '',
     departmentType: department?.departmentProperty ?? '',
-    ...{ staffId: person?.value, staffName: person?.staffName },
+    staffId: person?.value,
+    staffName: person?.staffName,
   };
 }
 
@@ -75,7 +77,10 @@ export function projectSettlement(
   return {
     ...assetTerms(values),
     assetsCategory: lastLevel(assetsType)?.value,
-    ...{ classId: assetName?.value, className: assetName?.label, unitId: unitName?.value, unitName: unitName?.label },
+    classId: assetName?.value,
+    className: assetName?.label,
+    unitId: unitName?.value,
+    unitName: unitName?.label,
     implementSettlements: parts.map((part) => ({
       implementId: part.implementId,
       settlementMoney: isSettled(part) ? checkedAmount('结算金额', part.settlementMoney) : part.settlementMoney,

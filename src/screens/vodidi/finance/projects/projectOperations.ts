@@ -47,7 +47,8 @@ export const cancelPart = (projectType: ProjectType, usual: Operation<Constructi
 });
 
 export const edit = operation({
-  ...{ point: '修改', type: 'white' },
+  point: '修改',
+  type: 'white',
   ask: (_project: ConstructionProject) => {
     throw '请去电脑端操作';
   },
@@ -75,7 +76,8 @@ async function improvedAsset({ equipmentNo }: ConstructionProject, { read }: Pag
 
 /** Takes an asset off the books at what it is still worth, before it is improved. */
 export const clear = operation({
-  ...{ point: switchPoints, title: '清理' },
+  point: switchPoints,
+  title: '清理',
   ask: async (project: ConstructionProject, page) => {
     const asset = await improvedAsset(project, page);
     const shown = (amount: Amount): string => (amount ? plain(amount) : '0');
@@ -114,7 +116,11 @@ export const acceptBuilding = (projectType: ProjectType): Operation<Construction
 const closingRow = (project: ConstructionProject): FormField => {
   const isOpen = implementationOf(project).implementWays === 'OTHER_WAYS';
   return {
-    ...{ type: 'input', title: '决算金额', name: 'sumCloseAmount', required: isOpen, disabled: !isOpen },
+    type: 'input',
+    title: '决算金额',
+    name: 'sumCloseAmount',
+    required: isOpen,
+    disabled: !isOpen,
     attr: { type: 'number', placeholder: isOpen ? '请填写' : '内部实施无需填写', suffix: '元' },
   };
 };
@@ -129,7 +135,9 @@ export const acceptEquipment = (projectType: ProjectType): Operation<Constructio
     },
     send: (project, values, { pageId }) =>
       call(api.equipmentSettlement, {
-        ...{ projectId: project.projectId, projectType, pageId },
+        projectId: project.projectId,
+        projectType,
+        pageId,
         ...equipmentSettlement(values, implementationOf(project).implementWays),
       }),
   });

@@ -34,14 +34,14 @@ const tickedPart = ({ parts }: Task, page: Page) => (page.isDetail ? page.chosen
 
 const start = (subject: TaskSubject) =>
   operation({
-    ...{ point: switchPoints, title: '开始' },
+    point: switchPoints,
+    title: '开始',
     ask: (task: Task, page) => {
       if (isPartwise(subject)) refuseUnticked(task, page, '开始');
       return confirmation('您确认已经开始吗？');
     },
     send: (task, _answer, page) => {
       const { projectId, ...key } = taskKey(subject, task, tickedPart(task, page));
-      // Of own work on a part, its details name that part alone.
       const isPart = page.isDetail && subject.implementWays === 'INSIDE_WAYS' && key.sonProjectId;
       return call(api.start, isPart ? key : { ...key, projectId });
     },
@@ -52,7 +52,8 @@ const endQuestion = confirmation('您确认已经结束吗？');
 /** Work of others has ended once somebody says so. */
 const endOutside = (subject: TaskSubject) =>
   operation({
-    ...{ point: switchPoints, title: '结束' },
+    point: switchPoints,
+    title: '结束',
     ask: (task: Task, page) => {
       refuseUnticked(task, page, '结束');
       return endQuestion;
@@ -72,9 +73,9 @@ interface Ended {
 function askForHandlers(items: HandlingItem[], rel: PermissionRecord): Question<Ended> {
   if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
   const rows = items.map(({ content }, index): FormField<Handlers> => ({
-    ...staffField(content || `第${index + 1}项`, rowOf(index), rel, { placeholder: '请选择负责人', params: { pageSize: 5000 } }),
-    // What is missing is told in words of its own.
-    ...{ required: false, isMarked: true },
+    ...staffField(content || `第${index + 1}项`, rowOf(index), rel, { placeholder: '请选择负责人', params: { pageSize: 5e3 } }),
+    required: false,
+    isMarked: true,
   }));
   const known = Object.fromEntries(items.map((item, index) => [rowOf(index), handlerOf(item)]));
   const question = form<Handlers>('结束', rows, known);
@@ -84,7 +85,8 @@ function askForHandlers(items: HandlingItem[], rel: PermissionRecord): Question<
 /** Own work ends item by item. */
 const endInside = (subject: TaskSubject) =>
   operation({
-    ...{ point: switchPoints, title: '结束' },
+    point: switchPoints,
+    title: '结束',
     ask: async (task: Task, page) => {
       refuseUnticked(task, page, '结束');
       const items = page.isDetail ? page.chosen(task.items ?? []) : ((await page.read(itemsOf(subject, task))) ?? []);
@@ -139,7 +141,10 @@ const inState = (subject: TaskSubject) => (title: string, projectState: ProjectS
       firstOf(
         call(api.findTaskPage, {
           ...subject,
-          ...{ projectId, projectState: tabValue, pageIndex: 1, pageSize: 1 },
+          projectId,
+          projectState: tabValue,
+          pageIndex: 1,
+          pageSize: 1,
           ...(subject.implementWays === 'INSIDE_WAYS' && hasParts(subject.projectType) && { sonProjectId }),
         }),
       ),

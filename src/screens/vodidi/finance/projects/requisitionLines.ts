@@ -35,12 +35,24 @@ export function plannedOf(text: string, unitType?: string | null): number {
 }
 
 const toLine = (product: OfferedMaterial, planNum: number): ProjectMaterial => ({
-  ...{ productCode: product.productCode, productName: product.productName ?? '', productImg: product.pic1 ?? '' },
-  ...{ goodsName: product.className ?? '', goodsId: product.classId ?? '', brandName: product.brandName ?? '' },
-  ...{ gradeName: product.gradeName ?? '', modelName: product.modelName ?? '', colorName: product.colorName ?? '' },
-  ...{ specificationName: product.stardName ?? '', unitName: product.baseUnitName ?? '', unitId: product.baseUnitId ?? '' },
-  ...{ unitType: product.unitType, planNum, productId: product.productId ?? '', sourceProductId: product.productId ?? '' },
-  ...{ subjectId: product.subjectId ?? '', subjectName: product.subjectName ?? '' },
+  productCode: product.productCode,
+  productName: product.productName ?? '',
+  productImg: product.pic1 ?? '',
+  goodsName: product.className ?? '',
+  goodsId: product.classId ?? '',
+  brandName: product.brandName ?? '',
+  gradeName: product.gradeName ?? '',
+  modelName: product.modelName ?? '',
+  colorName: product.colorName ?? '',
+  specificationName: product.stardName ?? '',
+  unitName: product.baseUnitName ?? '',
+  unitId: product.baseUnitId ?? '',
+  unitType: product.unitType,
+  planNum,
+  productId: product.productId ?? '',
+  sourceProductId: product.productId ?? '',
+  subjectId: product.subjectId ?? '',
+  subjectName: product.subjectName ?? '',
 });
 
 /** The lines with one more; a material that is there already grows. Throws what is wrong. */
@@ -66,8 +78,12 @@ export function toBody({ head, lines }: Entered<Drawer, ProjectMaterial>, pageId
   for (const { planNum, unitType } of lines) plannedOf(String(planNum ?? ''), unitType);
   const { sourceNo, department, staffName: person } = head;
   return {
-    ...{ comeNo: sourceNo?.value, departmentName: department?.label, departmentId: department?.value },
-    ...{ userName: person?.staffName, userId: person?.value },
-    ...{ goodsInfoList: lines, pageId },
+    comeNo: sourceNo?.value,
+    departmentName: department?.label,
+    departmentId: department?.value,
+    userName: person?.staffName,
+    userId: person?.value,
+    goodsInfoList: lines,
+    pageId,
   };
 }

@@ -80,7 +80,9 @@ export const requisitions = approvedKind({
     send: (_nothing, entered, { pageId }) => call(api.add, toBody(entered, pageId)),
   }),
   edit: operation({
-    ...{ point: '修改', type: 'white', stays: true },
+    point: '修改',
+    type: 'white',
+    stays: true,
     ask: (requisition: ProjectRequisition, { permissions }) => dialog(RequisitionDialog, { requisition, rel: permissions.perSearchRel }),
     send: ({ receiveId }, entered, { pageId }) => call(api.update, { ...toBody(entered, pageId), receiveId }),
   }),

@@ -19,8 +19,19 @@ export interface TaskSubject {
 
 /** What the server calls the kinds of departments. */
 const departmentKinds = [
-  ...['manage', 'sale', 'purchase', 'storage', 'logistics', 'product', 'inspect'],
-  ...['engineering', 'equipment', 'technology', 'finance', 'personnel', 'service'],
+  'manage',
+  'sale',
+  'purchase',
+  'storage',
+  'logistics',
+  'product',
+  'inspect',
+  'engineering',
+  'equipment',
+  'technology',
+  'finance',
+  'personnel',
+  'service',
 ];
 
 /** The number of a department's kind. One that is a number already stays as it is. */
@@ -59,8 +70,14 @@ export const handlerOf = ({ employeeId, staffId, employeeName, ...item }: Handli
   if (!id || !employeeName) return undefined;
   const { employeeNo, departmentId, departmentName, departmentType } = item;
   return {
-    ...{ label: employeeName, value: String(id), staffId: String(id), staffName: employeeName, staffNo: employeeNo ?? undefined },
-    ...{ departmentId: departmentId ?? undefined, departmentName: departmentName ?? undefined, departmentType },
+    label: employeeName,
+    value: String(id),
+    staffId: String(id),
+    staffName: employeeName,
+    staffNo: employeeNo ?? undefined,
+    departmentId: departmentId ?? undefined,
+    departmentName: departmentName ?? undefined,
+    departmentType,
   };
 };
 
@@ -68,14 +85,20 @@ export const handlerOf = ({ employeeId, staffId, employeeName, ...item }: Handli
 export function endOf(subject: TaskSubject, { projectId, implementId }: ProjectTask, items: HandlingItem[], handlers: Handlers): TaskEnd {
   return {
     ...subject,
-    ...{ projectId, implementId },
+    projectId,
+    implementId,
     arrConductContent: items.map(({ conductId }, index) => {
       const person = handlers[rowOf(index)];
       if (!person?.value || !person.staffName) throw '请选择负责人';
       const { staffId, staffName, staffNo, departmentId, departmentName, departmentProperty, departmentType } = person;
       return {
-        ...{ conductId, employeeId: staffId ?? person.value, employeeName: staffName, employeeNo: staffNo },
-        ...{ departmentId, departmentName, departmentType: kindNumber(departmentProperty ?? departmentType) },
+        conductId,
+        employeeId: staffId ?? person.value,
+        employeeName: staffName,
+        employeeNo: staffNo,
+        departmentId,
+        departmentName,
+        departmentType: kindNumber(departmentProperty ?? departmentType),
       };
     }),
   };

@@ -83,10 +83,7 @@ const plans = (plateStatus: string) => ({
   countsOf: [counts.issued, counts.returned],
 });
 
-const records = (outType: StockOutState) => ({
-  ...recordsOf(planType, outType, { warehouseNature }),
-  search: recordSearch(outType),
-});
+const records = (outType: StockOutState) => ({ ...recordsOf(planType, outType, { warehouseNature }), search: recordSearch(outType) });
 
 const issueFor = (isPlanned: boolean) =>
   issue({
@@ -102,11 +99,7 @@ export const commodity: Kind<StockOutDocument> = {
   title: '商品/租赁出库',
   scanRoute: 'VodidiStorageScanStockout',
   tabs: stockOutTabs(source, [
-    {
-      ...plans('CAR_NOT_ARRIVED'),
-      total: counted('本日共有', '个托运单计划办理出库'),
-      operations: [issueFor(true), close(planType)],
-    },
+    { ...plans('CAR_NOT_ARRIVED'), total: counted('本日共有', '个托运单计划办理出库'), operations: [issueFor(true), close(planType)] },
     {
       ...plans('CAR_HAS_ARRIVED'),
       value: 'CAR_HAS_ARRIVED',

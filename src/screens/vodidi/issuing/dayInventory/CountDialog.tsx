@@ -63,11 +63,17 @@ export class CountDialog extends React.Component<Props, State> {
 
   private firstFields: FormField<CountValues>[] = [
     {
-      ...{ type: 'cascader', title: '仓库库位', name: 'warehouseName', required: true },
+      type: 'cascader',
+      title: '仓库库位',
+      name: 'warehouseName',
+      required: true,
       attr: { placeholder: '请选择仓库库位', data: this.readWarehouses },
     },
     {
-      ...{ type: 'picker', title: '盘点类型', name: 'inventoryCategory', required: true },
+      type: 'picker',
+      title: '盘点类型',
+      name: 'inventoryCategory',
+      required: true,
       attr: { placeholder: '请选择盘点类型', items: categories },
     },
     { ...this.goods, required: true, attr: { ...this.goods.attr, refusal: this.missing } },
@@ -87,8 +93,11 @@ export class CountDialog extends React.Component<Props, State> {
   private readBatches({ productName = {}, classAttr, ...values }: CountValues): Promise<BatchStock[]> {
     const { sourceProductId, stockType } = productName;
     const asked = {
-      ...{ sourceProductId, warehouseId: pathOf(values).at(-1)?.value, gradeProductId: (classAttr ?? productName).gradeProductId || 0 },
-      ...{ stockType: stockType || 'QUALIFIED', updateType: 'USABLE_STOCK' },
+      sourceProductId,
+      warehouseId: pathOf(values).at(-1)?.value,
+      gradeProductId: (classAttr ?? productName).gradeProductId || 0,
+      stockType: stockType || 'QUALIFIED',
+      updateType: 'USABLE_STOCK',
     };
     return getCanInventoryLossBatchStock(
       { moduleEnum: 'STOCK_TAKING', batchStockParam: [asked] },

@@ -79,7 +79,10 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
   const category: CountCategory | undefined = inventoryCategory?.value;
   const unitName = productName?.unitName ?? '';
   const price: FormField<CountValues> = {
-    ...{ type: 'input', title: '未税单价', name: 'price', required: true },
+    type: 'input',
+    title: '未税单价',
+    name: 'price',
+    required: true,
     attr: { type: 'number', placeholder: '请填写未税单价', suffix: `元/${unitName || '个'}`, maxLen: 15 },
   };
   return [
@@ -88,10 +91,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
     ...picker('等级/分组', 'classAttr', sorting.grades),
     batchField(category === 'LOSS', sorting.batches),
-    {
-      ...{ type: 'input', title: '数量', name: 'number', required: true },
-      attr: { type: 'number', placeholder: '请填写数量', suffix: unitName },
-    },
+    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写数量', suffix: unitName } },
   ];
 }
 
@@ -107,16 +107,22 @@ export function toCountEntry(values: CountValues): CountEntry {
   return {
     ...product,
     inventoryCategory: inventoryCategory?.value,
-    ...{ warehouseTopId: path[0]?.value, warehouseId: path.at(-1)?.value, warehouseName: path.map(({ label }) => label).join(' ') },
+    warehouseTopId: path[0]?.value,
+    warehouseId: path.at(-1)?.value,
+    warehouseName: path.map(({ label }) => label).join(' '),
     inventoryNum: quantity,
     ...(isLoss
       ? {
           gradeProductId: classAttr?.gradeProductId ?? product.gradeProductId,
-          ...{ diameterRangeStr: classAttr?.diameterRangeStr, lengthRangeStr: classAttr?.lengthRangeStr, batch: batchNo?.batch },
+          diameterRangeStr: classAttr?.diameterRangeStr,
+          lengthRangeStr: classAttr?.lengthRangeStr,
+          batch: batchNo?.batch,
         }
       : {
-          ...{ diameterRangeStr: values.diameterRange?.value, lengthRangeStr: values.lengthRange?.value },
-          ...{ batch: batchNo?.value, unitPrice: price?.value },
+          diameterRangeStr: values.diameterRange?.value,
+          lengthRangeStr: values.lengthRange?.value,
+          batch: batchNo?.value,
+          unitPrice: price?.value,
         }),
   };
 }

@@ -14,7 +14,9 @@ const storageSubject = 58;
 export function exchangePlacing(inputOutType: ReturnSource, searcherWarehouseParent: string): Placing {
   const isBought = inputOutType === 'PURCHASE_ORDER';
   const conditionOf = ({ sourceProductId, productId, sourceRelationOrderSn }: StockInItem) => ({
-    ...{ searcherWarehouseParent, inputOutType, sourceFromNumber: sourceRelationOrderSn },
+    searcherWarehouseParent,
+    inputOutType,
+    sourceFromNumber: sourceRelationOrderSn,
     sourceProductId: sourceProductId || productId || '',
   });
   return {
@@ -38,7 +40,10 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
       const found = await searchByCondition(
         items.map((item) => ({
           ...conditionOf(item),
-          ...{ parentWarehouse: 0, hasChildren: true, subjectId: item.subjectId, warehouseId: value },
+          parentWarehouse: 0,
+          hasChildren: true,
+          subjectId: item.subjectId,
+          warehouseId: value,
         })),
         rel,
       );

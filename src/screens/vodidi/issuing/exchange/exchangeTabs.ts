@@ -133,7 +133,9 @@ export const returnOrders = (returns: Returns) => ({
   list: call(vodidiStorage.returnOrderListSearch, { status: 'RETURNED', inboundCategory: returns.stock, returnType: returns.returnType }),
   detail: ({ storageReturnOrderId }: ExchangeDocument) =>
     call(vodidiStorage.returnOrderListSearchDetail, {
-      ...{ planType, sourceType: returns.returnType, inboundCategory: returns.stock },
+      planType,
+      sourceType: returns.returnType,
+      inboundCategory: returns.stock,
       storageReturnOrderId,
     }),
   quantityOf: ({ returnQuantity }: ExchangeItem) => returnQuantity,

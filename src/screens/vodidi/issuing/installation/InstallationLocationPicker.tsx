@@ -138,7 +138,11 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
       warehouseStockCheckList: rows.flatMap((row) => {
         const { sourceProductId: basicProductId } = row.planned;
         return pickedLines(row, this.warehouse).map(({ sourceProductId = basicProductId, stockId, placeId, quantity }) => ({
-          ...{ basicProductId, sourceProductId, warehouseTopId: stockId, warehouseId: placeId, outCount: quantity },
+          basicProductId,
+          sourceProductId,
+          warehouseTopId: stockId,
+          warehouseId: placeId,
+          outCount: quantity,
         }));
       }),
     };

@@ -14,7 +14,9 @@ export function ProjectDelivery({ doc: { logisticsInfo, plateStatus } }: { doc: 
   });
   const vehicle = {
     logisticsCompanyType: [delivery.logisticsCompanyName, plateStatusMap[text(plateStatus)]].filter(Boolean).join(' '),
-    ...{ name: text(delivery.driverName), phone: text(delivery.driverTel), plateNumber: text(delivery.carSn) },
+    name: text(delivery.driverName),
+    phone: text(delivery.driverTel),
+    plateNumber: text(delivery.carSn),
   };
   return (
     <LogisticsCard

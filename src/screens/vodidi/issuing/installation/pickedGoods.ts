@@ -76,10 +76,16 @@ export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>):
   const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId ?? undefined;
   return [
     {
-      ...{ storageOutPlanItemId, storageOutItemId, sourceType, quantity: Number(quantity) },
+      storageOutPlanItemId,
+      storageOutItemId,
+      sourceType,
+      quantity: Number(quantity),
       ...(classGoods && { sourceProductId, indefiniteId, productName }),
-      ...{ stockId: warehouse.value, placeId: place.value, warehouseName: placeName(warehouse, path) },
-      ...{ custodianId: warehouse.clerkId, custodianName: warehouse.clerkName },
+      stockId: warehouse.value,
+      placeId: place.value,
+      warehouseName: placeName(warehouse, path),
+      custodianId: warehouse.clerkId,
+      custodianName: warehouse.clerkName,
     },
   ];
 }

@@ -74,8 +74,12 @@ export function projectBody({ project = {}, projectNo = {}, lines }: Entry, modu
   const fault = lines.map(({ planCount, unitType }) => quantityFault(planCount, unitType)).find(Boolean);
   if (fault) throw fault;
   return {
-    ...{ projectId: project.projectApplyId, projectName: project.projectName, batch: project.payBatch },
-    ...{ projectNo: projectNo.value, customer: projectNo.customerName, customerId: projectNo.customerId },
+    projectId: project.projectApplyId,
+    projectName: project.projectName,
+    batch: project.payBatch,
+    projectNo: projectNo.value,
+    customer: projectNo.customerName,
+    customerId: projectNo.customerId,
     outItemList: lines.map(({ planCount, sourceProductId, productName }) => ({
       planCount: Number(planCount),
       sourceProductId,

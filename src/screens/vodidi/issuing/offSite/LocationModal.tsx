@@ -84,7 +84,12 @@ export class LocationModal extends React.Component<Props, State> {
         : toPlaces(
             (await send(
               call(vodidiStorage.selectWarehouseInfoByKeyId, {
-                ...{ warehouseTopId, keyId, customerId, orderSn, gradeProductId, batch },
+                warehouseTopId,
+                keyId,
+                customerId,
+                orderSn,
+                gradeProductId,
+                batch,
                 sourceProductId: productInfo?.sourceProductId ?? sourceProductId,
               }),
               rel,

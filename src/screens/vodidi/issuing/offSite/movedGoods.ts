@@ -12,7 +12,9 @@ const { add, subtract } = unit.math;
 /** The locations as a picker takes them, with what they hold of the line. */
 export const toPlaces = (nodes: HoldingPlace[]): StockLocation[] =>
   nodes.map(({ firstWarehouseId, firstWarehouseName, stock, warehouseItemList }) => ({
-    ...{ label: firstWarehouseName, value: firstWarehouseId, stock },
+    label: firstWarehouseName,
+    value: firstWarehouseId,
+    stock,
     children: toPlaces(warehouseItemList ?? []),
   }));
 

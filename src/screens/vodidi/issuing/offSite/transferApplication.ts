@@ -31,8 +31,16 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
     const { orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight } = line;
     const goods = { ...line, ...chosen.find((entry) => isSameProduct(entry, line))?.productInfo };
     const whole: AppliedLine = {
-      ...{ orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight },
-      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: unit.getFormatProductAttrs(line.packageJson) },
+      orderSn,
+      itemId,
+      sourceProductId,
+      gradeProductId,
+      quantity,
+      shipVolume,
+      shipWeight,
+      productImg: goods.productImg,
+      unitType: goods.unitType,
+      packing: unit.getFormatProductAttrs(line.packageJson),
       productName: getProductLabel(goods) || goods.productName,
       smallestUnitName: getUnitName(goods),
       businessQuantity: Number(quantity) || 0,
@@ -41,7 +49,9 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
     if (!held.length) return [whole];
     return held.map(({ batch, stock, shipVolume, shipWeight }) => ({
       ...whole,
-      ...{ batch: batch ?? '', shipVolume, shipWeight },
+      batch: batch ?? '',
+      shipVolume,
+      shipWeight,
       businessQuantity: Math.max(0, Math.min(Number(stock) || 0, Number(quantity) || 0)),
     }));
   });
@@ -62,7 +72,11 @@ export async function readApplied(chosen: OffSiteOrder[], page: Page): Promise<A
   const packed = (await page.read(call(vodidiStorage.getPackagingInfoList, { transferBOList }))) ?? [];
   if (!packed.length) throw '没有可移库的货品';
   const batchStockParam = packed.map(({ quantity, shipVolume, shipWeight, orderSn, gradeProductId, sourceProductId }) => ({
-    ...{ quantity, shipVolume, shipWeight, orderSn, sourceProductId },
+    quantity,
+    shipVolume,
+    shipWeight,
+    orderSn,
+    sourceProductId,
     gradeProductId: gradeProductId || 0,
   }));
   return toApplied(chosen, packed, (await page.read(call(vodidiStorage.getBatchStock, { batchStockParam }))) ?? []);
@@ -84,13 +98,15 @@ export function appliedFault(lines: AppliedLine[]): string | undefined {
 }
 
 export const toSent = (lines: AppliedLine[]): TransferApplication['transferItemBOList'] =>
-  lines.filter(isMoved).map((line) => ({
-    orderSn: line.orderSn,
-    itemId: line.itemId,
-    sourceProductId: line.sourceProductId,
-    gradeProductId: line.gradeProductId,
-    batch: line.batch,
-    quantity: line.shipmentsQuantity,
-    shipVolume: line.shipVolume,
-    shipWeight: line.shipWeight,
-  }));
+  lines
+    .filter(isMoved)
+    .map((line) => ({
+      orderSn: line.orderSn,
+      itemId: line.itemId,
+      sourceProductId: line.sourceProductId,
+      gradeProductId: line.gradeProductId,
+      batch: line.batch,
+      quantity: line.shipmentsQuantity,
+      shipVolume: line.shipVolume,
+      shipWeight: line.shipWeight,
+    }));

@@ -22,7 +22,11 @@ export function driverChange({ logistics, vehicle, shipType, shipCount, shipUnit
   return {
     updateType: 'LOGISTICS',
     logisticsCompanyType: category,
-    ...{ carId: '', carSn: plateNumber, driverId: null, driverName, driverPhone: phone },
+    carId: '',
+    carSn: plateNumber,
+    driverId: null,
+    driverName,
+    driverPhone: phone,
     ...(isPlatform && {
       transType: shipType?.label === '包车' ? 1 : 2,
       transQuantity: shipCount?.value ?? '',

@@ -62,11 +62,6 @@ export const remote: Kind<StockOutDocument> = {
       total: counted('本日共有', '个移库单已办理结案'),
       countsOf: [counts.issued, counts.returned, counts.batch],
     },
-    {
-      ...records('DEFUNCT'),
-      total: counted('本日共有', '个移库单出库计划已失效'),
-      countsOf: [counts.lapsed],
-      operations: [remove],
-    },
+    { ...records('DEFUNCT'), total: counted('本日共有', '个移库单出库计划已失效'), countsOf: [counts.lapsed], operations: [remove] },
   ]),
 };

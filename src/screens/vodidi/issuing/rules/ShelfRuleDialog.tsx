@@ -55,11 +55,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     const { place, isFixed } = this.state;
     return [
       { ...select('仓库', 'warehouse', 'warehouseName', this.warehouses), required: true, disabled: isFixed },
-      {
-        ...select('库区', 'storageArea', 'warehouseName', this.areas),
-        required: true,
-        disabled: isFixed || !place.warehouse?.value,
-      },
+      { ...select('库区', 'storageArea', 'warehouseName', this.areas), required: true, disabled: isFixed || !place.warehouse?.value },
       { type: 'input', title: '货架名称', name: 'shelfName', required: true, disabled: isFixed, attr: { placeholder: '请填写' } },
     ];
   }

@@ -6,11 +6,7 @@ import { staffLabel } from '@/vocabulary/staff';
 
 /** What can be kept secret, and from whose work. */
 export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[] = [
-  {
-    label: '供应商发货信息',
-    value: 'SUPPLIER_SHIPPING_INFORMATION',
-    scopes: [{ label: '入库管理', value: 'COMMODITY_STORAGE' }],
-  },
+  { label: '供应商发货信息', value: 'SUPPLIER_SHIPPING_INFORMATION', scopes: [{ label: '入库管理', value: 'COMMODITY_STORAGE' }] },
   { label: '客户收货信息', value: 'CUSTOMER_RECEIVING_INFORMATION', scopes: [{ label: '销售出库', value: 'SALES_ORDER' }] },
 ];
 

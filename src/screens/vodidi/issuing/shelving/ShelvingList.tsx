@@ -27,9 +27,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   private readAt = documentsVersion();
   private status: ShelfStatus = this.props.tabValue;
 
-  override list = this.createList({
-    load: async (params) => vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }),
-  });
+  override list = this.createList({ load: async (params) => vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }) });
 
   private emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
   override searchNames = { product: 'productId' };

@@ -72,11 +72,7 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
       select('移入仓', 'inStock', 'warehouseName', receiving),
     ];
     const refusal = (name: string) => (name === 'inStock' && !receivesAnywhere ? () => missingOut(places) : undefined);
-    return rows.map((row) => ({
-      ...row,
-      isMarked: true,
-      attr: { ...row.attr, disabled: lines.length > 0, refusal: refusal(row.name) },
-    }));
+    return rows.map((row) => ({ ...row, isMarked: true, attr: { ...row.attr, disabled: lines.length > 0, refusal: refusal(row.name) } }));
   };
 
   /** An automatic warehouse takes good ones only. */

@@ -44,18 +44,21 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
     const batches = getBatchNoList(this.state.batches);
     return [
       {
-        ...{ type: 'cascader', title: '移出库位', name: 'outLocation', required: true },
+        type: 'cascader',
+        title: '移出库位',
+        name: 'outLocation',
+        required: true,
         attr: { placeholder: '请选择移出库位', data: places.from },
       },
       { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches } },
       {
-        ...{ type: 'input', title: '移库量', name: 'moveNumber', required: true },
+        type: 'input',
+        title: '移库量',
+        name: 'moveNumber',
+        required: true,
         attr: { type: 'number', placeholder: '请填写移库量', suffix: item.unitName ?? '' },
       },
-      {
-        ...{ type: 'cascader', title: '移入库位', name: 'inLocation', required: true },
-        attr: { placeholder: '请选择移入库位', data: places.to },
-      },
+      { type: 'cascader', title: '移入库位', name: 'inLocation', required: true, attr: { placeholder: '请选择移入库位', data: places.to } },
       { ...drivers, attr: { ...drivers.attr, multiple: true } },
     ];
   }
@@ -64,8 +67,11 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
   private async readBatches(warehouseId: TransferPlace['value']): Promise<BatchStock[]> {
     const { sourceProductId, gradeProductId, stockType } = this.props.item;
     const asked = {
-      ...{ gradeProductId: gradeProductId || 0, sourceProductId, warehouseId },
-      ...{ stockType: stockType || 'QUALIFIED', updateType: 'CUSTOMER_STOCK' },
+      gradeProductId: gradeProductId || 0,
+      sourceProductId,
+      warehouseId,
+      stockType: stockType || 'QUALIFIED',
+      updateType: 'CUSTOMER_STOCK',
     };
     return getCanInventoryLossBatchStock({ moduleEnum: 'TRANSFER_THIS_WAREHOUSE', batchStockParam: [asked] }, this.props.rel);
   }

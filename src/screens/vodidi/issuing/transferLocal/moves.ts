@@ -81,7 +81,9 @@ export function addMove(item: LocalTransferItem, batches: BatchStock[], moves: M
   const added: Move = {
     batch: batchNo?.batch || undefined,
     quantity: Number(moveNumber?.value),
-    ...{ out: outLocation, into: inLocation, drivers: staffName?.value ?? [] },
+    out: outLocation,
+    into: inLocation,
+    drivers: staffName?.value ?? [],
   };
   if (!moves.some((move) => isSame(move, added))) return [...moves, added];
   return moves.map((move) => (isSame(move, added) ? { ...move, quantity: add(move.quantity, added.quantity) } : move));

@@ -30,8 +30,10 @@ const settings: TransferSettings = { gradeQuery: {}, stockField: 'stock', stockT
 function planOf({ head: { outStock, inStock }, lines }: TransferEntry): LocalTransferEntry {
   checkLines(lines);
   return {
-    ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
-    ...{ warehouseInputId: inStock?.value, warehouseInputName: inStock?.label },
+    warehouseOutId: outStock?.value,
+    warehouseOutName: outStock?.label,
+    warehouseInputId: inStock?.value,
+    warehouseInputName: inStock?.label,
     items: lines.map((line) => ({ ...toItem(line), stockType: line.stockType })),
   };
 }

@@ -75,12 +75,7 @@ export const courseOf = ({ warehouseOutName, warehouseInputName, batch, dispatch
 
 /** What was moved at once for a plan is a record of its own. */
 const moves: Tab<LocalTransfer> = {
-  ...inState({
-    title: '已移库',
-    value: 'MOVE',
-    quantityOf: moved,
-    countsOf: courseOf,
-  }),
+  ...inState({ title: '已移库', value: 'MOVE', quantityOf: moved, countsOf: courseOf }),
   list: call(vodidiStorage.warehouseTransferAlreadyList, {}),
   detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),
   approvals: undefined,

@@ -95,7 +95,7 @@ export const removable =
     return (
       <>
         <Quantity item={item} />
-        {doc.items!.length > 1 && <Removal {...{ item, doc, page }} operation={removalOf(item)} />}
+        {doc.items!.length > 1 && <Removal item={item} doc={doc} page={page} operation={removalOf(item)} />}
       </>
     );
   };
@@ -117,7 +117,7 @@ export const removableMaterial =
     return (
       <>
         <Quantity item={item} />
-        {mark ? <Text style={styles.text}>{mark}</Text> : <Removal {...{ item, doc, page }} operation={removalOf(item)} />}
+        {mark ? <Text style={styles.text}>{mark}</Text> : <Removal item={item} doc={doc} page={page} operation={removalOf(item)} />}
       </>
     );
   };

@@ -44,12 +44,20 @@ function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' 
   const { senderId, senderName, senderTel, senderAddress, sendLongitude, sendLatitude } = transfer;
   const { receiverId, receiverName, receiverTel, receiverAddress, receiverLongitude, receiverLatitude } = transfer;
   const delivery: Address = {
-    ...{ staffId: senderId ?? undefined, contactName: senderName ?? '', phone: senderTel ?? '', address: senderAddress ?? '' },
-    ...{ longitude: toCoordinate(sendLongitude), latitude: toCoordinate(sendLatitude) },
+    staffId: senderId ?? undefined,
+    contactName: senderName ?? '',
+    phone: senderTel ?? '',
+    address: senderAddress ?? '',
+    longitude: toCoordinate(sendLongitude),
+    latitude: toCoordinate(sendLatitude),
   };
   const ship: Address = {
-    ...{ staffId: receiverId ?? undefined, contactName: receiverName ?? '', phone: receiverTel ?? '', address: receiverAddress ?? '' },
-    ...{ longitude: toCoordinate(receiverLongitude), latitude: toCoordinate(receiverLatitude) },
+    staffId: receiverId ?? undefined,
+    contactName: receiverName ?? '',
+    phone: receiverTel ?? '',
+    address: receiverAddress ?? '',
+    longitude: toCoordinate(receiverLongitude),
+    latitude: toCoordinate(receiverLatitude),
   };
   return { ...(senderName && { delivery }), ...(receiverName && { ship }) };
 }
@@ -61,7 +69,10 @@ export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
   const vehicle: Chosen<Vehicle> = {
     label: [driverName, carSn, driverTel].filter(Boolean).join(' '),
     value: driverId || remoteTransferId,
-    ...{ plateNumber: carSn ?? '', driverId: driverId ?? '', driverName: driverName ?? '', driverPhone: driverTel ?? '' },
+    plateNumber: carSn ?? '',
+    driverId: driverId ?? '',
+    driverName: driverName ?? '',
+    driverPhone: driverTel ?? '',
   };
   return {
     ...addressesOf(transfer),
@@ -91,7 +102,10 @@ function carrierOf({ logistics, vehicle, shipType, shipUnit, shipCount, shipPric
   const isPlatform = isPlatformLogistics(category);
   return {
     logisticsType: category,
-    ...{ carSn: plateNumber, driverId, driverName, driverTel: driverPhone ?? phone },
+    carSn: plateNumber,
+    driverId,
+    driverName,
+    driverTel: driverPhone ?? phone,
     transType: (isPlatform && shipType?.value) || '',
     unitTransType: (isPlatform && shipUnit?.value) || '',
     transQuantity: (isPlatform && shipCount?.value) || '',

@@ -32,8 +32,10 @@ export const itemsOf = ({ items }: RemoteTransfer): RemoteTransferItem[] => item
 function transferBody({ head: { outStock, inStock }, lines }: TransferEntry) {
   checkLines(lines);
   return {
-    ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
-    ...{ warehouseInputId: inStock?.value, warehouseInputName: inStock?.label },
+    warehouseOutId: outStock?.value,
+    warehouseOutName: outStock?.label,
+    warehouseInputId: inStock?.value,
+    warehouseInputName: inStock?.label,
     items: lines.map(toItem),
   };
 }
@@ -251,10 +253,6 @@ export const addMaterial = operation({
   title: '添加辅料',
   ask: (transfer: RemoteTransfer, page) => form<Material>('新增', materialFields(transfer, page)),
   send: ({ remoteTransferId }, entered, { pageId }) =>
-    call(vodidiStorage.saveTransferItemList, {
-      remoteTransferId,
-      items: addLine([], entered, [], settings).map(toItem),
-      moduleId: pageId,
-    }),
+    call(vodidiStorage.saveTransferItemList, { remoteTransferId, items: addLine([], entered, [], settings).map(toItem), moduleId: pageId }),
   stays: true,
 });

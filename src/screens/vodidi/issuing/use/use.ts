@@ -90,11 +90,6 @@ export const use: Kind<StockOutDocument> = {
       total: counted('本日共有', '个领用单已办理结案'),
       countsOf: [counts.issued, counts.returned, counts.batch],
     },
-    {
-      ...records('DEFUNCT'),
-      total: counted('本日共有', '个领用单出库计划已失效'),
-      countsOf: [counts.lapsed],
-      operations: [remove],
-    },
+    { ...records('DEFUNCT'), total: counted('本日共有', '个领用单出库计划已失效'), countsOf: [counts.lapsed], operations: [remove] },
   ]),
 };

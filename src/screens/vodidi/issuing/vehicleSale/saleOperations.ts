@@ -64,7 +64,12 @@ export const edit = operation({
 const cashOnDelivery: VehicleSaleOrder['paymentTerms'] = {
   payTerm: 'CashOnDelivery',
   maxPayDayAfterReceipt: null,
-  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
+  firstPayTime: null,
+  firstPayMoney: 0,
+  secondPayTime: null,
+  secondPayMoney: 0,
+  thirdPayTime: null,
+  thirdPayMoney: 0,
 };
 
 export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder => ({
@@ -76,8 +81,13 @@ export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder =
   orderMerchandiseDTO: linesOf(sale).map((line) => {
     const { productId, productCode, quantity, taxRate, unitPrice, finalTotalTax, finalDealTotalPrice } = line;
     return {
-      ...{ materialId: productId, materialCode: productCode, orderQuantity: quantity },
-      ...{ taxRate, unitPrice, finalTotalTax, finalDealTotalPrice },
+      materialId: productId,
+      materialCode: productCode,
+      orderQuantity: quantity,
+      taxRate,
+      unitPrice,
+      finalTotalTax,
+      finalDealTotalPrice,
       warehouseType: 'LOCAL_WAREHOUSE',
       warehouseId: line.vehicleWarehouseId,
       warehouseName: line.vehicleWarehouseName,
@@ -100,10 +110,7 @@ export const cancel = operation({
   send: (sale: VehicleSale) => call(vodidiOrder.cancelVehicleWarehouseSell, numberOf(sale)),
 });
 
-export const remove = operation({
-  ...deleting,
-  send: (sale: VehicleSale) => call(vodidiOrder.deleteVehicleWarehouseSell, numberOf(sale)),
-});
+export const remove = operation({ ...deleting, send: (sale: VehicleSale) => call(vodidiOrder.deleteVehicleWarehouseSell, numberOf(sale)) });
 
 interface Returned {
   product?: Choice;

@@ -18,7 +18,11 @@ export function soldGoods(goods: Goods): ProductLine {
   const { picturePath, pic1, unitPrice, quantity } = goods;
   return {
     className: productName || className,
-    ...{ brandName, stardName: startName ?? stardName, modelName, gradeName, colorName },
+    brandName,
+    stardName: startName ?? stardName,
+    modelName,
+    gradeName,
+    colorName,
     picture: unit.getUploadUrl(picturePath ?? pic1),
     price: unitPrice,
     quantity: `${quantity ?? 0}${countedIn(goods)}`,

@@ -25,9 +25,7 @@ const inState = (title: string, state: VehicleSaleState, operations: Operation<V
     list: call(vodidiOrder.vehicleWarehouseSellPage, { tabValue: state }),
     detail: ({ businessNo }) => call(vodidiOrder.vehicleWarehouseSellDetail, { businessNo }),
     search: () => search,
-    owner: ({ customerName, createDate }) => ({
-      company: { name: customerName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') } }),
     caption: ({ businessNo, orderNo }) => ({ left: isOrdered ? `订单号：${orderNo ?? ''}` : `申请单号：${businessNo ?? ''}` }),
     lines: (sale) => linesOf(sale).map(soldGoods),
     sum: ({ orderPrice }) => `合计：${money(orderPrice)}`,

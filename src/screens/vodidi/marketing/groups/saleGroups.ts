@@ -27,29 +27,44 @@ const basicCustomers = { groupCategory: 'Customer', groupApplicationModule: 'sal
 
 const subjects: Subject[] = [
   {
-    ...{ value: 'Customer', title: '客户群组', maker: 'createUser' },
-    ...{ list: vodidiSale.queryCustomerGroupDetailList, names: vodidiSale.mainQueryAllGroupName },
+    value: 'Customer',
+    title: '客户群组',
+    maker: 'createUser',
+    list: vodidiSale.queryCustomerGroupDetailList,
+    names: vodidiSale.mainQueryAllGroupName,
     asked: { groupCategory: 'Customer' },
   },
   {
-    ...{ value: 'Merchandise', title: '商品群组', maker: 'createUser' },
-    ...{ list: vodidiSale.queryMerchandiseGroupDetailList, names: vodidiSale.mainQueryAllGroupName },
+    value: 'Merchandise',
+    title: '商品群组',
+    maker: 'createUser',
+    list: vodidiSale.queryMerchandiseGroupDetailList,
+    names: vodidiSale.mainQueryAllGroupName,
     asked: { groupCategory: 'Merchandise' },
   },
   {
-    ...{ value: 'Basic_Customer', title: '基础客户群组', maker: 'regUser' },
-    ...{ list: vodidiSale.queryCustomerGroupInfoList, names: vodidiSale.queryAllGroupName },
+    value: 'Basic_Customer',
+    title: '基础客户群组',
+    maker: 'regUser',
+    list: vodidiSale.queryCustomerGroupInfoList,
+    names: vodidiSale.queryAllGroupName,
     asked: basicCustomers,
   },
   {
-    ...{ value: 'Basic_Merchandise', title: '基础商品群组', maker: 'regUser' },
-    ...{ list: vodidiSale.queryMerchandiseGroupInfoList, names: vodidiSale.queryAllGroupName },
+    value: 'Basic_Merchandise',
+    title: '基础商品群组',
+    maker: 'regUser',
+    list: vodidiSale.queryMerchandiseGroupInfoList,
+    names: vodidiSale.queryAllGroupName,
     asked: { groupCategory: 'Merchandise', groupApplicationModule: 'sale_customer' },
     askedNames: { groupCategory: 'Merchandise' },
   },
   {
-    ...{ value: 'Sec_Kill_Group_Purchase', title: '秒杀团购客户群组', maker: 'regUser' },
-    ...{ list: vodidiSale.queryCustomerGroupInfoList, names: vodidiSale.queryAllGroupName },
+    value: 'Sec_Kill_Group_Purchase',
+    title: '秒杀团购客户群组',
+    maker: 'regUser',
+    list: vodidiSale.queryCustomerGroupInfoList,
+    names: vodidiSale.queryAllGroupName,
     asked: { groupCategory: 'Customer', groupApplicationModule: 'Sec_Kill_Group_Purchase' },
   },
 ];
@@ -85,7 +100,10 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
     detail: noDetail,
     search: ({ permissions: { perSearchRel } }): FormField[] => [
       {
-        ...{ type: 'select', title: '群组名称', name: 'companyName', required: true },
+        type: 'select',
+        title: '群组名称',
+        name: 'companyName',
+        required: true,
         attr: {
           placeholder: '请选择',
           ...groupPicker,

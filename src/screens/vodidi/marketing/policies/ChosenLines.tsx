@@ -34,11 +34,16 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
     const title = kind === GROUP ? `${noun}群组` : noun;
     return [
       {
-        ...{ type: 'picker', title: `${noun}类型`, name: 'kind', disabled: settled > 0 },
+        type: 'picker',
+        title: `${noun}类型`,
+        name: 'kind',
+        disabled: settled > 0,
         attr: { items: kindItems(noun), placeholder: `不选则为全部${noun}` },
       },
       {
-        ...{ type: 'select', title, name: 'chosen' },
+        type: 'select',
+        title,
+        name: 'chosen',
         attr: { ...chosenPicker(noun, kind, rel), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
       },
     ];

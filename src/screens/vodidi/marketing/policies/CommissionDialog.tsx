@@ -38,29 +38,43 @@ export class CommissionDialog extends React.Component<Props, State> {
     const missing = hasCustomer ? '请先选择商品类型' : '请先选择客户名称';
     return [
       {
-        ...{ type: 'select', title: '客户名称', name: 'customerName', required: true, disabled: Boolean(given) },
+        type: 'select',
+        title: '客户名称',
+        name: 'customerName',
+        required: true,
+        disabled: Boolean(given),
         attr: customerOrGroupPicker(rel),
       },
       {
-        ...{ type: 'picker', title: '商品类型', name: 'type', required: true },
+        type: 'picker',
+        title: '商品类型',
+        name: 'type',
+        required: true,
         attr: { items: kindItems('商品'), placeholder: '请选择商品类型' },
       },
       {
-        ...{ type: 'select', title: kind === GROUP ? '商品群组' : '商品', name: 'product', required: true, disabled: !isReady },
+        type: 'select',
+        title: kind === GROUP ? '商品群组' : '商品',
+        name: 'product',
+        required: true,
+        disabled: !isReady,
         attr: { ...products, placeholder: isReady ? products.placeholder : missing },
       },
       {
-        ...{ type: 'input', title: '佣金比例', name: 'rate', required: true },
+        type: 'input',
+        title: '佣金比例',
+        name: 'rate',
+        required: true,
         attr: { placeholder: '请填写佣金比例', keyboardType: 'numeric', suffix: '%' },
       },
       {
-        ...{ type: 'select', title: '收益客户', name: 'revenueCustomer', required: true },
+        type: 'select',
+        title: '收益客户',
+        name: 'revenueCustomer',
+        required: true,
         attr: { ...customerPicker(rel, 'companyId'), placeholder: '请选择收益客户' },
       },
-      {
-        ...{ type: 'picker', title: '兑现方式', name: 'cashEnum', required: true },
-        attr: { items: payments, placeholder: '请选择兑现方式' },
-      },
+      { type: 'picker', title: '兑现方式', name: 'cashEnum', required: true, attr: { items: payments, placeholder: '请选择兑现方式' } },
       { type: 'daterange', title: '有效期', name: 'date', required: true, attr: { placeholder: '请选择有效期' } },
     ];
   }

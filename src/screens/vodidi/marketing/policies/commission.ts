@@ -39,7 +39,10 @@ export function groupQuery({ customerName, product }: CommissionForm): GroupProd
   const { customerInfoId, isCustomer = false } = customerName ?? {};
   const id = customerInfoId ?? undefined;
   return {
-    ...{ isCustomer: Boolean(isCustomer), isAllCustomer: false, isAllProduct: false, productGroupId: product?.value },
+    isCustomer: Boolean(isCustomer),
+    isAllCustomer: false,
+    isAllProduct: false,
+    productGroupId: product?.value,
     ...(isCustomer ? { customer: { customerId: id } } : { customerGroup: { customerGroupId: id } }),
   };
 }
@@ -48,8 +51,14 @@ export function groupQuery({ customerName, product }: CommissionForm): GroupProd
 export function commissionBody({ customerName, type, product, rate, revenueCustomer, cashEnum, date }: CommissionForm): PolicyEntry {
   const [startDate, endDate] = (date?.value ?? []) as string[];
   return {
-    ...{ policyType: 'Commission', isAllCustomer: false, isAllProduct: false },
-    ...{ rebate: textOf(rate), profitCustomerId: revenueCustomer?.value, cashEnum: cashEnum?.value, startDate, endDate },
+    policyType: 'Commission',
+    isAllCustomer: false,
+    isAllProduct: false,
+    rebate: textOf(rate),
+    profitCustomerId: revenueCustomer?.value,
+    cashEnum: cashEnum?.value,
+    startDate,
+    endDate,
     ...(customerName?.isCustomer
       ? { customer: { customerId: customerName.value, customerName: customerName.label } }
       : { customerGroup: { customerGroupId: customerName?.value } }),

@@ -57,7 +57,10 @@ function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoD
     return [{ customerInfoId, customerInfoName, ...(isCustomer && { isCustomer, companyId }) }];
   }
   return (companyInfoDtos ?? []).map(({ customerId, companyName, ...customer }) => ({
-    ...{ ...customer, customerInfoId: customerId, customerInfoName: companyName, isCustomer: true },
+    ...customer,
+    customerInfoId: customerId,
+    customerInfoName: companyName,
+    isCustomer: true,
   }));
 }
 
@@ -79,7 +82,9 @@ export function fullDiscountBody({ steps, products: chosen, customers }: FullDis
     customerDTOList: party
       ? [{ customerGroupId: party.customerInfoId, customerGroupName: party.customerInfoName }]
       : customers.map(({ customerInfoId, companyId, customerInfoName }) => ({
-          ...{ customerId: customerInfoId, customerEnterpriseId: companyId, customerName: customerInfoName },
+          customerId: customerInfoId,
+          customerEnterpriseId: companyId,
+          customerName: customerInfoName,
         })),
   };
 }

@@ -22,7 +22,8 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
   const { draft, waiting, valid, expired } = policyStates[policyType];
   const inState = (name: string, state: string) =>
     tab({
-      ...{ title: name, value: state },
+      title: name,
+      value: state,
       list: call(vodidiSale.queryBasePolicyPage, { policyType, authorizationStatus: state }),
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
@@ -50,8 +51,10 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
     approve: ({ policyId }, { result, remark }) =>
       call(vodidiSale.approvalBasePolicy, {
-        ...{ policyId: [policyId], policyType },
-        ...{ approvalResult: approvalResults[result], approvalRemark: remark },
+        policyId: [policyId],
+        policyType,
+        approvalResult: approvalResults[result],
+        approvalRemark: remark,
       }),
     remove: ({ policyId }) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
     operations: ({ remove, submit }) => ({

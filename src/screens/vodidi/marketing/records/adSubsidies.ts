@@ -43,7 +43,9 @@ const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
 
 const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsidyEntry => ({
   ...customerOf(values),
-  ...{ type: type?.value as string, subsidy: subsidy?.value as string, money: moneyOf('金额', money) },
+  type: type?.value as string,
+  subsidy: subsidy?.value as string,
+  money: moneyOf('金额', money),
 });
 
 const add = operation({

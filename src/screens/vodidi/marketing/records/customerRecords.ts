@@ -27,12 +27,18 @@ export const getBasePolicyCustomerInfo =
   };
 
 export const customerField = (list: FieldSettings['list']): Named<'customerName'> => ({
-  ...{ type: 'select', title: '客户名称', name: 'customerName', required: true },
+  type: 'select',
+  title: '客户名称',
+  name: 'customerName',
+  required: true,
   attr: { ...partyPicker, placeholder: '请选择', list },
 });
 
 export const moneyField = <Name extends string>(title: string, name: Name): Named<Name> => ({
-  ...{ type: 'input', title, name, required: true },
+  type: 'input',
+  title,
+  name,
+  required: true,
   attr: { keyboardType: 'numeric', suffix: '元' },
 });
 

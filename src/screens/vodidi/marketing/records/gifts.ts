@@ -32,9 +32,15 @@ const getDealProductList = (rel: PermissionRecord) =>
 const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
   customerField(customerPicker(rel, 'companyId').list),
   {
-    ...{ type: 'select', title: '礼品信息', name: 'product', required: true },
+    type: 'select',
+    title: '礼品信息',
+    name: 'product',
+    required: true,
     attr: {
-      ...{ placeholder: '请选择', searchName: 'queryParam', currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
+      placeholder: '请选择',
+      searchName: 'queryParam',
+      currentPageName: 'currentPage',
+      params: { currentPage: 1, pageSize: 20 },
       list: getDealProductList(rel),
     },
   },

@@ -81,14 +81,19 @@ export function givenPromotion(promotion: Promotion): GivenPromotion {
     values: {
       storeName: namedStore(promotion),
       product: {
-        ...{ storeMerchandiseId, packingInfoId, packingName, packageValue },
+        storeMerchandiseId,
+        packingInfoId,
+        packingName,
+        packageValue,
         productId: promotion.productId ?? promotion.masterProductId,
         label: packedName(product, promotion),
         value: storeMerchandiseId,
       },
       giveProduct: { productId: sendProductId, label: getProductName(sendProductDTO), value: sendProductId },
       date: daysOf({ startDate: promotion.eventStart, endDate: promotion.eventEnd }),
-      ...{ full: promotion.fullPrice, main: promotion.buyNum, give: promotion.sendRatio },
+      full: promotion.fullPrice,
+      main: promotion.buyNum,
+      give: promotion.sendRatio,
     },
     tiers: tiersOf(promotion.fullSubtractNoList),
   };

@@ -137,7 +137,10 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
 const pickList = Array.from({ length: 10 }, (_nothing, index) => ({ label: String(index + 1), value: index + 1 }));
 
 const count = (title: string, name: 'main' | 'give'): FormField<PromotionForm> => ({
-  ...{ type: 'picker', title, name, required: true },
+  type: 'picker',
+  title,
+  name,
+  required: true,
   attr: { items: pickList, placeholder: `请选择${title}` },
 });
 

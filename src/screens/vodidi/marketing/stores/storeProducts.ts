@@ -36,7 +36,10 @@ const search: FormField[] = [...storeSearch, { type: 'input', title: '商品名�
 
 function goodsKind({ title, figure, suffix, name, show, read, condition, missing, add, change, others = [] }: Settled): Kind<StoreProduct> {
   const field: FormField<GoodsHead> = {
-    ...{ type: 'input', title: figure, name: 'rate', required: true },
+    type: 'input',
+    title: figure,
+    name: 'rate',
+    required: true,
     attr: { keyboardType: 'numeric', suffix },
   };
 
@@ -80,7 +83,11 @@ function goodsKind({ title, figure, suffix, name, show, read, condition, missing
 /** What stores sell, and for how much. */
 export const storeProducts = goodsKind({
   title: '门店商品',
-  ...{ figure: '售价', suffix: '元', name: 'price', show: unit.currency, read: (typed) => moneyOf('售价', typed) },
+  figure: '售价',
+  suffix: '元',
+  name: 'price',
+  show: unit.currency,
+  read: (typed) => moneyOf('售价', typed),
   condition: {},
   missing: '请添加门店后提交',
   add: (goods, price) => call(vodidiSale.saveStoreMerchandise, { ...goods, price }),
@@ -97,7 +104,11 @@ export const storeProducts = goodsKind({
 /** The discounts at which they may sell it. */
 export const storeDiscounts = goodsKind({
   title: '门店折扣授权',
-  ...{ figure: '折扣率', suffix: '%', name: 'discountRate', show: (rate) => `${rate}%`, read: discountOf },
+  figure: '折扣率',
+  suffix: '%',
+  name: 'discountRate',
+  show: (rate) => `${rate}%`,
+  read: discountOf,
   condition: { discountFlag: true },
   missing: '请添加授权客户后提交',
   add: (goods, discountRate) => call(vodidiSale.saveStoreDiscount, { ...goods, discountRate }),

@@ -60,7 +60,10 @@ function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreFo
     storeName: textOf(storeName),
     departmentId: lastLevel(depart)?.value,
     warehouseId: warehouse?.value as string,
-    ...{ province, city: town, area, storeAddress: textOf(storeAddress) },
+    province,
+    city: town,
+    area,
+    storeAddress: textOf(storeAddress),
   };
 }
 

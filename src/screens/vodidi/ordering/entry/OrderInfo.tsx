@@ -81,12 +81,5 @@ export const OrderInfo = ({ rows, notice }: { rows: TextRow[]; notice: string })
 
 const styles = StyleSheet.create({
   block: { marginTop: 8 },
-  money: {
-    paddingHorizontal: 12,
-    paddingVertical: 10,
-    fontSize: 14,
-    lineHeight: 18,
-    color: role.amount,
-    backgroundColor: role.surface,
-  },
+  money: { paddingHorizontal: 12, paddingVertical: 10, fontSize: 14, lineHeight: 18, color: role.amount, backgroundColor: role.surface },
 });

@@ -7,11 +7,7 @@ import type { Amount } from '@/core/unit/money';
 import { type PackingChoice, packingOfLine } from './packing';
 
 /** What the tying dialog hands over: the product, the chosen levels of its packing, and the quantity with what it may be at most. */
-export type TyingValues = {
-  tyProduct?: Chosen<TyingProduct>;
-  packageName?: PackingChoice[];
-  quantity?: Choice & { max?: number };
-};
+export type TyingValues = { tyProduct?: Chosen<TyingProduct>; packageName?: PackingChoice[]; quantity?: Choice & { max?: number } };
 
 /** The products of an order, for which tying policies are asked. */
 export const productsOf = (lines: OrderLine[]): PolicyQuery['merchandiseDTOList'] =>

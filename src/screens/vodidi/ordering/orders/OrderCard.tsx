@@ -22,13 +22,7 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
   const Body = canOpen ? Touch : View;
   return (
     <View style={styles.card}>
-      <Body
-        {...(canOpen && {
-          accessibilityRole: 'button',
-          accessibilityLabel: `查看${String(bill?.value)}`,
-          onPress: () => onOpen(doc),
-        })}
-      >
+      <Body {...(canOpen && { accessibilityRole: 'button', accessibilityLabel: `查看${String(bill?.value)}`, onPress: () => onOpen(doc) })}>
         <View style={[styles.head, onChoose && styles.besideTick]}>
           <View style={styles.row}>
             <Text style={styles.number}>

@@ -44,7 +44,8 @@ export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState)
     page.read(
       orderType === 'Sale'
         ? call(vodidiOrder.queryConsignment, {
-            ...{ orderType, orderStatus },
+            orderType,
+            orderStatus,
             ...currentPeriod(orderStatus === 'THE_ARRIVAL_ORDER_STATUS' ? 'month' : 'year'),
           })
         : call(vodidiOrder.getSumOrderInfo, { orderType, orderStatus }),

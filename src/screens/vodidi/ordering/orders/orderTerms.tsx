@@ -35,7 +35,9 @@ export function noteChanges(
       ask: ({ orderRemarks }: Order) => form('备注', remarksFields, { remarks: orderRemarks }),
       send: (order, { remarks }) =>
         call(vodidiOrder.updateOrderRemarks, {
-          ...{ orderNo: order.orderNo, orderRemarks: String(remarks?.value ?? ''), orderType },
+          orderNo: order.orderNo,
+          orderRemarks: String(remarks?.value ?? ''),
+          orderType,
           ...named(order),
         }),
     }),
@@ -88,7 +90,10 @@ export interface OrderAdditions {
 
 export const addDeposit = (shared: Pick<Operation<Order>, 'needed' | 'isFor'>) =>
   operation({
-    ...{ ...shared, point: '修改', stays: true, keepsFigure: true },
+    ...shared,
+    point: '修改',
+    stays: true,
+    keepsFigure: true,
     ask: (_order: Order) => form('订金', depositFields),
     send: ({ orderNo }, values) => {
       const orderDeposit = depositOf(values);

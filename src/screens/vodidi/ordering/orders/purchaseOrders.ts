@@ -59,12 +59,7 @@ const linkVehicle = operation({
   send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
 });
 
-const { ship, batch } = shipping({
-  Dialog: PurchaseSendModal,
-  title: '申请发货',
-  wait: '申请发货提交中...',
-  rules: ofOneSupplier,
-});
+const { ship, batch } = shipping({ Dialog: PurchaseSendModal, title: '申请发货', wait: '申请发货提交中...', rules: ofOneSupplier });
 
 const sendBack = operation({
   ...free,

@@ -57,12 +57,7 @@ const cancelConsignment = operation({
   send: (consignment: Consignment) => call(vodidiOrder.cancelShippingOrderNew, { orderConsignmentBillDTOList: billsOf(consignment) }),
 });
 
-const { ship, batch } = shipping({
-  Dialog: SaleSendModal,
-  title: '代客发货',
-  wait: '数据加载中...',
-  rules: ofOneCustomer,
-});
+const { ship, batch } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '数据加载中...', rules: ofOneCustomer });
 const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !flag }), cancelInStock];
 
 const { driver, address } = consignmentChanges(() => true);

@@ -79,7 +79,16 @@ export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
   const { supplierName, createDate, orderNo, productList } = order;
   const draw = (line: OrderLine): React.ReactNode => {
     const { check, shipVolume, shipWeight, shipmentsQuantity } = line;
-    return <ShipmentLine {...drawing} {...{ line, check, shipVolume, shipWeight, shipmentsQuantity }} />;
+    return (
+      <ShipmentLine
+        {...drawing}
+        line={line}
+        check={check}
+        shipVolume={shipVolume}
+        shipWeight={shipWeight}
+        shipmentsQuantity={shipmentsQuantity}
+      />
+    );
   };
   return (
     <View style={styles.order}>

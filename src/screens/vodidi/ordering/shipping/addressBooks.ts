@@ -22,7 +22,7 @@ interface AddressPage<Row = Address> {
 
 /** Where the addresses of one kind are kept, and what they look like there. */
 export interface AddressBook {
-  list: (query: PageQuery, partners: Partners) => Promise<AddressPage>;
+  list: (query: PageQuery & { addressTypeEnum?: string; status?: string }, partners: Partners) => Promise<AddressPage>;
   /** An address to add or to change. */
   toRecord: (address: Address, partners: Partners) => object;
   /** What names the one that is changed or removed. */

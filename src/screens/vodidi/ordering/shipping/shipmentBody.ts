@@ -75,14 +75,16 @@ const shippedOrder = (order: OrderToShip): ShippedOrder => ({
   supplierId: order.supplierId,
   customerId: order.customerId,
   connectionFlag: order.connectionFlag ?? order.zezevaDemandConnection,
-  orderMerchandiseDTO: order.productList.filter(isShipped).map((line) => ({
-    orderMerchandiseId: line.id,
-    itemId: line.itemId,
-    shipmentsQuantity: line.shipmentsQuantity,
-    smallestUnitId: line.smallestUnitId,
-    shipVolume: line.shipVolume ?? 0,
-    shipWeight: line.shipWeight ?? 0,
-  })),
+  orderMerchandiseDTO: order.productList
+    .filter(isShipped)
+    .map((line) => ({
+      orderMerchandiseId: line.id,
+      itemId: line.itemId,
+      shipmentsQuantity: line.shipmentsQuantity,
+      smallestUnitId: line.smallestUnitId,
+      shipVolume: line.shipVolume ?? 0,
+      shipWeight: line.shipWeight ?? 0,
+    })),
 });
 
 /** The request that sends the ticked lines of these orders on their way. */

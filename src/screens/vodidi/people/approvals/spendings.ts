@@ -32,7 +32,8 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
   const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, search, facts, lines } = given;
   const ask = (query: SpendingQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
   return approvedKind<Doc, SpendingState, SpendingState>({
-    ...{ title, detailRoute },
+    title,
+    detailRoute,
     tabs: (Object.entries(tabs) as [SpendingState, string][]).map(([status, name]) =>
       tab<Doc>({
         title: name,
@@ -67,7 +68,9 @@ const applicant = (rel: PermissionRecord, from: Call<PageAnswer<any>>, placehold
 });
 
 const purchases: Spending<PurchaseRequest> = {
-  ...{ title: '采购审批', detailRoute: 'VodidiDailyApprovalPurchaseDetail', approvalType: 'PURCHASE_APPROVAL' },
+  title: '采购审批',
+  detailRoute: 'VodidiDailyApprovalPurchaseDetail',
+  approvalType: 'PURCHASE_APPROVAL',
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
   list: vodidiControl.purchaseApprovalList,
   decide: vodidiControl.purchaseApprovalUpdateStatus,
@@ -88,7 +91,9 @@ export const purchaseApprovals = spending(purchases);
 export const purchaseRequests = spending({ ...purchases, title: '采购申请', detailRoute: 'VodidiDailyPurchaseDetail', isOwn: true });
 
 export const paymentApprovals = spending<PaymentRequest>({
-  ...{ title: '付款审批', detailRoute: 'VodidiDailyApprovalPayDetail', approvalType: 'PAY_APPROVAL' },
+  title: '付款审批',
+  detailRoute: 'VodidiDailyApprovalPayDetail',
+  approvalType: 'PAY_APPROVAL',
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Expense: '已付款', Already_Fail: '已失效' },
   list: vodidiControl.paymentApprovalList,
   decide: vodidiControl.paymentApprovalUpdateStatus,

@@ -50,7 +50,9 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
 }
 
 export const repunches = review<Repunch, NonNullable<Repunch['status']>>({
-  ...{ title: '补卡审批', detailRoute: 'VodidiDailyApprovalRepunchDetail', approvalType: 'REPUNCH_APPROVAL' },
+  title: '补卡审批',
+  detailRoute: 'VodidiDailyApprovalRepunchDetail',
+  approvalType: 'REPUNCH_APPROVAL',
   tabs: { WAIT: '审批中', RATIFY: '已批准', ABATE: '已失效' },
   states: { waiting: 'WAIT', passed: 'RATIFY', failed: 'ABATE' },
   list: vodidiHuman.repunchList,
@@ -62,7 +64,9 @@ export const repunches = review<Repunch, NonNullable<Repunch['status']>>({
 });
 
 export const systemAssessments = review<SystemAssessment, NonNullable<SystemAssessment['status']>>({
-  ...{ title: '系统考核', detailRoute: 'VodidiDailyApprovalAssessDetail', approvalType: 'SYSTEM_ASSESSMENT' },
+  title: '系统考核',
+  detailRoute: 'VodidiDailyApprovalAssessDetail',
+  approvalType: 'SYSTEM_ASSESSMENT',
   tabs: { CONDUCT: '待审批', ADOPT: '已批准', ABATE: '已失效' },
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   list: vodidiHuman.systemAssessList,

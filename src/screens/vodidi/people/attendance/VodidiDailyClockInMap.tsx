@@ -66,7 +66,8 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
     const { photo, clockInfo, location, btnDisabled, rowItem, prevRowItem } = this.given;
     const { photoUrl } = this.state;
     const circles = (clockInfo.attendanceAddress ?? []).map(({ latitude, longitude, radius }) => ({
-      ...{ center: { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 }, radius: Number(radius) || 0 },
+      center: { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 },
+      radius: Number(radius) || 0,
     }));
     const reach = reachOf(clockInfo, location);
     const before = prevRowItem?.punchCardTime && `${workName(prevRowItem)}已打卡 ${unit.formatDate(prevRowItem.punchCardTime, 'HH:mm')}`;

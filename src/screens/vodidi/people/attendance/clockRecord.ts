@@ -27,8 +27,12 @@ export const placeOf = (
   { attendanceSourceType }: ClockRecord,
   { latitude, longitude, address, platform, deviceName }: DeviceLocation,
 ): Omit<MovedPunch, 'punchCardAttendanceId'> => ({
-  ...{ attendanceSourceType, latitude, longitude, address },
-  ...{ punchCardPlatformInfo: platform, punchCardDeviceInfo: deviceName },
+  attendanceSourceType,
+  latitude,
+  longitude,
+  address,
+  punchCardPlatformInfo: platform,
+  punchCardDeviceInfo: deviceName,
 });
 
 export const dueType = ({ punchCardShiftBOList }: ClockRecord) =>
@@ -38,6 +42,9 @@ export const punchTitle = (record: ClockRecord): string => (dueType(record) === 
 
 export const punchBody = (record: ClockRecord, location: DeviceLocation, row?: ShiftRow): PunchBody => ({
   ...placeOf(record, location),
-  ...{ punchCardType: dueType(record), punchCardAttendanceSource: 'APP_PUNCH_CARD', shiftType: row?.shiftType },
-  ...{ onWorkingDate: record.onWorkingDate, offWorkingDate: record.offWorkingDate },
+  punchCardType: dueType(record),
+  punchCardAttendanceSource: 'APP_PUNCH_CARD',
+  shiftType: row?.shiftType,
+  onWorkingDate: record.onWorkingDate,
+  offWorkingDate: record.offWorkingDate,
 });

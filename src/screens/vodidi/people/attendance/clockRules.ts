@@ -11,7 +11,8 @@ export interface Reach {
 const inside = '0.00';
 
 const placeOf = ({ latitude, longitude }: AttendanceAddress): Position => ({
-  ...{ latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 },
+  latitude: Number(latitude) || 0,
+  longitude: Number(longitude) || 0,
 });
 
 /** The radius of the nearest address alone decides; one without a radius has no bounds. */

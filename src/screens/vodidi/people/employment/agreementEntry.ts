@@ -50,13 +50,14 @@ export function agreementEntry(values: AgreementForm, pageId: number, codeRuleDT
   if (unit.dateDiff(endTime, signTime?.value, 'day') > 0) throw '请选择有效期结束前日期';
   return {
     ...namedStaff(staffName),
-    ...{ contractNumber: textOf(contractNumber), signTime: signTime?.value, signAddress: textOf(signAddress), staTime, endTime },
+    contractNumber: textOf(contractNumber),
+    signTime: signTime?.value,
+    signAddress: textOf(signAddress),
+    staTime,
+    endTime,
     ...(isUploaded(values)
       ? { sourceType: 0, agreementImg: filePaths(file)[0] ?? '', version: textOf(versionNumber) }
-      : {
-          ...{ sourceType: 1, templateId: template?.value },
-          ...{ contractName: template?.contractName ?? '', version: template?.version ?? '' },
-        }),
+      : { sourceType: 1, templateId: template?.value, contractName: template?.contractName ?? '', version: template?.version ?? '' }),
     ...(codeRuleDTO && { codeRuleDTO }),
     pageId: pageId || 1527,
   };
@@ -66,8 +67,12 @@ export function toForm(agreement: Agreement): GivenValues<AgreementForm> {
   const { sourceType, contractNumber, signTime, signAddress, staTime, endTime, agreementImg, version, contractName, templateId } =
     agreement;
   return {
-    ...{ staffName: staffChoice(agreement), contractNumber, signAddress },
-    ...{ signTime: unit.formatDate(signTime), startDate: unit.formatDate(staTime), endDate: unit.formatDate(endTime) },
+    staffName: staffChoice(agreement),
+    contractNumber,
+    signAddress,
+    signTime: unit.formatDate(signTime),
+    startDate: unit.formatDate(staTime),
+    endDate: unit.formatDate(endTime),
     ...(sourceType === 1
       ? { sourceType: 'TEMPLATE', template: { contractName, version, label: templateLabel({ contractName, version }), value: templateId } }
       : { sourceType: 'LOCAL_UPLOAD', versionNumber: version, file: agreementImg ? [agreementImg] : [] }),

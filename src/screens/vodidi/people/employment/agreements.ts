@@ -42,14 +42,15 @@ const add: Operation<undefined, NewAgreement> = {
 };
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (agreement: Agreement, { permissions }) => dialog(AgreementDialog, { agreement, rel: permissions.perSearchRel }),
   send: ({ agreementId }, values, { pageId }) => call(vodidiHuman.agreementUpdate, { ...agreementEntry(values, pageId), agreementId }),
 });
 
 const renew = operation({
-  ...{ point: '续签', stays: true },
-  // One without an end goes on by itself.
+  point: '续签',
+  stays: true,
   allows: ({ endTime }: Agreement) => Boolean(endTime),
   ask: ({ endTime }) => form<Period>('续签', periodRows(dayAfter(endTime)), { startDate: dayAfter(endTime) }),
   send: (agreement, values) => call(vodidiHuman.agreementRenew, { ...renewal(values, agreement), agreementId: agreement.agreementId }),
@@ -61,7 +62,9 @@ const day = (date: Agreement['endTime']): string => unit.formatDate(date) || '-'
 export const agreements = approvedKind({
   title: '劳动合同',
   tabs: recordTabs<Agreement, 'agreementId'>({
-    ...{ list: vodidiHuman.agreementList, id: 'agreementId', approvalType: 'AgreementApproval' },
+    list: vodidiHuman.agreementList,
+    id: 'agreementId',
+    approvalType: 'AgreementApproval',
     tabs: approvalTabs('ADOPT'),
     facts: ({ contractNumber, staTime, endTime, contractName, version, signTime, signAddress, agreementImg, sourceType }, { isDetail }) => [
       ['合同编号', contractNumber],

@@ -45,9 +45,14 @@ export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pa
     throw isCounted(product?.unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
   }
   return {
-    ...{ departmentId: department?.value, departmentName: department?.label ?? '' },
-    ...{ staffId: person?.value, staffName: person?.staffName ?? '', staffNo: person?.staffNo ?? '' },
-    ...{ productCodeStr: product?.value, productName: product?.productName || product?.label || '', unitName: product?.unitName ?? '' },
+    departmentId: department?.value,
+    departmentName: department?.label ?? '',
+    staffId: person?.value,
+    staffName: person?.staffName ?? '',
+    staffNo: person?.staffNo ?? '',
+    productCodeStr: product?.value,
+    productName: product?.productName || product?.label || '',
+    unitName: product?.unitName ?? '',
     number: Number(quantity),
     pageId: pageId || 1526,
   };
@@ -60,7 +65,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (borrowing: Borrowing, { permissions }) =>
     form<BorrowingForm>('修改', rows(permissions.perSearchRel, borrowing), {
       departmentName: { label: borrowing.departmentName ?? '', value: borrowing.departmentId },
@@ -78,7 +84,9 @@ const handedOut = { 未归还: 'NOTPAID', 已归还: 'REVERT' };
 export const borrowings = approvedKind({
   title: '物品借用',
   tabs: recordTabs<Borrowing, 'borrowId'>({
-    ...{ list: vodidiHuman.borrowList, id: 'borrowId', approvalType: 'BorrowApproval' },
+    list: vodidiHuman.borrowList,
+    id: 'borrowId',
+    approvalType: 'BorrowApproval',
     tabs: approvalTabs('RATIFY', handedOut),
     staff: (status) =>
       Object.values(handedOut).includes(status ?? '')

@@ -16,12 +16,16 @@ const formOf = async ({ probationId }: Probation, { read }: Page): Promise<Proba
   (await read(call(vodidiHuman.exprotProbationApplyFormById, { probationId }))) ?? {};
 
 const summaryRow: FormField<{ summary: Choice }> = {
-  ...{ type: 'input', title: '试用期工作总结', name: 'summary', required: true },
-  attr: { placeholder: '', numberOfLines: 5, maxLen: 1000, flexDirection: 'column' },
+  type: 'input',
+  title: '试用期工作总结',
+  name: 'summary',
+  required: true,
+  attr: { placeholder: '', numberOfLines: 5, maxLen: 1e3, flexDirection: 'column' },
 };
 
 const apply = operation({
-  ...{ point: '转正申请', stays: true },
+  point: '转正申请',
+  stays: true,
   ask: (_probation: Probation) => form<{ summary: Choice }>('转正申请', [summaryRow]),
   send: ({ probationId }, { summary }, { pageId }) => call(vodidiHuman.probationApply, { probationId, summary: summary.value, pageId }),
 });
@@ -29,7 +33,8 @@ const apply = operation({
 /** The employee's own marks, or those that the department gives. */
 const marking = (point: '自评' | '评分', own: 'selfScore' | 'score') =>
   operation({
-    ...{ point, stays: true },
+    point,
+    stays: true,
     ask: async (probation: Probation, page) => {
       const standards = (await formOf(probation, page)).standardList ?? [];
       const given: Marks = Object.fromEntries(standards.map((standard) => [standard.standardId, standard[own] ?? undefined]));
@@ -44,7 +49,10 @@ interface ReviewForm {
 }
 
 const reviewRow = (title: string): FormField<ReviewForm> => ({
-  ...{ type: 'input', title, name: 'explanation', required: true },
+  type: 'input',
+  title,
+  name: 'explanation',
+  required: true,
   attr: { placeholder: '', numberOfLines: 3, maxLen: 50 },
 });
 
@@ -62,7 +70,8 @@ const review = operation({
 });
 
 const look: Operation<Probation> = {
-  ...{ point: '查看', type: 'white' },
+  point: '查看',
+  type: 'white',
   ask: async (probation, page) => dialog(ApplicationForm, { application: await formOf(probation, page) }),
 };
 
@@ -76,7 +85,9 @@ const between = (from: Probation['startDate'], to: Probation['endDate']): string
 export const probations = approvedKind({
   title: '转正管理',
   tabs: recordTabs<Probation, 'probationId'>({
-    ...{ list: vodidiHuman.probationList, id: 'probationId', approvalType: 'ProbationApproval' },
+    list: vodidiHuman.probationList,
+    id: 'probationId',
+    approvalType: 'ProbationApproval',
     tabs: {
       全部: 'total',
       待申请: 'WAIT_SUBMIT',

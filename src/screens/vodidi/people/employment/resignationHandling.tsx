@@ -53,10 +53,7 @@ function HandlingBody(props: BodyProps<LeavingStaff>): React.ReactNode {
   );
 }
 
-const styles = StyleSheet.create({
-  item: { ...listRow, gap: 12 },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
-});
+const styles = StyleSheet.create({ item: { ...listRow, gap: 12 }, name: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink } });
 
 const handle = operation({
   point: '办理',
@@ -69,7 +66,8 @@ const handle = operation({
 });
 
 const tabs = recordTabs<LeavingStaff, 'resignId'>({
-  ...{ list: vodidiHuman.resignHandleList, id: 'resignId' },
+  list: vodidiHuman.resignHandleList,
+  id: 'resignId',
   tabs: { 待办理: 'CONDUCT', 已办理: 'ADOPT' },
   facts: ({ handoverStaffName }) => [['交接人', handoverStaffName]],
   onDetail: {

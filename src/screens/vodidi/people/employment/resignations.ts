@@ -36,7 +36,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (resignation: Resignation, { permissions }) =>
     form<ResignationForm>('修改', rows(permissions.perSearchRel), {
       name: staffChoice(resignation),
@@ -51,7 +52,8 @@ interface HandoverForm {
 
 /** Names who takes over the work. Then what is left to do for whoever goes is done in 离职办理. */
 const handOver = operation({
-  ...{ point: '交接', stays: true },
+  point: '交接',
+  stays: true,
   isFor: ({ handoverStaffId }: Resignation) => !handoverStaffId,
   ask: (_resignation: Resignation, { permissions }) =>
     form<HandoverForm>('交接', [
@@ -67,7 +69,9 @@ const handOver = operation({
 export const resignations = approvedKind({
   title: '离职申请',
   tabs: recordTabs<Resignation, 'resignId'>({
-    ...{ list: vodidiHuman.resignList, id: 'resignId', approvalType: 'ResignApproval' },
+    list: vodidiHuman.resignList,
+    id: 'resignId',
+    approvalType: 'ResignApproval',
     tabs: approvalTabs('RATIFY'),
     facts: ({ resignReport, handoverStaffName, status }, { isDetail }) => [
       ...(isDetail ? [fileFact('辞职报告', resignReport)] : []),

@@ -80,7 +80,8 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
     numberOf: ({ billNo }) => billNo,
     owner: isOfMaker ? undefined : staffOwner,
     facts: (doc, page, value) => [
-      ...[numberFact(doc), ...facts(doc, page)],
+      numberFact(doc),
+      ...facts(doc, page),
       ...stateFact({ ...given.tabs, ...states }, value, doc.status, page),
     ],
     ...more,
@@ -89,7 +90,10 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
 
 /** The usual tabs of what is approved. */
 export const approvalTabs = (passed: string, more: Record<string, string> = {}): Record<string, string> => ({
-  ...{ 全部: all, 待提交: 'WAIT_SUBMIT', 审批中: 'CONDUCT', 已生效: passed },
+  全部: all,
+  待提交: 'WAIT_SUBMIT',
+  审批中: 'CONDUCT',
+  已生效: passed,
   ...more,
   已失效: 'ABATE',
 });

@@ -48,13 +48,16 @@ function entryOf({ type, startDate, endDate, vacationCaption }: LeaveForm): Leav
 }
 
 const add = operation({
-  ...{ point: '新增', needed: 'never' },
+  point: '新增',
+  needed: 'never',
   ask: () => ask(),
   send: (_nothing: undefined, entered, { pageId }) => call(vodidiHuman.vacationAdd, { ...entryOf(entered), pageId }),
 });
 
 const edit = operation({
-  ...{ point: '修改', needed: 'never', stays: true },
+  point: '修改',
+  needed: 'never',
+  stays: true,
   ask: ({ type, startDate, endDate, vacationCaption }: Leave) => ask({ type, startDate, endDate, vacationCaption }),
   send: ({ vacationId }, entered) => call(vodidiHuman.vacationUpdate, { ...entryOf(entered), vacationId }),
 });
@@ -74,7 +77,9 @@ const facts = ({ billNo, status, type, startDate, endDate, vacationCaption }: Le
 
 const leaveTab = (title: string, value: RequestState | 'total', own: Pick<Tab<Leave>, 'list' | 'search' | 'searchNames'>) =>
   tab<Leave>({
-    ...{ title, value, ...own },
+    title,
+    value,
+    ...own,
     complete: withMakers,
     detail: ({ vacationId, dispatchNo }) => firstOf(call(vodidiHuman.vacationList, vacationId ? { vacationId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo, approvalType: 'StaffVacationApproval' }),
@@ -128,7 +133,11 @@ export const leaves = approvedKind({
     ownLeave('已失效', 'ABATE'),
   ],
   state: ({ status }: Leave) => status,
-  ...{ states, ...rules, add, edit, approve },
+  states,
+  ...rules,
+  add,
+  edit,
+  approve,
   submit: ({ vacationId }, { pageId }) => call(vodidiHuman.vacationBatchSubmit, { ids: [vacationId], pageId }),
   cancel: ({ vacationId }) => call(vodidiHuman.vacationGeneralCancel, { vacationId }),
   remove: ({ vacationId }) => call(vodidiHuman.vacationDelete, { ids: [vacationId] }),
@@ -139,5 +148,7 @@ export const leaveApprovals = approvedKind({
   detailRoute: 'VodidiUserLeaveDetail',
   tabs: [askedFor('待审批', 'CONDUCT'), askedFor('已批准', 'RATIFY'), askedFor('已失效', 'ABATE')],
   state: ({ status }: Leave) => status,
-  ...{ states, ...rules, approve },
+  states,
+  ...rules,
+  approve,
 });

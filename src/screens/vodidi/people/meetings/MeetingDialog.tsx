@@ -29,7 +29,10 @@ export const participantColumns: TableColumn<Participant>[] = [
 
 /** The address is looked for on the map, where the user confirms or corrects its place. */
 const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHead> => ({
-  ...{ type: 'dialog', title: '校验位置', name: 'place', isMarked: true },
+  type: 'dialog',
+  title: '校验位置',
+  name: 'place',
+  isMarked: true,
   attr: {
     placeholder: '请在地图上确认',
     refusal: () => (meetingAddress?.value ? undefined : '请先填写会议地址'),

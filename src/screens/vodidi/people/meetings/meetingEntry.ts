@@ -117,10 +117,16 @@ export function meetingOf(type: MeetingType, head: MeetingHead, people: Particip
   const { departmentId, departmentName, ...host } = meetingHost;
   const { staffId: hostId, staffName: hostName, staffNo: hostNo } = host;
   return {
-    ...{ conferenceName: textOf(meetingName), conferenceTopic: textOf(meetingTitle), conferenceType: type },
-    ...{ hostId, hostName, hostNo },
+    conferenceName: textOf(meetingName),
+    conferenceTopic: textOf(meetingTitle),
+    conferenceType: type,
+    hostId,
+    hostName,
+    hostNo,
     ...timesOf(type, head),
-    ...{ address: textOf(meetingAddress), longitude: Number(place?.value.longitude), latitude: Number(place?.value.latitude) },
+    address: textOf(meetingAddress),
+    longitude: Number(place?.value.longitude),
+    latitude: Number(place?.value.latitude),
     validateFlag: 'VALIDATE',
     departmentsAndStaffs: [...people, { ...personOf(host), departmentId, departmentName }],
   };
@@ -142,8 +148,13 @@ export function headOf(meeting: Meeting) {
   const pattern = conferenceType === 'TEMPORARY_CONFERENCE' ? 'YYYY-MM-DD HH:mm' : 'HH:mm';
   const [startDate, endDate] = [meeting.staDate, meeting.endDate].map((date) => unit.formatDate(date, pattern) || undefined);
   return {
-    ...{ meetingName: conferenceName, meetingTitle: conferenceTopic, meetingDate: conferencePeriod, meetingAddress: address },
-    ...{ date: conferenceDate, startDate, endDate },
+    meetingName: conferenceName,
+    meetingTitle: conferenceTopic,
+    meetingDate: conferencePeriod,
+    meetingAddress: address,
+    date: conferenceDate,
+    startDate,
+    endDate,
     meetingHost: hostId ? staffChoice(host) : undefined,
     place: longitude && latitude ? checked({ longitude, latitude }) : undefined,
   };

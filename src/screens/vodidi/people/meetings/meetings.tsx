@@ -32,7 +32,8 @@ async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
 }
 
 const signIn = operation({
-  ...{ point: '查询', title: '签到' },
+  point: '查询',
+  title: '签到',
   allows: ({ hadSign }: Meeting) => !hadSign,
   ask: async (meeting, page) => {
     if (!(await isThere(meeting, page))) throw '不在签到范围内';
@@ -42,7 +43,8 @@ const signIn = operation({
 });
 
 const start = operation({
-  ...{ point: '开始', ask: '您确认要开始会议吗?' },
+  point: '开始',
+  ask: '您确认要开始会议吗?',
   send: (meeting: Meeting) => call(vodidiHuman.modifyConferenceDoing, idOf(meeting)),
 });
 
@@ -51,7 +53,8 @@ interface FinishForm {
 }
 
 const finish = operation({
-  ...{ point: '结束', type: 'white' },
+  point: '结束',
+  type: 'white',
   ask: () =>
     form<FinishForm>('结束会议', [
       { type: 'input', title: '会议结果', name: 'result', required: true, attr: { numberOfLines: 4, maxLen: 500 } },
@@ -90,7 +93,10 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
 
   const inState = (name: string, status: MeetingState) =>
     tab<Meeting>({
-      ...{ title: name, value: status, complete: withMakers, search: () => search },
+      title: name,
+      value: status,
+      complete: withMakers,
+      search: () => search,
       list: call(vodidiHuman.conferenceList, { conferenceType: type, status }),
       detail: ({ conferenceId, dispatchNo }) =>
         firstOf(call(vodidiHuman.conferenceList, { conferenceType: type, ...(conferenceId ? { conferenceId } : { billNo: dispatchNo }) })),
@@ -117,13 +123,16 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
     canReject: true,
     steps: { submit: { isSilent: true }, approve: { isSilent: true } },
     add: operation({
-      ...{ point: '新增', isSilent: true },
+      point: '新增',
+      isSilent: true,
       ask: (_nothing: undefined, { permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
       send: (_nothing, entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: pageIdOf(page) }),
     }),
     edit: operation({
-      ...{ point: '修改', type: 'white', isSilent: true },
+      point: '修改',
+      type: 'white',
+      isSilent: true,
       ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),
       send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: pageIdOf(page) }),
@@ -131,10 +140,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
     submit: ({ conferenceId }, { pageId }) =>
       call(vodidiHuman.conferenceBatchSubmit, { ids: [conferenceId], pageId: pageId || submittedOn }),
     approve: ({ conferenceId }, { next, remark }) =>
-      call(vodidiHuman.conferenceApprove, {
-        ...{ status: next, conferenceIds: [conferenceId] },
-        ...(remark && { approvalRemark: remark }),
-      }),
+      call(vodidiHuman.conferenceApprove, { status: next, conferenceIds: [conferenceId], ...(remark && { approvalRemark: remark }) }),
     operations: () => ({ RATIFY: isOnce ? [start] : [finish, here], DOING: [finish, here] }),
   });
 }

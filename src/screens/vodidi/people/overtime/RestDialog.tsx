@@ -30,19 +30,18 @@ const personFields = (rel: PermissionRecord): FormField<RestForm>[] => [
 
 const dayFields = (): FormField<RestForm>[] => [
   {
-    ...{
-      type: 'input',
-      title: '可调休天数',
-      name: 'availableDays',
-      required: true,
-      attr: { readOnly: true, suffix: '天', placeholder: '' },
-    },
-    // Goes with the person of whom it was said.
+    type: 'input',
+    title: '可调休天数',
+    name: 'availableDays',
+    required: true,
+    attr: { readOnly: true, suffix: '天', placeholder: '' },
     within: { row: 'staffName', as: 'staffId' },
   },
   {
-    // Without days to take, it does not matter that none is chosen: see `restEntry`.
-    ...{ type: 'daterange', title: '调休日期', name: 'date', isMarked: true },
+    type: 'daterange',
+    title: '调休日期',
+    name: 'date',
+    isMarked: true,
     attr: { multiple: true, placeholder: '请选择调休日期', minDate: new Date(Date.now() + dayLength), format: daysText },
   },
 ];

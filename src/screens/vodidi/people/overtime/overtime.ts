@@ -54,10 +54,14 @@ const add = operation({
 const timeOf = (time?: string): string => unit.formatDate(time, 'HH:mm');
 
 const edit = operation({
-  ...{ point: '修改', needed: 'never', stays: true },
+  point: '修改',
+  needed: 'never',
+  stays: true,
   ask: ({ staDate, staTime, endTime, remark }: Overtime) =>
     form<OvertimeForm>('请修改员工加班信息', rows, {
-      ...{ date: staDate, startTime: timeOf(staTime), endTime: timeOf(endTime) },
+      date: staDate,
+      startTime: timeOf(staTime),
+      endTime: timeOf(endTime),
       remark: remark ?? '',
     }),
   send: ({ overTimeId, status }, entered, page) =>
@@ -120,13 +124,19 @@ const inState = (title: string, state: OvertimeState | 'total') =>
 // What is done
 
 const invalidate = operation({
-  ...{ ...free, title: '失效', type: 'white', ask: '您确认要失效吗？' },
+  ...free,
+  title: '失效',
+  type: 'white',
+  ask: '您确认要失效吗？',
   send: (request: Overtime) => call(vodidiHuman.generalCancelOverTime, idOf(request)),
 });
 
 const switching = (title: '停用' | '启用', makeUse: 'stop' | 'start') =>
   operation({
-    ...{ ...free, title, type: 'white', ask: `您确认要${title}吗?` },
+    ...free,
+    title,
+    type: 'white',
+    ask: `您确认要${title}吗?`,
     send: (request: Overtime) => call(vodidiHuman.overTimeUpdateMakeUse, { ...idOf(request), makeUse }),
   });
 

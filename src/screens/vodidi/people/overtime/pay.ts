@@ -44,10 +44,15 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
   const { title, subject, idOf, list, named, add, edit, submit, cancel, approve, remove, facts } = given;
   const ask = (query: PricedQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
   return approvedKind<Doc, RequestState, RequestState>({
-    ...{ title, subject, add, edit, cancel },
+    title,
+    subject,
+    add,
+    edit,
+    cancel,
     tabs: tabs.map(([name, value]) =>
       tab<Doc>({
-        ...{ title: name, value },
+        title: name,
+        value,
         list: ask(value === 'total' ? {} : { status: value }),
         complete: withMakers,
         search: () => [periodField],
@@ -95,7 +100,10 @@ function namesOf(staffList: PaidStaff[], isDetail = false): string {
 
 const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
   staffField('员工姓名', 'staffName', rel, {
-    ...{ multiple: true, showAll: false, placeholder: '请选择', params: { pageSize: 200 } },
+    multiple: true,
+    showAll: false,
+    placeholder: '请选择',
+    params: { pageSize: 200 },
     format: (chosen: PaidStaff[]) => namesOf(chosen),
   }),
   { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes, placeholder: '请选择' } },
@@ -108,8 +116,11 @@ export function standardEntry({ staffName, type, money }: StandardForm): Overtim
     type: type?.value,
     money: textOf(money),
     staffList: (staffName?.value ?? []).map((chosen) => ({
-      ...{ departmentId: chosen.departmentId, departmentName: chosen.departmentName },
-      ...{ staffId: chosen.staffId, staffName: chosen.staffName, staffNo: chosen.staffNo },
+      departmentId: chosen.departmentId,
+      departmentName: chosen.departmentName,
+      staffId: chosen.staffId,
+      staffName: chosen.staffName,
+      staffNo: chosen.staffNo,
     })),
   };
 }
@@ -150,7 +161,10 @@ export interface RuleForm {
 
 const ruleRows: FormField<RuleForm>[] = [
   {
-    ...{ type: 'input', title: '加班费最少取整时间', name: 'time', required: true },
+    type: 'input',
+    title: '加班费最少取整时间',
+    name: 'time',
+    required: true,
     attr: { suffix: '分钟*n', maxLen: 11, keyboardType: 'numeric' },
   },
 ];
@@ -172,7 +186,8 @@ const rules = priced<OvertimeRule>({
     send: (_nothing: undefined, entered) => call(vodidiHuman.overtimeCalculateRuleAdd, ruleEntry(entered)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ minute }: OvertimeRule) => form<RuleForm>('修改', ruleRows, { time: minute }),
     send: ({ ruleId }, entered) => call(vodidiHuman.overtimeCalculateRuleUpdate, { ...ruleEntry(entered), ruleId }),
   }),

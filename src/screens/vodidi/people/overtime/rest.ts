@@ -20,7 +20,8 @@ import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
 const pageIdOf = ({ pageId }: Page): number => pageId || 1209;
 
 const keyOf = ({ employeeLeaveId, staffId, createDate }: Rest): RestKey => ({
-  ...{ employeeLeaveId, staffId },
+  employeeLeaveId,
+  staffId,
   date: unit.formatDate(createDate, 'YYYY-MM-DD'),
 });
 
@@ -43,7 +44,10 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
   const staffId = own?.staffId ?? rest?.staffId;
   const availableDays = staffId === undefined ? undefined : await daysFor(page)(staffId);
   return dialog(RestDialog, {
-    ...{ title: rest ? '修改' : '新增', isOwn: Boolean(own), rel: page.permissions.perSearchRel, daysFor: daysFor(page) },
+    title: rest ? '修改' : '新增',
+    isOwn: Boolean(own),
+    rel: page.permissions.perSearchRel,
+    daysFor: daysFor(page),
     given: {
       availableDays,
       ...(rest && {
@@ -63,11 +67,15 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (rest: Rest, page) => ask(page, rest),
   send: ({ employeeLeaveId }, entered: RestForm, page) =>
     call(vodidiHuman.employeeLeaveUpdate, {
-      ...{ ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: pageIdOf(page), employeeLeaveId },
+      ...restEntry(entered, ownStaff(page)),
+      status: 'CONDUCT',
+      pageId: pageIdOf(page),
+      employeeLeaveId,
     }),
 });
 
@@ -102,7 +110,8 @@ const search =
 const inState = (title: string, state: RequestState | 'total') => {
   const status = state === 'total' ? undefined : state;
   return tab<Rest>({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: (page) => call(vodidiHuman.employeeLeaveList, { ...(status && { status }), staffId: ownStaff(page)?.staffId }),
     search: search(status),
     detail: ({ employeeLeaveId, dispatchNo }) =>
@@ -118,7 +127,8 @@ const inState = (title: string, state: RequestState | 'total') => {
 
 /** Takes back days that were approved. */
 const giveUp = operation({
-  ...{ ...cancelling, stays: true },
+  ...cancelling,
+  stays: true,
   send: (rest: Rest) => call(vodidiHuman.employeeLeaveUpdateStatus, { ...keyOf(rest), status: 'ABATE' }),
 });
 

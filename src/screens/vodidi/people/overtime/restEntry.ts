@@ -13,8 +13,11 @@ export interface RestForm {
 export type Resting = Omit<RestEntry, 'availableDays' | 'empLeaveDateList'>;
 
 const chosenStaff = ({ departmentName, staffName }: RestForm): Resting => ({
-  ...{ departmentName: departmentName?.label, departmentId: departmentName?.value },
-  ...{ staffName: staffName?.staffName, staffNo: staffName?.staffNo, staffId: staffName?.value },
+  departmentName: departmentName?.label,
+  departmentId: departmentName?.value,
+  staffName: staffName?.staffName,
+  staffNo: staffName?.staffNo,
+  staffId: staffName?.value,
 });
 
 /** What is asked for: by the person chosen in the form, unless it is `own`. Throws why that cannot be. */

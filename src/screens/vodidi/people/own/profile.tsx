@@ -26,7 +26,10 @@ const changeMarriage = operation({
       '修改婚姻状态',
       [
         {
-          ...{ type: 'picker', title: '婚姻状态', name: 'marry', required: true },
+          type: 'picker',
+          title: '婚姻状态',
+          name: 'marry',
+          required: true,
           attr: { items: ['未婚', '已婚'].map((label) => ({ label, value: label })) },
         },
       ],
@@ -55,9 +58,12 @@ const changeAddress = operation({
     const [province, market, distinguish] = city.value;
     return call(vodidiHuman.staffUpdate, {
       ...staff,
-      ...{ province: province?.label, provinceCode: province?.value },
-      ...{ market: market?.label ?? '', marketCode: market?.value ?? '' },
-      ...{ distinguish: distinguish?.label ?? '', distinguishCode: distinguish?.value ?? '' },
+      province: province?.label,
+      provinceCode: province?.value,
+      market: market?.label ?? '',
+      marketCode: market?.value ?? '',
+      distinguish: distinguish?.label ?? '',
+      distinguishCode: distinguish?.value ?? '',
       address: textOf(address),
     });
   },
@@ -104,7 +110,8 @@ const ownFacts: ((staff: OwnRecord, page: Page) => Fact[])[] = [
     ['入职日期', unit.formatDate(staff.inductionTime)],
     { label: '婚姻状态', value: staff.marry, ...changedBy(changeMarriage, staff, page) },
     {
-      ...{ label: '居住地址', ...changedBy(changeAddress, staff, page) },
+      label: '居住地址',
+      ...changedBy(changeAddress, staff, page),
       value: [staff.province, staff.market, staff.distinguish, staff.address].join(''),
     },
     { label: '联系方式', value: maskedPhone(staff.phone), ...changedBy(changePhone, staff, page) },

@@ -30,7 +30,11 @@ export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props
     { type: 'picker', title: '继续教育类型', name: 'educationType', required: true, attr: { items: educationTypes } },
     { type: 'input', title: '扣除金额', name: 'money', required: true, disabled: true, attr: { suffix: '元', placeholder: '自动生成' } },
     {
-      ...{ type: 'input', title: '期限', name: 'timeLimit', required: true, disabled: !hasPeriod },
+      type: 'input',
+      title: '期限',
+      name: 'timeLimit',
+      required: true,
+      disabled: !hasPeriod,
       attr: hasPeriod ? { keyboardType: 'numeric', suffix: '个月', placeholder: longest } : { placeholder: '自动生成' },
     },
   ];

@@ -29,7 +29,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: ({ unitName, unitId }: AgencyUnit, { permissions }) =>
     form<UnitForm>('修改', rows(permissions.perSearchRel), { unitName: { label: unitName ?? '', value: unitId } }),
   send: ({ agencyCompanyId }, values) => call(vodidiHuman.agencyCompanyApprovalUpdate, { ...unitOf(values), agencyCompanyId }),
@@ -39,8 +40,11 @@ const edit = operation({
 export const agencyUnits = approvedKind({
   title: '代理企业',
   tabs: recordTabs<AgencyUnit, 'agencyCompanyId'>({
-    ...{ list: vodidiHuman.getAgencyCompanyApprovalList, id: 'agencyCompanyId', approvalType: 'AgencyCompanyApproval' },
-    ...{ tabs: approvalTabs('ADOPT'), isOfMaker: true },
+    list: vodidiHuman.getAgencyCompanyApprovalList,
+    id: 'agencyCompanyId',
+    approvalType: 'AgencyCompanyApproval',
+    tabs: approvalTabs('ADOPT'),
+    isOfMaker: true,
     search:
       (state) =>
       ({ permissions }) => {

@@ -42,23 +42,32 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
     ...(isOfPeople ? [anybodyField('staffName', rel)] : []),
     { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
     {
-      ...{ type: 'input', title: '考核金额', name: 'price', required: true },
+      type: 'input',
+      title: '考核金额',
+      name: 'price',
+      required: true,
       attr: { type: 'number', suffix: '元', placeholder: '请填写考核金额' },
     },
   ];
   const entryOf = ({ staffName, type, price }: AssessmentForm, pageId: number): AssessmentEntry => ({
     ...(isOfPeople && namedStaff(staffName)),
-    ...{ examineType, type: type.value, price: amountOf(price), pageId },
+    examineType,
+    type: type.value,
+    price: amountOf(price),
+    pageId,
   });
   return approvedKind({
     title,
     subject: { value: examineType, has: (assessment: Assessment) => assessment.examineType === examineType },
     tabs: recordTabs<Assessment, 'examineId'>({
-      ...{ list: vodidiHuman.examineList, asked: { examineType }, id: 'examineId', approvalType: 'ExamineApproval' },
-      ...{ tabs: approvalTabs('ADOPT'), isOfMaker: !isOfPeople },
+      list: vodidiHuman.examineList,
+      asked: { examineType },
+      id: 'examineId',
+      approvalType: 'ExamineApproval',
+      tabs: approvalTabs('ADOPT'),
+      isOfMaker: !isOfPeople,
       staff: (status) => ({ method: assessedPeople, body: { examineType, status } }),
       facts: ({ type, price }, { isDetail }) => [
-        // Whoever approves it has not come from its list.
         ...(isDetail ? [['考核类型', title] satisfies Fact] : []),
         ['类别', labelOf(types, type)],
         ['考核金额', inYuan(price)],
@@ -73,10 +82,13 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
       send: (_nothing, values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
     }),
     edit: operation({
-      ...{ point: '修改', stays: true },
+      point: '修改',
+      stays: true,
       ask: (assessment: Assessment, { permissions }) =>
         form<AssessmentForm>('修改', rows(permissions.perSearchRel), {
-          ...{ staffName: staffChoice(assessment), type: assessment.type, price: assessment.price },
+          staffName: staffChoice(assessment),
+          type: assessment.type,
+          price: assessment.price,
         }),
       send: ({ examineId }, values, { pageId }) => call(vodidiHuman.examineUpdate, { ...entryOf(values, pageId), examineId }),
     }),

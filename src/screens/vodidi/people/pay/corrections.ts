@@ -28,7 +28,10 @@ function figureIn({ figure }: { figure: Choice }, pattern: RegExp): string {
 }
 
 const correctWorkload = operation({
-  ...{ point: '修改', needed: 'never', stays: true, isFor: isOpen },
+  point: '修改',
+  needed: 'never',
+  stays: true,
+  isFor: isOpen,
   ask: ({ workload, workloadUnit }: Workload) =>
     asking('作业量', String(workload ?? ''), { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
   send: ({ reckonOngoingId: id }, answer) =>
@@ -36,7 +39,9 @@ const correctWorkload = operation({
 });
 
 const correctRate = operation({
-  ...{ point: '修改', stays: true, isFor: isOpen },
+  point: '修改',
+  stays: true,
+  isFor: isOpen,
   ask: ({ royaltyRate }: SalesCommission) =>
     asking('提成率', String(royaltyRate ?? ''), { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' }),
   send: ({ salesCommissionId: id }, answer) => ({
@@ -47,9 +52,12 @@ const correctRate = operation({
 
 /** Work that is paid by the piece. */
 export const workloads: Kind<Workload> = {
-  ...{ title: '计件作业量', stateOf },
+  title: '计件作业量',
+  stateOf,
   tabs: recordTabs<Workload, 'reckonOngoingId'>({
-    ...{ list: vodidiHuman.reckonOngoingList, id: 'reckonOngoingId', tabs },
+    list: vodidiHuman.reckonOngoingList,
+    id: 'reckonOngoingId',
+    tabs,
     facts: ({ processName, workload, workloadUnit, price }) => [
       ['工序', processName],
       ['作业量', `${workload ?? '-'}${workloadUnit ?? ''}`],
@@ -60,9 +68,12 @@ export const workloads: Kind<Workload> = {
 
 /** What salespeople get of their orders. */
 export const commissions: Kind<SalesCommission> = {
-  ...{ title: '销售提成', stateOf },
+  title: '销售提成',
+  stateOf,
   tabs: recordTabs<SalesCommission, 'salesCommissionId'>({
-    ...{ list: vodidiHuman.salesCommissionList, id: 'salesCommissionId', tabs },
+    list: vodidiHuman.salesCommissionList,
+    id: 'salesCommissionId',
+    tabs,
     facts: ({ customerName, orderNo, money, royaltyRate }) => [
       ['客户名称', customerName],
       ['订单单号', orderNo],

@@ -49,6 +49,8 @@ export function deductionEntry(type: string, values: DeductionForm, pageId: numb
   return {
     ...namedStaff(staffName),
     ...(isEducation(type) && { educationType: educationType?.value, timeLimit: period }),
-    ...{ type, money: amountOf(values.money), pageId },
+    type,
+    money: amountOf(values.money),
+    pageId,
   };
 }

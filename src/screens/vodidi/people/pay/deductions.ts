@@ -19,7 +19,8 @@ const adding = (type: string) =>
   });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (deduction: SpecialDeduction, { permissions }) =>
     dialog(DeductionDialog, { type: deduction.type ?? '', deduction, rel: permissions.perSearchRel }),
   send: ({ specialDeductionId, type = '' }, values, { pageId }) =>
@@ -33,11 +34,14 @@ const typeName = (type: string): string | undefined => Object.entries(deductionT
 const approved = approvedKind({
   title: '专项扣除',
   tabs: recordTabs<SpecialDeduction, 'specialDeductionId'>({
-    ...{ list: vodidiHuman.specialDeductionList, id: 'specialDeductionId', approvalType: 'SpecialDeductionApproval' },
-    ...{ tabs: deductionTypes, by: 'type', states: { 已生效: 'ADOPT' } },
+    list: vodidiHuman.specialDeductionList,
+    id: 'specialDeductionId',
+    approvalType: 'SpecialDeductionApproval',
+    tabs: deductionTypes,
+    by: 'type',
+    states: { 已生效: 'ADOPT' },
     staff: (type) => call(vodidiHuman.specialCompanyStaffNameSearch, { type }),
     facts: ({ type = '', money, educationType, timeLimit }, { isDetail }) => [
-      // Whoever approves it has not come from its tab.
       ...(isDetail ? [['扣除类型', typeName(type)] satisfies Fact] : []),
       ...(isEducation(type)
         ? ([

@@ -29,10 +29,29 @@ export function addGrant(lines: GrantLine[], { departmentName, product = {}, pla
   const { productId, productCode, productName, goodsName, className, brandName, stardName, modelName, colorName, gradeName } = product;
   const { unitId, unitName, unitType, productType, sourceProductId, sourceCompanyId, subjectId, subjectName, pic1 } = product;
   const line: GrantLine = {
-    ...{ departmentId: department?.value, departmentName: department?.label ?? '' },
-    ...{ productId, productCode, productName, goodsName, className, brandName, stardName, modelName, colorName, gradeName },
-    ...{ unitId, unitName, unitType, productType, sourceProductId, sourceCompanyId, subjectId, subjectName },
-    ...{ productImg: pic1 ?? '', unitConversionJson: '', planCount: count },
+    departmentId: department?.value,
+    departmentName: department?.label ?? '',
+    productId,
+    productCode,
+    productName,
+    goodsName,
+    className,
+    brandName,
+    stardName,
+    modelName,
+    colorName,
+    gradeName,
+    unitId,
+    unitName,
+    unitType,
+    productType,
+    sourceProductId,
+    sourceCompanyId,
+    subjectId,
+    subjectName,
+    productImg: pic1 ?? '',
+    unitConversionJson: '',
+    planCount: count,
   };
   return [...lines, line];
 }

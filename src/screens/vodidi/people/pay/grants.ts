@@ -15,7 +15,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: ({ wealProductList }: WelfareGrant, { permissions }) =>
     dialog(GrantDialog, {
       title: '修改',
@@ -27,7 +28,8 @@ const edit = operation({
 });
 
 const publish = operation({
-  ...{ point: '发放', ask: '您确认要发放吗?' },
+  point: '发放',
+  ask: '您确认要发放吗?',
   send: ({ staffWealId }: WelfareGrant) => call(vodidiHuman.staffWealPublish, { staffWealId }),
 });
 
@@ -38,7 +40,10 @@ const isPlanned = ({ status }: WelfareGrant): boolean => status === 'ADOPT' || s
 export const grants = approvedKind({
   title: '福利发放',
   tabs: recordTabs<WelfareGrant, 'staffWealId'>({
-    ...{ list: vodidiHuman.staffWealList, id: 'staffWealId', approvalType: 'StaffWealApproval', isOfMaker: true },
+    list: vodidiHuman.staffWealList,
+    id: 'staffWealId',
+    approvalType: 'StaffWealApproval',
+    isOfMaker: true,
     tabs: approvalTabs('ADOPT', { 待发放: 'INSTOCK', 已发放: 'PUBLISHED' }),
     facts: () => [],
     lines: ({ wealProductList }) => (wealProductList ?? []).map(shownGrant),
@@ -57,9 +62,5 @@ export const grants = approvedKind({
   approve: ({ staffWealId }, { next, remark }) =>
     call(vodidiHuman.staffWealUpdateStatus, { staffWealId, status: next, approvalRemark: remark }),
   remove: ({ staffWealId }) => call(vodidiHuman.staffWealDelete, { staffWealId }),
-  operations: ({ cancel, approve }) => ({
-    CONDUCT: [byRecord(cancel), byRecord(approve)],
-    ADOPT: [cancel],
-    INSTOCK: [publish],
-  }),
+  operations: ({ cancel, approve }) => ({ CONDUCT: [byRecord(cancel), byRecord(approve)], ADOPT: [cancel], INSTOCK: [publish] }),
 });

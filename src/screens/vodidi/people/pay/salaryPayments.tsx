@@ -23,7 +23,10 @@ const opinion: Question<void> = ({ onSubmit, close }) => (
 );
 
 const confirm = operation({
-  ...{ point: '查询', needed: 'never', title: '确认', ask: () => opinion },
+  point: '查询',
+  needed: 'never',
+  title: '确认',
+  ask: () => opinion,
   send: ({ salaryPayment }: SalaryPayment) => call(vodidiHuman.clickConfirmByBillNo, { billNo: salaryPayment?.billNo }),
 });
 
@@ -42,9 +45,9 @@ export const salaryPayments: Kind<SalaryPayment> = {
   listRoute: 'VodidiSalaryPay',
   stateOf: ({ status }, { tabValue }) => status ?? tabValue,
   tabs: recordTabs<SalaryPayment, 'billNo'>({
-    ...{ list: vodidiHuman.salaryPaymentList, id: 'billNo' },
+    list: vodidiHuman.salaryPaymentList,
+    id: 'billNo',
     tabs: { 待确认: 'ADOPT', 已确认: 'CONFIRMED' },
-    // What is to be confirmed is searched by its month.
     search:
       (state) =>
       ({ permissions }) => [

@@ -17,7 +17,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (subsidy: StaffSubsidy, { permissions }) =>
     form<SubsidyForm>('修改', subsidyRows(permissions.perSearchRel), {
       departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },
@@ -32,7 +33,9 @@ const edit = operation({
 export const subsidies = approvedKind({
   title: '员工补贴',
   tabs: recordTabs<StaffSubsidy, 'staffSubsidyId'>({
-    ...{ list: vodidiHuman.staffSubsidyList, id: 'staffSubsidyId', approvalType: 'StaffSubsidyApproval' },
+    list: vodidiHuman.staffSubsidyList,
+    id: 'staffSubsidyId',
+    approvalType: 'StaffSubsidyApproval',
     tabs: approvalTabs('ADOPT'),
     facts: ({ staffSubsidyTypeName, money }) => [
       ['补贴类型', staffSubsidyTypeName],

@@ -16,9 +16,13 @@ export interface SubsidyForm {
 export function subsidyEntry({ departmentName, staffName, type, money }: SubsidyForm): SubsidyEntry {
   const department = lastLevel(departmentName);
   return {
-    ...{ staffId: staffName?.value, staffName: staffName?.staffName ?? '', staffNo: staffName?.staffNo ?? '' },
-    ...{ departmentId: department?.value, departmentName: department?.label ?? '' },
-    ...{ staffSubsidyTypeId: type?.value ?? '', staffSubsidyTypeName: type?.label ?? '' },
+    staffId: staffName?.value,
+    staffName: staffName?.staffName ?? '',
+    staffNo: staffName?.staffNo ?? '',
+    departmentId: department?.value,
+    departmentName: department?.label ?? '',
+    staffSubsidyTypeId: type?.value ?? '',
+    staffSubsidyTypeName: type?.label ?? '',
     money: amountOf(money),
   };
 }

@@ -138,7 +138,8 @@ function planFacts(plan: PlanItem): Fact[] {
 
 const planned = (title: string, value: string, type: PlanType) =>
   tab({
-    ...{ title, value },
+    title,
+    value,
     list: call(vodidiControl.workPlanPageList, { type }),
     detail: ({ sourceFromId, ...plan }) =>
       call(vodidiControl.workPlanPageItem, { type, concreteTasksItemId: idsOf(plan).concreteTasksItemId ?? sourceFromId }),

@@ -10,17 +10,17 @@ export interface ProgressForm {
 }
 
 const report: FormField<ProgressForm> = {
-  ...{ type: 'input', title: '汇报', name: 'report', required: true },
+  type: 'input',
+  title: '汇报',
+  name: 'report',
+  required: true,
   attr: { placeholder: '请填写汇报结果', numberOfLines: 6, maxLen: 100 },
 };
 
 /** What is said of a task, and of a part of a plan how much of it is done. */
 export const resultRows = [report];
 export const progressRows: FormField<ProgressForm>[] = [
-  {
-    ...{ type: 'input', title: '进度', name: 'percent', required: true },
-    attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '%' },
-  },
+  { type: 'input', title: '进度', name: 'percent', required: true, attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '%' } },
   report,
 ];
 

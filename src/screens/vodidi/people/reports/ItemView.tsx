@@ -14,11 +14,7 @@ export const Badge = ({ title, ground }: BadgeProps): React.ReactNode => (
   <Text style={[styles.badge, { backgroundColor: ground, color: textOn(ground) }]}>{title}</Text>
 );
 
-const completeGrounds: Record<string, string> = {
-  PENDING: role.danger,
-  PARTIALLY_COMPLETED: color.main2,
-  COMPLETED: color.main,
-};
+const completeGrounds: Record<string, string> = { PENDING: role.danger, PARTIALLY_COMPLETED: color.main2, COMPLETED: color.main };
 
 /** One thing that a report says. */
 export function ItemView({ section: { rows }, item }: { section: Section; item: Item }): React.ReactNode {

@@ -70,7 +70,11 @@ export class ReportDialog extends React.Component<Props, State> {
   private form: KtDialogPageList<{ period?: Choice }> | null = null;
 
   private period: FormField<{ period?: Choice }> = {
-    ...{ type: 'select', title: '汇报日期', name: 'period', isMarked: true, disabled: Boolean(this.props.given) },
+    type: 'select',
+    title: '汇报日期',
+    name: 'period',
+    isMarked: true,
+    disabled: Boolean(this.props.given),
     attr: { list: this.props.offered, showSearchBar: false, emptyText: '没有可以填写的日期' },
   };
 

@@ -37,7 +37,10 @@ export interface ReportType<Doc extends Report> {
 }
 
 export const daily: ReportType<DailyReport> = {
-  ...{ value: 'DAILY', name: '日报', sections: dailySections, id: 'dailyId' },
+  value: 'DAILY',
+  name: '日报',
+  sections: dailySections,
+  id: 'dailyId',
   offered: async () => ((await vodidiPersonal.getMyDailyDate({})) ?? '').split(',').filter(Boolean).map(textChoice),
   periodOf: ({ dailyDate }) => namedChoice(dailyDate),
   datesOf: ({ dailyDate, createDate }) => ({
@@ -63,7 +66,10 @@ export const daily: ReportType<DailyReport> = {
 const weekNumber = (week?: string | null): string => /(\d+)周/.exec(week ?? '')?.[0] ?? '';
 
 export const weekly: ReportType<WeeklyReport> = {
-  ...{ value: 'WEEKLY', name: '周报', sections: weeklySections, id: 'weeklyId' },
+  value: 'WEEKLY',
+  name: '周报',
+  sections: weeklySections,
+  id: 'weeklyId',
   offered: async () => Object.entries((await vodidiPersonal.getMyWeeklyDate({})) ?? {}).map(([label, value]) => ({ label, value })),
   periodOf: ({ cycleDate, weeklyDate }) => namedChoice(cycleDate || weeklyDate, weeklyDate),
   datesOf: ({ cycleDate, createCycleDate, createDate }) => ({

@@ -66,7 +66,9 @@ function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, 
 function writing<Doc extends Report>(type: ReportType<Doc>, title: string) {
   const { sections, offered } = type;
   return operation({
-    ...{ ...free, title, isSilent: true },
+    ...free,
+    title,
+    isSilent: true,
     ask: (report: Doc | undefined) => {
       const given = report && { period: type.periodOf(report), lists: listsOf(report, sections) };
       return dialog(ReportDialog, { title: `${title}${type.name}`, sections, offered, given });
@@ -97,7 +99,9 @@ function writtenReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
       ),
     });
   return {
-    ...{ title: type.name, subject: { value: type.value }, detailRoute },
+    title: type.name,
+    subject: { value: type.value },
+    detailRoute,
     tabs: [written('PENDING_REVIEW'), written('REVIEWED')],
     add: writing(type, '新增'),
   };
@@ -117,12 +121,18 @@ const opinionRows: FormField<OpinionForm>[] = [
 function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
   const idOf = (report: Doc) => report[type.id] as string;
   const review = operation({
-    ...{ ...free, title: '审阅', stays: true },
+    ...free,
+    title: '审阅',
+    stays: true,
     ask: () => form<OpinionForm>('审阅', opinionRows),
     send: (report: Doc, { approve }) => type.review(idOf(report), textOf(approve)),
   });
   const reviewAll = operation({
-    ...{ ...free, title: '全部审阅', icon: 'review-reading', ask: '您确定全部审阅吗', wait: '处理中，请稍后...' },
+    ...free,
+    title: '全部审阅',
+    icon: 'review-reading',
+    ask: '您确定全部审阅吗',
+    wait: '处理中，请稍后...',
     send: (reports: Doc[]) => type.reviewAll(reports.map(idOf)),
   });
   const search = (reviewStatus: ReviewState) => (page: Page) => [
@@ -147,7 +157,9 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
       ...more,
     });
   return {
-    ...{ title: `${type.name}审阅`, detailTitle: `${type.name}详情`, subject: { value: type.value } },
+    title: `${type.name}审阅`,
+    detailTitle: `${type.name}详情`,
+    subject: { value: type.value },
     tabs: [
       received('PENDING_REVIEW', {
         operations: [review],

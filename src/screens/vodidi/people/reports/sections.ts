@@ -27,7 +27,11 @@ export interface Section {
 export type Lists = Record<string, Item[] | undefined>;
 
 const text = (title: string, name: string, missing?: string): ItemRow => ({
-  ...{ type: 'input', title, name, missing, isMarked: Boolean(missing) },
+  type: 'input',
+  title,
+  name,
+  missing,
+  isMarked: Boolean(missing),
   attr: { numberOfLines: 3, flexDirection: 'column' },
 });
 
@@ -44,32 +48,42 @@ const again = '请勿重复添加';
 
 export const dailySections: Section[] = [
   {
-    ...{ title: '本日重点工作', list: 'dailyFocusList', repeated: again },
+    title: '本日重点工作',
+    list: 'dailyFocusList',
+    repeated: again,
     rows: [
       text('本日重点工作', 'focus', '本日重点工作不能为空'),
       {
-        ...{ type: 'picker', title: '完成状况', name: 'completeStatus', missing: '完成状况不能为空', isMarked: true },
+        type: 'picker',
+        title: '完成状况',
+        name: 'completeStatus',
+        missing: '完成状况不能为空',
+        isMarked: true,
         attr: { items: completeStates },
       },
     ],
   },
+  { title: '当日工作总结', list: 'dailyWorkSummaryList', repeated: again, rows: [text('当日工作总结', 'dailyWorkSummary', '请填写')] },
   {
-    ...{ title: '当日工作总结', list: 'dailyWorkSummaryList', repeated: again },
-    rows: [text('当日工作总结', 'dailyWorkSummary', '请填写')],
-  },
-  {
-    ...{ title: '明日工作展望', list: 'tomorrowWorkOutlookList', repeated: again },
+    title: '明日工作展望',
+    list: 'tomorrowWorkOutlookList',
+    repeated: again,
     rows: [text('明日工作展望', 'tomorrowWorkOutlook', '请填写')],
   },
   {
-    ...{ title: '建议或说明事项', list: 'recommendationList', repeated: again, isOptional: true },
+    title: '建议或说明事项',
+    list: 'recommendationList',
+    repeated: again,
+    isOptional: true,
     rows: [text('建议或说明事项', 'recommendation', '请填写')],
   },
 ];
 
 export const weeklySections: Section[] = [
   {
-    ...{ title: '本周工作任务', list: 'workItemList', repeated: '工作任务重复' },
+    title: '本周工作任务',
+    list: 'workItemList',
+    repeated: '工作任务重复',
     rows: [
       text('工作任务', 'workTasks', '工作任务不能为空'),
       time('需完成时间', 'tasksTime', '需完成时间不能为空'),
@@ -79,18 +93,25 @@ export const weeklySections: Section[] = [
     ],
   },
   {
-    ...{ title: '本人经验总结', list: 'myExperienceSummaryList', repeated: '本人经验总结重复' },
+    title: '本人经验总结',
+    list: 'myExperienceSummaryList',
+    repeated: '本人经验总结重复',
     rows: [text('本人经验总结', 'experience', '本人经验总结不能为空')],
   },
   {
-    ...{ title: '下周作业计划', list: 'workPlanList', repeated: '预计工作任务重复' },
+    title: '下周作业计划',
+    list: 'workPlanList',
+    repeated: '预计工作任务重复',
     rows: [
       text('预计工作任务', 'expectWorkTasks', '预计工作任务不能为空'),
       time('预计完成时间', 'expectTasksTime', '预计完成时间不能为空'),
     ],
   },
   {
-    ...{ title: '建议或说明事项', list: 'recommendationList', repeated: '建议或说明事项重复', isOptional: true },
+    title: '建议或说明事项',
+    list: 'recommendationList',
+    repeated: '建议或说明事项重复',
+    isOptional: true,
     rows: [text('建议或说明事项', 'recommendation', '建议或说明事项不能为空')],
   },
 ];

@@ -44,9 +44,13 @@ export const stateTabs = <Doc extends Schedule>(
     ] as const
   ).map(([title, value]) =>
     tab<Doc>({
-      ...{ search, searchNames: { department: 'departmentId' }, complete: withMakers, owner: makerOf },
+      search,
+      searchNames: { department: 'departmentId' },
+      complete: withMakers,
+      owner: makerOf,
       ...own,
-      ...{ title, value },
+      title,
+      value,
       facts: (doc, page) => [...(own.facts?.(doc, page) ?? []), ...stateBeside(value, doc.status, page)],
       list: own.list(value === 'total' ? {} : { status: value }),
       onDetail: { complete: withMakers, ...own.onDetail },
@@ -60,7 +64,8 @@ export type DepartmentChoice = Chosen<DepartmentNode & ScheduledDepartment>;
 
 export const departmentChoice = (named: ScheduledDepartment): DepartmentChoice => ({
   ...named,
-  ...{ label: (named.splitDepartmentName || named.departmentName || '').replaceAll(' > ', ' / '), value: named.departmentId },
+  label: (named.splitDepartmentName || named.departmentName || '').replaceAll(' > ', ' / '),
+  value: named.departmentId,
 });
 
 export function departmentBody(chosen?: Choice): ScheduledDepartment {

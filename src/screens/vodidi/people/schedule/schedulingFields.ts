@@ -50,7 +50,10 @@ export function shiftRow(subject: Subject, rel: PermissionRecord, held: () => Sc
   const [load, id] =
     subject === 'PRODUCE' ? ([vodidiHuman.shiftTimeProductList, 'pk'] as const) : ([vodidiHuman.shiftTimeList, 'shiftTimeId'] as const);
   return {
-    ...{ type: 'select', title: '班次/时间', name: 'frequencyTime', required: true },
+    type: 'select',
+    title: '班次/时间',
+    name: 'frequencyTime',
+    required: true,
     within: { row: 'department', as: 'departmentId' },
     attr: {
       showSearchBar: false,
@@ -81,8 +84,10 @@ export function memberRow(subject: Subject, rel: PermissionRecord, held: () => S
 
 /** The shift as a record names it. */
 export const shiftBody = (shift?: Chosen<ShiftTime>): Pick<WorkScheduling, 'shiftTimeId' | 'currentShift' | 'startTime' | 'endTime'> => ({
-  ...{ shiftTimeId: shift?.shiftTimeId ?? shift?.value, currentShift: shift?.currentShift },
-  ...{ startTime: shift?.startTime, endTime: shift?.endTime },
+  shiftTimeId: shift?.shiftTimeId ?? shift?.value,
+  currentShift: shift?.currentShift,
+  startTime: shift?.startTime,
+  endTime: shift?.endTime,
 });
 
 /** Who works then, one or several: teams, or people. */

@@ -40,8 +40,14 @@ function editedBody(subject: Subject, scheduling: WorkScheduling, values: Schedu
   const { workSchedulingId, specialSchedulingId, replaceId } = scheduling;
   const { departmentId, ...department } = departmentBody(values.department);
   return {
-    ...{ workSchedulingId, specialSchedulingId, replaceId: replaceId ?? '', isProduction: subject === 'PRODUCE', pageId: pageIdOf(page) },
-    ...{ ...department, departmentId, parentDepartmentId: departmentId },
+    workSchedulingId,
+    specialSchedulingId,
+    replaceId: replaceId ?? '',
+    isProduction: subject === 'PRODUCE',
+    pageId: pageIdOf(page),
+    ...department,
+    departmentId,
+    parentDepartmentId: departmentId,
     ...shiftBody(values.frequencyTime),
     ...membersOf(values)[0],
   };

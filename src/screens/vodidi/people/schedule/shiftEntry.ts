@@ -63,8 +63,10 @@ export const shiftTimes = (sections: readonly ShiftSection[]): ShiftTime[] =>
     ...(shiftTimeId !== undefined && { shiftTimeId }),
     currentShift: index + 1,
     shiftTimeName: textOf(values.shiftTimeName),
-    ...{ startTime: withSeconds(values.workingHours), endTime: withSeconds(values.closingTime) },
-    ...{ restStartTime: withSeconds(values.restStartTime), restEndTime: withSeconds(values.restEndTime) },
+    startTime: withSeconds(values.workingHours),
+    endTime: withSeconds(values.closingTime),
+    restStartTime: withSeconds(values.restStartTime),
+    restEndTime: withSeconds(values.restEndTime),
     recessClock: values.restCard?.value === 'YES',
   }));
 
@@ -89,8 +91,10 @@ export const sectionsOf = ({ shiftTimeList }: Partial<ShiftSystem>): ShiftSectio
     shiftTimeId: time.shiftTimeId,
     values: {
       shiftTimeName: { label: time.shiftTimeName, value: time.shiftTimeName },
-      ...{ workingHours: timeEntry(time.startTime), closingTime: timeEntry(time.endTime) },
-      ...{ restStartTime: timeEntry(time.restStartTime), restEndTime: timeEntry(time.restEndTime) },
+      workingHours: timeEntry(time.startTime),
+      closingTime: timeEntry(time.endTime),
+      restStartTime: timeEntry(time.restStartTime),
+      restEndTime: timeEntry(time.restEndTime),
       restCard: timeEntry(time.restStartTime) && timeEntry(time.restEndTime) ? answers[time.recessClock ? 0 : 1] : undefined,
     },
   }));

@@ -11,12 +11,7 @@ import { getFileType } from '@/core/fileKinds';
 import { type CardProps, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 
-const states: Record<StudyState, string> = {
-  WAIT_STUDY: '待学习',
-  NOT_STUDY: '未学习',
-  STUDYING: '学习中',
-  FINISH_STUDY: '已学习',
-};
+const states: Record<StudyState, string> = { WAIT_STUDY: '待学习', NOT_STUDY: '未学习', STUDYING: '学习中', FINISH_STUDY: '已学习' };
 
 export const isFilm = ({ learningInformationEntity: learning }: Course): boolean => getFileType(learning?.fileUrl ?? '') === 'video';
 

@@ -153,7 +153,13 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
     const path = course?.learningInformationEntity?.briefIntroduction;
     const emptyText = course ? '暂无简介' : '课程不存在或已被删除';
     return {
-      ...{ ...list, data: [], loading: false, hasMore: false, refreshing: false, onEndReached: undefined, onRetry: undefined },
+      ...list,
+      data: [],
+      loading: false,
+      hasMore: false,
+      refreshing: false,
+      onEndReached: undefined,
+      onRetry: undefined,
       ListEmptyComponent: path ? <Brief path={path} /> : <PhaseView phase={phase} reason={reason} emptyText={emptyText} />,
     };
   }

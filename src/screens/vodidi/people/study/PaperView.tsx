@@ -8,10 +8,7 @@ import { role } from '@/components/theme';
 import { chosen, markOf, type PaperQuestion, partsOf } from './paper';
 
 /** Several answers stand in boxes, one in a circle. */
-const ticks = {
-  one: ['unchoose', 'choose'],
-  several: ['uncheckbox', 'checkbox'],
-} as const;
+const ticks = { one: ['unchoose', 'choose'], several: ['uncheckbox', 'checkbox'] } as const;
 
 interface QuestionProps {
   question: PaperQuestion;
@@ -127,8 +124,14 @@ const styles = StyleSheet.create({
   optionText: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
   mark: { fontSize: 20 },
   text: {
-    ...{ marginHorizontal: 12, minHeight: 96, padding: 12, borderRadius: 6, borderWidth: 1, borderColor: role.edge },
-    ...{ lineHeight: 22, textAlignVertical: 'top' },
+    marginHorizontal: 12,
+    minHeight: 96,
+    padding: 12,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: role.edge,
+    lineHeight: 22,
+    textAlignVertical: 'top',
   },
   locked: { backgroundColor: role.page },
   given: { paddingHorizontal: 12, paddingVertical: 4, fontSize: 16, lineHeight: 22, color: role.ink },

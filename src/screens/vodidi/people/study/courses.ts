@@ -17,8 +17,12 @@ const untouched: unknown[] = ['WAIT_STUDY', 'NOT_STUDY'] satisfies StudyState[];
 const collect = ({ collectFlag }: Course): Operation<Course> => {
   const isCollected = collectFlag === 'COLLECT';
   return operation({
-    ...{ ...free, title: '收藏', icon: isCollected ? 'star' : 'unstar', type: 'white' },
-    ...{ stays: true, wait: '数据加载中...' },
+    ...free,
+    title: '收藏',
+    icon: isCollected ? 'star' : 'unstar',
+    type: 'white',
+    stays: true,
+    wait: '数据加载中...',
     send: ({ id }: Course) => call(vodidiHuman.collectLearningManager, { id, collectStatus: isCollected ? 'NOT_COLLECT' : 'COLLECT' }),
   });
 };
@@ -27,7 +31,10 @@ const learning = { ...free, title: '开始学习', icon: 'learning' } as const;
 const preview = 'VodidiDailyStudyPreview';
 
 const begin = operation({
-  ...{ ...learning, isSilent: true, stays: true, wait: '正在加载中...' },
+  ...learning,
+  isSilent: true,
+  stays: true,
+  wait: '正在加载中...',
   send: (course: Course, _answer, page) => ({
     method: async (asked: Pick<Course, 'id'>) => {
       await vodidiHuman.startLearning(asked);
@@ -46,7 +53,10 @@ export const courseOperations = (course: Course): Operation<Course>[] => [
 ];
 
 export const evaluate = operation({
-  ...{ ...free, title: '评价', stays: true, wait: '数据加载中...' },
+  ...free,
+  title: '评价',
+  stays: true,
+  wait: '数据加载中...',
   ask: () => dialog(EvaluateDialog, {}),
   send: ({ id }: Course, { practicalScore, understandScore, logisticsScore, context = '' }) => {
     if (!practicalScore || !understandScore || !logisticsScore) throw `请为${criteria.map(({ title }) => title).join('、')}评分`;
@@ -57,9 +67,9 @@ export const evaluate = operation({
 const coursesOf = (title: string, learningType: CourseKind): Kind<Course> => {
   const inState = (name: string, value: string, asked: { staffStatus?: StudyState; collectFlag?: 'COLLECT' } = {}) =>
     tab<Course>({
-      ...{ title: name, value },
+      title: name,
+      value,
       list: call(vodidiHuman.findLearningManagerPage, { learningType, ...asked }),
-      // The details are a screen of their own.
       detail: asListed,
       search: () => [{ type: 'input', title: '课程名称', name: 'learningName' }],
       total: (count) => `共有${count}门课程`,

@@ -14,7 +14,9 @@ import { type PaperQuestion, questionsOf } from './paper';
 const minute = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const sit: Operation<Exam> = {
-  ...{ point: [], needed: 'never', title: '进入考试' },
+  point: [],
+  needed: 'never',
+  title: '进入考试',
   opens: (exam) => {
     const { startTime } = exam;
     if (startTime && unit.toDate(startTime).getTime() > Date.now()) throw `考试尚未开始，请于${minute(startTime)}后进入`;
@@ -71,17 +73,24 @@ export const exams: Kind<Exam> = {
   detailRoute: 'VodidiDailyStudyExamScore',
   tabs: [
     tab<Exam>({
-      ...{ title: '待考试', value: 'WAIT_TEST' },
+      title: '待考试',
+      value: 'WAIT_TEST',
       list: call(vodidiHuman.findTestPage, { testStatus: 'WAIT_TEST' }),
       detail: noDetail,
-      ...{ search, total, caption, facts },
+      search,
+      total,
+      caption,
+      facts,
       operations: [sit],
     }),
     tab<MarkedExam>({
-      ...{ title: '已考试', value: 'FINISH_TEST' },
+      title: '已考试',
+      value: 'FINISH_TEST',
       list: call(vodidiHuman.findTestPage, { testStatus: 'FINISH_TEST' }),
       detail: marked,
-      ...{ search, total, caption },
+      search,
+      total,
+      caption,
       facts: (exam) => [...facts(exam), ['成绩', scoreOf(exam)]],
       Body: ExamScore,
     }),

@@ -48,16 +48,24 @@ function rowsFor({ permissions: { perSearchRel } }: Page, kind?: CourseKind | nu
   const name = select('资料名称', 'fileName', 'fileName', names);
   return [
     {
-      ...{ type: 'select', title: '类型', name: 'fileType', required: true },
+      type: 'select',
+      title: '类型',
+      name: 'fileType',
+      required: true,
       attr: { placeholder: '请选择', showSearchBar: false, list: kinds },
       onChange: (entry?: Choice) => void (chosen = entry?.value),
     },
     { ...name, required: true, attr: { ...name.attr, placeholder: '请输入或选择', showAdd: true } },
     {
-      ...{ type: 'upload', title: '上传附件', name: 'fileUrl', required: true },
+      type: 'upload',
+      title: '上传附件',
+      name: 'fileUrl',
+      required: true,
       attr: {
-        ...{ fileType: 'all', num: 1, options: { thumbnail: true }, placeholder: '请选择' },
-        // A browser gives a chosen file an address without its name.
+        fileType: 'all',
+        num: 1,
+        options: { thumbnail: true },
+        placeholder: '请选择',
         beforeRead: (file: { name?: string; path: string }) => {
           const fault = fileFault(file.name || file.path, chosen);
           if (fault) unit.Toast.show(fault);
@@ -88,7 +96,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (material: StudyMaterial, page) =>
     form<MaterialForm>('修改', rowsFor(page, material.materialType), {
       fileType: material.materialType ?? undefined,
@@ -111,7 +120,8 @@ const facts = ({ profileStatus, approvalNo, approveNo, businessNo, materialType 
 
 const inState = (title: string, profileStatus: MaterialState) =>
   tab<StudyMaterial>({
-    ...{ title, value: profileStatus },
+    title,
+    value: profileStatus,
     list: call(vodidiControl.listProfileManagePage, { profileStatus }),
     complete: withMakers,
     search: () => [{ type: 'input', title: '资料名称', name: 'fileName' }, periodField],
@@ -127,12 +137,17 @@ const inState = (title: string, profileStatus: MaterialState) =>
 // What is done
 
 const takeOff = operation({
-  ...{ point: switchPoints, title: '下架', type: 'white', ask: '您确认要下架吗?' },
+  point: switchPoints,
+  title: '下架',
+  type: 'white',
+  ask: '您确认要下架吗?',
   send: (material: StudyMaterial) => call(vodidiControl.updateUndercarriageMyProfile, named(material)),
 });
 
 const list = operation({
-  ...{ point: switchPoints, title: '上架', ask: '您确认要上架吗?' },
+  point: switchPoints,
+  title: '上架',
+  ask: '您确认要上架吗?',
   send: (material: StudyMaterial) => call(vodidiControl.updateListingMyProfile, named(material)),
 });
 

@@ -56,7 +56,10 @@ export function questionsOf(questions: Question[], answers: StudentAnswer[] = []
     const { studentAnswer, answerScore } = answers.find((answer) => String(answer.id) === String(id)) ?? {};
     const type = kind === 'text' ? '' : `(${name})`;
     return {
-      ...{ id, name, kind, answerScore },
+      id,
+      name,
+      kind,
+      answerScore,
       label: `${index + 1}、${type} ${questionContext ?? ''} (${score ?? 0}分)`,
       score: score ?? 0,
       solution: questionSolution ?? '',
@@ -93,7 +96,8 @@ export function markOf(question: PaperQuestion): { isRight: boolean; text: strin
 }
 
 export const answersOf = ({ id, examinationId }: Exam, questions: PaperQuestion[]): ExamAnswers => ({
-  ...{ testId: id, examinationId },
+  testId: id,
+  examinationId,
   examTestAnswer: questions.map((question) => ({ id: question.id, answer: question.answer })),
 });
 

@@ -86,8 +86,14 @@ export function TaskClassEditor({ page, first, onChange, onClose }: Props): Reac
 
 const styles = StyleSheet.create({
   row: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52, paddingLeft: 16, paddingRight: 12 },
-    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingLeft: 16,
+    paddingRight: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   input: { flex: 1, minHeight: 44 },
   name: { flex: 1, fontSize: 16, color: role.ink },

@@ -23,8 +23,14 @@ export function newTask(entered: TaskForm, today = unit.formatDate(new Date(), '
   if (!head?.value) throw '请选择负责人';
   if (taskDate.endTime.slice(0, 10) < today) throw '结束时间不可在本日之前';
   return {
-    ...{ taskName, taskContent, taskStartDate: taskDate.startTime, taskEndDate: taskDate.endTime },
-    ...{ headId: head.value, headName: head.staffName, headNo: head.staffNo, classificationId: classify.value },
+    taskName,
+    taskContent,
+    taskStartDate: taskDate.startTime,
+    taskEndDate: taskDate.endTime,
+    headId: head.value,
+    headName: head.staffName,
+    headNo: head.staffNo,
+    classificationId: classify.value,
   };
 }
 

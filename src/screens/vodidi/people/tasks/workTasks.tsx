@@ -78,14 +78,18 @@ const taskFields = (page: Page): FormField<TaskForm>[] => [
   { type: 'input', title: '任务内容', name: 'taskContent', isMarked: true, attr: { numberOfLines: 4 } },
   { type: 'daterange', title: '起止时间', name: 'taskDate', isMarked: true, showTime: true },
   {
-    ...{ type: 'control', title: '任务分类', name: 'classify', isMarked: true },
+    type: 'control',
+    title: '任务分类',
+    name: 'classify',
+    isMarked: true,
     attr: { Control: (control) => <TaskClassField {...control} page={page} /> },
   },
   { ...staffField('负责人', 'head', page.permissions.perSearchRel), required: false, isMarked: true },
 ];
 
 const arrange = operation({
-  ...{ ...free, title: '新增' },
+  ...free,
+  title: '新增',
   ask: (_nothing: undefined, page) => form<TaskForm>('新增任务', taskFields(page)),
   send: (_nothing, entered) => call(vodidiPersonal.saveArrangeTask, newTask(entered)),
 });
@@ -103,7 +107,9 @@ const own = () => appStore.getState().account.staffInfo;
 const isHead = ({ headId }: ArrangedTask): boolean => String(headId) === String(own().staffId);
 
 const report = operation({
-  ...{ ...free, title: '汇报', stays: true },
+  ...free,
+  title: '汇报',
+  stays: true,
   isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && isReported(task),
   allows: isHead,
   ask: () => stepForm('汇报进度', stepNames.report, '%'),
@@ -114,9 +120,10 @@ const report = operation({
 });
 
 const accept = operation({
-  ...{ ...free, title: '验收', stays: true },
+  ...free,
+  title: '验收',
+  stays: true,
   isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && !isReported(task),
-  // Nobody accepts what others had them do.
   allows: (task) => !isHead(task) || task.taskCreateName === own().staffName,
   ask: () => stepForm('验收任务', stepNames.acceptance, '分'),
   send: ({ arrangeTaskId }, entered: StepForm) => call(vodidiPersonal.updateArrangeTaskCheck, { arrangeTaskId, ...acceptanceOf(entered) }),

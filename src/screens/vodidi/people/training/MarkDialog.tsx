@@ -17,7 +17,11 @@ const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
   return [
     { type: 'picker', title: '状态', name: 'status', required: true, attr: { items: attendances, placeholder: '请选择' } },
     {
-      ...{ type: 'input', title: '成绩', name: 'score', required: !isAbsent, disabled: isAbsent },
+      type: 'input',
+      title: '成绩',
+      name: 'score',
+      required: !isAbsent,
+      disabled: isAbsent,
       attr: { keyboardType: 'numeric', suffix: '分', placeholder: isAbsent ? '' : '请输入成绩' },
     },
   ];

@@ -69,7 +69,9 @@ export function TrainingDialog({ title, isResearch, rel, given, onSubmit, close 
   const [participant] = React.useState(() => participantFields(rel));
   return (
     <LinesDialog<PlanForm, TrainedStaff, ParticipantForm>
-      {...{ title, given, close }}
+      title={title}
+      given={given}
+      close={close}
       head={() => plan}
       // Whoever takes part does so whatever is said about the training.
       decisive={[]}

@@ -53,22 +53,33 @@ interface Sort {
 const planOf = ({ head }: EnteredTraining) => {
   const { trainingProjectsName: project, principalName: principal, staDate, endDate, trainingAddress } = head;
   return {
-    ...{ principalId: principal?.value, principalName: principal?.staffName, principalNo: principal?.staffNo },
-    ...{ departmentId: principal?.departmentId, departmentName: principal?.departmentName },
-    ...{ staDate: staDate?.value, endDate: endDate?.value, trainingAddress: textOf(trainingAddress) },
-    ...{ trainingProjectsId: project?.value, trainingProjectsName: project?.label },
+    principalId: principal?.value,
+    principalName: principal?.staffName,
+    principalNo: principal?.staffNo,
+    departmentId: principal?.departmentId,
+    departmentName: principal?.departmentName,
+    staDate: staDate?.value,
+    endDate: endDate?.value,
+    trainingAddress: textOf(trainingAddress),
+    trainingProjectsId: project?.value,
+    trainingProjectsName: project?.label,
   };
 };
 
 /** What the dialog begins with. */
 const givenOf = (training: Training, participants: Participant[]) => ({
   head: {
-    ...{ staDate: training.staDate, endDate: training.endDate },
-    ...{ trainingAddress: training.trainingAddress, projectNo: training.projectNo },
+    staDate: training.staDate,
+    endDate: training.endDate,
+    trainingAddress: training.trainingAddress,
+    projectNo: training.projectNo,
     trainingProjectsName: namedChoice(training.trainingProjectsName, training.trainingProjectsId),
     principalName: staffChoice({
-      ...{ staffId: training.principalId, staffName: training.principalName, staffNo: training.principalNo },
-      ...{ departmentId: training.departmentId, departmentName: training.departmentName },
+      staffId: training.principalId,
+      staffName: training.principalName,
+      staffNo: training.principalNo,
+      departmentId: training.departmentId,
+      departmentName: training.departmentName,
     }),
   },
   lines: participants,
@@ -96,10 +107,14 @@ function trainingKind(sort: Sort): Kind<Training> {
   });
 
   const edit = operation({
-    ...{ point: editPoint, title: '修改', stays: true },
+    point: editPoint,
+    title: '修改',
+    stays: true,
     ask: (training: Training, { permissions }) =>
       dialog(TrainingDialog, {
-        ...{ title: '修改', isResearch, rel: permissions.perSearchRel },
+        title: '修改',
+        isResearch,
+        rel: permissions.perSearchRel,
         given: givenOf(training, participantsOf(training)),
       }),
     send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),
@@ -114,7 +129,10 @@ function trainingKind(sort: Sort): Kind<Training> {
 
   /** Of the participant who is ticked on a detail. */
   const assessAgain: Operation<Training> = operation({
-    ...{ point: '考核', title: '修改考核', type: 'white', stays: true },
+    point: '考核',
+    title: '修改考核',
+    type: 'white',
+    stays: true,
     isFor: (_training, { isDetail }) => isDetail,
     ask: (training: Training, page) => {
       const [participant] = page.chosen(participantsOf(training));
@@ -125,7 +143,9 @@ function trainingKind(sort: Sort): Kind<Training> {
   });
 
   const end = operation({
-    ...{ point: '结束', type: 'white', ask: '您确认要结束吗?' },
+    point: '结束',
+    type: 'white',
+    ask: '您确认要结束吗?',
     send: (training: Training) => call(finish, { ids: [idOf(training)] }),
   });
 
@@ -156,11 +176,14 @@ function trainingKind(sort: Sort): Kind<Training> {
   ];
 
   return approvedKind<Training, TrainingState, TrainingState>({
-    ...{ title, add, edit },
+    title,
+    add,
+    edit,
     tabs: tabs.map(([name, value]) => {
       const state = value === 'total' ? {} : { status: value };
       return tab<Training>({
-        ...{ title: name, value },
+        title: name,
+        value,
         list: call(list, state),
         complete: withMakers,
         search: ({ permissions: { perSearchRel } }) => [
@@ -185,17 +208,22 @@ function trainingKind(sort: Sort): Kind<Training> {
     canReject: true,
     submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId: pageId || sort.pageId }),
     approve: (training, { next, remark }) => call(approve, { ids: [idOf(training)!], status: next as never, approvalRemark: remark }),
-    // Somebody may be assessed once it is over, too.
     operations: () => ({ RATIFY: [end, assessAgain, assess], FINISH: [assessAgain, assess] }),
   });
 }
 
 const staffMark = ({ participant: { staffTrainingId, trainingStaffId }, status, score }: Mark) => ({
-  ...{ score, status, staffTrainingId, trainingStaffId },
+  score,
+  status,
+  staffTrainingId,
+  trainingStaffId,
 });
 
 export const staffTrainings = trainingKind({
-  ...{ title: '员工培训', isResearch: false, approvalType: 'StaffTraining', pageId: 1204 },
+  title: '员工培训',
+  isResearch: false,
+  approvalType: 'StaffTraining',
+  pageId: 1204,
   list: vodidiHuman.staffTrainingList,
   read: vodidiHuman.getStaffTrainingBySqBillNo,
   idOf: ({ staffTrainingId }) => staffTrainingId,
@@ -204,7 +232,6 @@ export const staffTrainings = trainingKind({
     const body = { ...planOf(entered), trainingStaffList: entered.lines, pageId };
     return staffTrainingId ? call(vodidiHuman.staffTrainingUpdate, { ...body, staffTrainingId }) : call(vodidiHuman.staffTrainingAdd, body);
   },
-  // So the server wants it.
   editPoint: '结束',
   submit: vodidiHuman.staffTrainingBatchSubmit,
   approve: vodidiHuman.staffTrainingGeneralApproval,
@@ -216,11 +243,17 @@ export const staffTrainings = trainingKind({
 });
 
 const researchMark = ({ participant: { researchTrainingId, researchTrainingStaffId }, status, score }: Mark) => ({
-  ...{ score: status === 'ATTEND' ? Number(score) : null, status, researchTrainingId, researchTrainingStaffId },
+  score: status === 'ATTEND' ? Number(score) : null,
+  status,
+  researchTrainingId,
+  researchTrainingStaffId,
 });
 
 export const researchTrainings = trainingKind({
-  ...{ title: '研发培训', isResearch: true, approvalType: 'ResearchTraining', pageId: 8341 },
+  title: '研发培训',
+  isResearch: true,
+  approvalType: 'ResearchTraining',
+  pageId: 8341,
   list: vodidiHuman.researchTrainingList,
   read: vodidiHuman.getResearchTrainingBySqBillNo,
   idOf: ({ researchTrainingId }) => researchTrainingId,

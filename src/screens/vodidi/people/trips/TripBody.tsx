@@ -54,7 +54,9 @@ function Leg({ leg, isChosen, onChoose }: LegProps): React.ReactNode {
 const costColumns: TableColumn<ClaimLine>[] = [
   { name: '费用名称', width: 0.27, render: ({ row }) => costName(row.item) },
   {
-    ...{ name: '费用单位', width: 0.37, align: 'left' },
+    name: '费用单位',
+    width: 0.37,
+    align: 'left',
     render: ({ row }) => [row.consumptionLocationName, invoiceName(row.receiptType)].filter(Boolean).join('\n'),
   },
   { name: '张数', width: 48, render: ({ row }) => String(row.receiptCount ?? 0) },

@@ -46,10 +46,7 @@ export const claimFields = (items: CostItem[], rel: PermissionRecord): FormField
   const units = choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({}, rel));
   return [
     { type: 'picker', title: '费用名称', name: 'costName', required: true, attr: { items: offered } },
-    {
-      ...choiceField('费用单位', 'unitName', 'unitName', units),
-      ...{ required: true, within: { row: 'costName', as: 'cost', isNeeded: true } },
-    },
+    { ...choiceField('费用单位', 'unitName', 'unitName', units), required: true, within: { row: 'costName', as: 'cost', isNeeded: true } },
     { type: 'input', title: '发票数量', name: 'number', required: true, attr: { type: 'number', suffix: '张' } },
     { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
   ];
@@ -77,8 +74,13 @@ export const completeLines = (lines: ClaimLine[], items: CostItem[]): ClaimLine[
   ...items
     .filter(({ label, value }) => codeOf(label) && !lines.some(({ itemId }) => itemId === value))
     .map(({ label, value }) => ({
-      ...{ item: codeOf(label), itemId: value, consumptionLocationName: '', consumptionLocationId: '' },
-      ...{ receiptCount: '0', money: '0', taxRate: '0' },
+      item: codeOf(label),
+      itemId: value,
+      consumptionLocationName: '',
+      consumptionLocationId: '',
+      receiptCount: '0',
+      money: '0',
+      taxRate: '0',
     })),
 ];
 

@@ -19,9 +19,11 @@ export interface LegForm {
 
 /** At home a place is chosen among the regions, abroad it is typed. */
 const placeField = <Name extends string>(title: string, name: Name, travelType?: TravelType): FormField & { name: Name } => ({
-  ...{ type: travelType === 'ABROAD' ? 'input' : 'city', title, name },
-  // It goes with the type, on which it depends.
-  ...{ required: Boolean(travelType), within: { row: 'travelType', as: 'travelType', isNeeded: true } },
+  type: travelType === 'ABROAD' ? 'input' : 'city',
+  title,
+  name,
+  required: Boolean(travelType),
+  within: { row: 'travelType', as: 'travelType', isNeeded: true },
 });
 
 export const legFields = ({ travelType }: Partial<LegForm>): FormField<LegForm>[] => [
@@ -61,8 +63,14 @@ export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity,
   if (!travelType?.value) throw '出差类型不能为空';
   const [from, to] = [placeOf(startCity), placeOf(endCity)];
   const leg: LegEntry = {
-    ...{ travelType: travelType.value, staDate: date.startTime ?? '', endDate: date.endTime ?? '' },
-    ...{ staCity: from.name, endCity: to.name, staCityCode: from.code, endCityCode: to.code, purpose: textOf(reason) },
+    travelType: travelType.value,
+    staDate: date.startTime ?? '',
+    endDate: date.endTime ?? '',
+    staCity: from.name,
+    endCity: to.name,
+    staCityCode: from.code,
+    endCityCode: to.code,
+    purpose: textOf(reason),
   };
   if (legs.some((other) => overlap(leg, other))) throw '出差时间出现交集';
   return [...legs, leg];
@@ -71,9 +79,13 @@ export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity,
 /** A leg of a record as its dialog holds it, without what the record says beside. */
 export const entryOf = (leg: TripLeg): LegEntry => ({
   travelType: leg.travelType ?? 'DOMESTIC',
-  ...{ staDate: leg.staDate ?? '', endDate: leg.endDate ?? '', purpose: leg.purpose ?? '' },
-  ...{ staCity: leg.staCity ?? '', endCity: leg.endCity ?? '' },
-  ...{ staCityCode: leg.staCityCode ?? '', endCityCode: leg.endCityCode ?? '' },
+  staDate: leg.staDate ?? '',
+  endDate: leg.endDate ?? '',
+  purpose: leg.purpose ?? '',
+  staCity: leg.staCity ?? '',
+  endCity: leg.endCity ?? '',
+  staCityCode: leg.staCityCode ?? '',
+  endCityCode: leg.endCityCode ?? '',
 });
 
 export const isOpen = ({ realityEndDate }: TripLeg): boolean => !realityEndDate;
@@ -113,7 +125,11 @@ export const plannedEnd = ({ staDate, endDate, staCity, staCityCode, endCity, en
 });
 
 export const endedLeg = ({ businessTripDeteilId, businessTripId }: TripLeg, { date, startCity, endCity }: EndForm): EndedLeg => ({
-  ...{ businessTripDeteilId, businessTripId, status: 'CLOSING' },
-  ...{ realityStaDate: date.startTime ?? '', realityEndDate: date.endTime ?? '' },
-  ...{ realityStaCity: placeOf(startCity).name, realityEndCity: placeOf(endCity).name },
+  businessTripDeteilId,
+  businessTripId,
+  status: 'CLOSING',
+  realityStaDate: date.startTime ?? '',
+  realityEndDate: date.endTime ?? '',
+  realityStaCity: placeOf(startCity).name,
+  realityEndCity: placeOf(endCity).name,
 });

@@ -33,20 +33,28 @@ export function tripOperations(isOwn: boolean) {
     isOwn ? { point: [], needed: 'never' } : { point, isSilent: true };
 
   const add = operation({
-    ...{ ...under('新增'), isSilent: false },
+    ...under('新增'),
+    isSilent: false,
     ask: () => dialog(TripDialog, { title: '新增' }),
     send: (_nothing: undefined, entry: TripEntry, { pageId }) => call(vodidiHuman.businessTripAdd, { ...bodyOf(entry), pageId }),
   });
 
   const edit = operation({
-    ...{ ...under('修改'), title: '修改', type: 'white', stays: true, isSilent: false },
+    ...under('修改'),
+    title: '修改',
+    type: 'white',
+    stays: true,
+    isSilent: false,
     ask: (trip: Trip) => dialog(TripDialog, { title: '修改', given: { legs: legsOf(trip).map(entryOf), files: uploadsOf([trip]) } }),
     send: ({ businessTripId }, entry: TripEntry, { pageId }) =>
       call(vodidiHuman.businessTripUpdate, { ...bodyOf(entry), businessTripId, ...(!isOwn && { pageId }) }),
   });
 
   const cancelLegs = operation({
-    ...{ ...cancelling, ...under('取消'), title: '取消行程', ask: '您确认要取消所选行程吗?' },
+    ...cancelling,
+    ...under('取消'),
+    title: '取消行程',
+    ask: '您确认要取消所选行程吗?',
     isFor: (_trip: Trip, page) => page.isDetail && !isApprover(page),
     allows: (trip, page) => chosenLegs(trip, page, isOpen).length > 0,
     send: (trip, _answer, page) => {
@@ -57,8 +65,8 @@ export function tripOperations(isOwn: boolean) {
   });
 
   const end = operation({
-    ...{ ...under('结束'), title: '结束' },
-    // A card has no ticks: there it must be clear which leg is meant.
+    ...under('结束'),
+    title: '结束',
     isFor: (trip: Trip, page) => (page.isDetail ? !isApprover(page) : legsOf(trip).filter(isOpen).length === 1),
     allows: (trip, page) => chosenLegs(trip, page, isOpen).length > 0,
     ask: (trip, page) => {
@@ -70,16 +78,19 @@ export function tripOperations(isOwn: boolean) {
   });
 
   const claim = operation({
-    ...{ ...under('报销'), title: '报销' },
+    ...under('报销'),
+    title: '报销',
     isFor: (_trip: Trip, page) => !isApprover(page),
-    // A claim says by its legs alone for which trip it is.
     allows: (trip, page) => chosenLegs(trip, page, isUnclaimed).length > 0,
     ask: (trip, page) => askClaim(trip, page),
     send: (trip, entered: Claim, page) => call(vodidiHuman.businessTripReimburse, claimBody(entered, chosenLegs(trip, page, isUnclaimed))),
   });
 
   const editClaim = operation({
-    ...{ ...under('报销'), title: '修改', type: 'white', isFor: isChangeable },
+    ...under('报销'),
+    title: '修改',
+    type: 'white',
+    isFor: isChangeable,
     ask: (trip: Trip, page) => {
       const { businessTripWipeList, businessTripAttrList } = trip;
       return askClaim(trip, page, { lines: (businessTripWipeList ?? []).filter(isPaid), files: uploadsOf(businessTripAttrList ?? []) });
@@ -88,7 +99,10 @@ export function tripOperations(isOwn: boolean) {
   });
 
   const cancelClaim = operation({
-    ...{ ...cancelling, ...under('取消'), title: '取消', isFor: isChangeable },
+    ...cancelling,
+    ...under('取消'),
+    title: '取消',
+    isFor: isChangeable,
     send: ({ billNo }: Trip) => call(vodidiHuman.updateStatusBusinessTrip, { billNo }),
   });
 

@@ -40,7 +40,8 @@ const readTrip = (named: Trip & RouteParams) =>
   call(vodidiHuman.getBusinessTripListBySqBillNo, { sqBillNo: numberIn(named), status: askedState(named) });
 
 const courseOf = (approvalType: 'BusinessTrip' | 'TravelApproval') => (doc: Trip, route: RouteParams) => ({
-  ...{ billNo: numberIn({ ...route, ...doc }), approvalType },
+  billNo: numberIn({ ...route, ...doc }),
+  approvalType,
 });
 const tripCourse = courseOf('BusinessTrip');
 
@@ -78,7 +79,10 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
     { canChoose, ...more }: Partial<Tab<Trip>> & { canChoose?: (leg: TripLeg) => boolean } = {},
   ) =>
     tab<Trip>({
-      ...{ title: name, value: status, complete: withMakers, owner },
+      title: name,
+      value: status,
+      complete: withMakers,
+      owner,
       list: () => call(vodidiHuman.businessTripList, { status, ...owned() }),
       search: searchAmong(
         ['CONDUCT', 'Wait_Up_Audit', 'RATIFY'].includes(status)
@@ -95,7 +99,10 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
 
   const claims = (name: string, value: TripTab, status: ClaimState, more: Partial<Tab<Trip>> = {}) =>
     tab<Trip>({
-      ...{ title: name, value, complete: withMakers, owner },
+      title: name,
+      value,
+      complete: withMakers,
+      owner,
       list: () => call(vodidiHuman.businessTripWipeList, { status, ...owned() }),
       search: searchAmong(call(vodidiHuman.businessTripWipeNameListSearch, { status })),
       detail: (named) => call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: numberIn(named), ...(named.tabValue && { status }) }),
@@ -107,7 +114,10 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
     });
 
   return approvedKind({
-    ...{ title, add, edit, canReject: true },
+    title,
+    add,
+    edit,
+    canReject: true,
     listRoute: isOwn ? 'VodidiUserTravelCost' : undefined,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
@@ -123,7 +133,6 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       claims('已报销', 'REIMBURSED', 'REIMBURSED', { Body: tripBody({}) }),
       inState('已失效', 'ABATE'),
       claims('报销失效', invalidClaim, 'ABATE'),
-      // The server moves it on by itself.
       inState('取消中', 'PENDING', { isUnlisted: true }),
     ],
     state: stateOf,
@@ -139,7 +148,8 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
     },
     approve: ({ businessTripId }, { next, remark }) =>
       call(vodidiHuman.businessTripApproval, {
-        ...{ businessTripIdList: [businessTripId], status: next },
+        businessTripIdList: [businessTripId],
+        status: next,
         ...(remark && { approvalRemark: remark }),
       }),
     remove: (trip) =>

@@ -63,7 +63,9 @@ export class ConversionDialog extends React.Component<Props, State> {
     const query = { purchaseEnterpriseId: this.values.customer?.value, orderType: 'SALE', auditStatus: 'Already_Ratify' };
     const { limitFlag, storageWarehouseList } = (await account.downLimit(withRel(query, this.props.rel))) ?? {};
     const elsewhere = (storageWarehouseList ?? []).map(({ warehouseId, warehouseName }): ServingWarehouse => ({
-      ...{ label: warehouseName, value: String(warehouseId), warehouseType: 'DIFFERENT_WAREHOUSE' },
+      label: warehouseName,
+      value: String(warehouseId),
+      warehouseType: 'DIFFERENT_WAREHOUSE',
     }));
     const own: ServingWarehouse = { label: '本仓', value: '0', warehouseType: 'LOCAL_WAREHOUSE' };
     return limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
@@ -179,9 +181,15 @@ export class ConversionDialog extends React.Component<Props, State> {
     const rows: FormField<ConversionValues>[] = [
       { ...choiceField('客户名称', 'customer', 'condition', customers), required: true },
       {
-        ...{ type: 'select', title: '仓库', name: 'warehouse', required: true, within: { row: 'customer', as: 'customer' } },
+        type: 'select',
+        title: '仓库',
+        name: 'warehouse',
+        required: true,
+        within: { row: 'customer', as: 'customer' },
         attr: {
-          ...{ list: async () => ({ itemList: await this.warehouses() }), showSearchBar: false, emptyText: '没有可供货的仓库' },
+          list: async () => ({ itemList: await this.warehouses() }),
+          showSearchBar: false,
+          emptyText: '没有可供货的仓库',
           refusal: () => (customer?.value ? undefined : '请选择客户名称'),
         },
       },
@@ -199,7 +207,10 @@ export class ConversionDialog extends React.Component<Props, State> {
       { ...numberField('单价', 'price', '元'), ...marked },
       { ...packing, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
       {
-        ...{ type: 'input', title: '下单量', name: 'orderNum', isMarked: true },
+        type: 'input',
+        title: '下单量',
+        name: 'orderNum',
+        isMarked: true,
         attr: { type: 'number', placeholder: '请填写下单量', suffix: renderUnit },
       },
       { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },

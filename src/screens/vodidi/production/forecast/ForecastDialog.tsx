@@ -30,7 +30,11 @@ export function ForecastDialog({ forecast, rel, onSubmit, close }: Props): React
     return [
       { ...choiceField('产品信息', 'product', 'staffName', products), required: true, disabled },
       {
-        ...{ type: 'input', title: '数量', name: 'quantity', required: true, disabled },
+        type: 'input',
+        title: '数量',
+        name: 'quantity',
+        required: true,
+        disabled,
         attr: { type: 'number', suffix: product?.unitName ?? '' },
       },
     ];

@@ -87,11 +87,20 @@ export function conversionBody(
   const { customer, warehouse } = values;
   const { price = '', quantity, packings, counted, demandDeliveryTime = '' } = toEntry(values, offer);
   return {
-    ...{ customerId: customer?.value, customerName: customer?.label, paymentTerms },
-    ...{ warehouseId: warehouse?.value, warehouseName: warehouse?.label, warehouseType: warehouse?.warehouseType ?? 'LOCAL_WAREHOUSE' },
+    customerId: customer?.value,
+    customerName: customer?.label,
+    paymentTerms,
+    warehouseId: warehouse?.value,
+    warehouseName: warehouse?.label,
+    warehouseType: warehouse?.warehouseType ?? 'LOCAL_WAREHOUSE',
     orderMerchandiseDTO: [
       {
-        ...{ ids: [id], materialId: productId, productName, orderQuantity: quantity, unitPrice: price, demandDeliveryTime },
+        ids: [id],
+        materialId: productId,
+        productName,
+        orderQuantity: quantity,
+        unitPrice: price,
+        demandDeliveryTime,
         packingUnitDTOList: getSelectedPackage(counted),
         packageValueList: counted.map(({ value }: Choice) => value).join(' '),
         ...(packings[0] && isIndefinite(packings[0])

@@ -28,8 +28,12 @@ export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues,
   const { value: semiProductId, label: semiProductName, unitProductUsage, dosageUnit, dosageUnitId, dosageUnitType } = semiProduct;
   if (parts.some((part) => String(part.semiProductId) === String(semiProductId))) throw '请勿重复添加';
   const part: ForecastPart = {
-    ...{ semiProductId, semiProductName, unitProductUsage: unitProductUsage ?? '' },
-    ...{ dosageUnit: dosageUnit ?? '', dosageUnitId: dosageUnitId ?? '', dosageUnitType: dosageUnitType ?? '' },
+    semiProductId,
+    semiProductName,
+    unitProductUsage: unitProductUsage ?? '',
+    dosageUnit: dosageUnit ?? '',
+    dosageUnitId: dosageUnitId ?? '',
+    dosageUnitType: dosageUnitType ?? '',
     scheduleQuantity: scheduledOf(semiProduct, number),
   };
   return [...parts, part];
@@ -37,6 +41,10 @@ export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues,
 
 /** As the server takes it. */
 export const forecastBody = ({ product, quantity }: ForecastHead, items: ForecastPart[]) => ({
-  ...{ productId: product?.value, productName: product?.label, unitName: product?.unitName ?? '', unitType: product?.unitType ?? '' },
-  ...{ number: textOf(quantity), items },
+  productId: product?.value,
+  productName: product?.label,
+  unitName: product?.unitName ?? '',
+  unitType: product?.unitType ?? '',
+  number: textOf(quantity),
+  items,
 });

@@ -27,24 +27,30 @@ const changing = { point: '修改' } as const;
 // What is done
 
 const add = operation({
-  ...{ point: '新增', isSilent: true },
+  point: '新增',
+  isSilent: true,
   ask: (_nothing: undefined, { permissions }) => dialog(ForecastDialog, { rel: permissions.perSearchRel }),
   send: (_nothing, entry) => call(vodidiMrp.foreSave, entry),
 });
 
 const edit = operation({
-  ...{ ...changing, stays: true, isSilent: true },
+  ...changing,
+  stays: true,
+  isSilent: true,
   ask: (forecast: Forecast, { permissions }) => dialog(ForecastDialog, { forecast, rel: permissions.perSearchRel }),
   send: ({ id }, entry) => call(vodidiMrp.foreUpdate, { ...entry, id }),
 });
 
 const schedule = operation({
-  ...{ ...changing, title: '排程', ask: '您确认要进行排程吗?' },
+  ...changing,
+  title: '排程',
+  ask: '您确认要进行排程吗?',
   send: (forecast: Forecast) => call(vodidiMrp.foreQueue, idsOf(forecast)),
 });
 
 const convert = operation({
-  ...{ ...changing, title: '转订单' },
+  ...changing,
+  title: '转订单',
   ask: async (forecast: Forecast, { permissions: { perSearchRel } }) =>
     dialog(ConversionDialog, { forecast, decimals: await unitPriceDecimal(perSearchRel), rel: perSearchRel }),
   send: (_forecast, order) => call(vodidiMrp.foreConvertOrder, order),

@@ -29,7 +29,9 @@ export const BomDialog = ({ title, rel, given, onSubmit, close }: Props): React.
       return [
         { ...siteField('sourceNum', rel), disabled: lines.length > 0 },
         {
-          ...{ ...select('产品名称', 'productName', 'productName', products), required: true, disabled: lines.length > 0 },
+          ...select('产品名称', 'productName', 'productName', products),
+          required: true,
+          disabled: lines.length > 0,
           within: { row: 'sourceNum', as: 'projectNo', isNeeded: true },
         },
       ];

@@ -8,7 +8,10 @@ import { faultOf, type MaterialLine, type MaterialValues } from './materials';
 
 /** How much of the material, in its unit. */
 export const quantityField = (title: string, { material }: MaterialValues): FormField<MaterialValues> => ({
-  ...{ type: 'input', title, name: 'planNum', isMarked: true },
+  type: 'input',
+  title,
+  name: 'planNum',
+  isMarked: true,
   attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(material) || '单位' },
 });
 

@@ -61,7 +61,8 @@ export const ProjectDialog = ({ title, rel, given, onSubmit, close }: Props): Re
     fields={() => [
       {
         ...staffField('员工姓名', 'teamStaffName', rel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}), multiple: true }),
-        ...{ required: false, isMarked: true },
+        required: false,
+        isMarked: true,
       },
     ]}
     add={(lines, { teamStaffName }) => {

@@ -40,7 +40,8 @@ export const ReceiptDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           'projectName',
           choices(vodidiProduction.installManageReceiveProjectPull, receiptSiteLabel, receiptSiteId, () => withRel({}, rel)),
         ),
-        ...{ required: true, disabled: lines.length > 0 },
+        required: true,
+        disabled: lines.length > 0,
       },
       { ...staffField('领料人', 'staffName', rel), disabled: lines.length > 0 },
     ]}

@@ -18,7 +18,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (bom: InstallBom, { permissions }) => dialog(BomDialog, { title: '修改', rel: permissions.perSearchRel, given: bomEntry(bom) }),
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
 });
@@ -28,16 +30,21 @@ export const boms = approvedKind({
   ...installRules,
   title: '安装材料清单',
   tabs: billTabs({
-    ...{ approvalType: 'INSTALL_BOM', list: vodidiProduction.bomPage, idOf },
+    approvalType: 'INSTALL_BOM',
+    list: vodidiProduction.bomPage,
+    idOf,
     lines: ({ installBomItemList }) =>
       (installBomItemList ?? []).map(({ productName, dosage, dosageUnitName }) => ({
-        ...{ productName, quantityLabel: '用量 ', quantity: `${dosage ?? 0}${dosageUnitName ?? ''}` },
+        productName,
+        quantityLabel: '用量 ',
+        quantity: `${dosage ?? 0}${dosageUnitName ?? ''}`,
       })),
     facts: (bom) => [...billFacts(bom), ['产品名称', bom.productName]],
   }),
   state: ({ status }: InstallBom) => status,
   states: billStates,
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ installBomId }, { pageId }) => call(vodidiProduction.bomSubmit, submission(installBomId, pageId)),
   cancel: (bom) => call(vodidiProduction.bomCancel, idOf(bom)),
   approve: (bom, verdict) => call(vodidiProduction.bomApprove, { ...verdictBody(verdict), ...idsOf(bom) }),

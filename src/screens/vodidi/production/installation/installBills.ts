@@ -72,5 +72,7 @@ export function siteChoice({ projectName, projectNo, projectBatch: payBatch }: I
 
 /** And as a record names it. */
 export const siteOf = ({ projectName, projectNo, payBatch }: Chosen<SiteChoice> = {}): InstallSite => ({
-  ...{ projectName, projectNo, projectBatch: payBatch },
+  projectName,
+  projectNo,
+  projectBatch: payBatch,
 });

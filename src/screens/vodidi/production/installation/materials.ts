@@ -72,7 +72,8 @@ const bomLine = (material: MaterialLine): InstallBomLine => ({
 
 export const bomBody = ({ head: { sourceNum, productName: product }, lines }: Entered<BomHead, MaterialLine>): InstallBomEntry => ({
   ...siteOf(sourceNum),
-  ...{ productId: product?.value, productName: product?.label },
+  productId: product?.value,
+  productName: product?.label,
   installBomItemList: lines.map(bomLine),
 });
 
@@ -84,15 +85,16 @@ export const materialOf = ({
   dosageUnitName,
   dosageUnitType,
 }: InstallBomLine): MaterialLine => ({
-  ...{ productId, productName, quantity: dosage },
-  ...{ unitId: dosageUnitId, unitName: dosageUnitName, unitType: dosageUnitType },
+  productId,
+  productName,
+  quantity: dosage,
+  unitId: dosageUnitId,
+  unitName: dosageUnitName,
+  unitType: dosageUnitType,
 });
 
 export const bomEntry = (bom: InstallBom): Entered<BomHead, MaterialLine> => ({
-  head: {
-    sourceNum: siteChoice(bom),
-    productName: { productId: bom.productId, label: bom.productName ?? '', value: bom.productId },
-  },
+  head: { sourceNum: siteChoice(bom), productName: { productId: bom.productId, label: bom.productName ?? '', value: bom.productId } },
   lines: (bom.installBomItemList ?? []).map(materialOf),
 });
 
@@ -118,9 +120,12 @@ export function receiptBody({ head: { projectNo, staffName }, lines }: Entered<R
   const { projectName, projectNo: number, projectBatch } = projectNo ?? {};
   const { departmentId, departmentName } = staffName ?? {};
   return {
-    ...{ projectName, projectNo: number, projectBatch },
+    projectName,
+    projectNo: number,
+    projectBatch,
     ...installerOf(staffName ?? {}),
-    ...{ departmentId, departmentName },
+    departmentId,
+    departmentName,
     productList: lines.map(receiptLine),
   };
 }

@@ -28,9 +28,14 @@ export const orderLabel = ({ projectNo, payBatch }: SiteChoice): string => unit.
 export function projectBody({ head, lines }: ProjectValues): InstallProjectEntry {
   const { customerName, projectName, projecOrderSn, productName, installType, outsourceCompany } = head;
   return {
-    ...{ customerId: customerName?.value, customerName: customerName?.label, projectName: projectName?.value },
-    ...{ projectNo: projecOrderSn?.projectNo, payBatch: projecOrderSn?.payBatch },
-    ...{ productId: productName?.value, productName: productName?.label, installType: installType?.value },
+    customerId: customerName?.value,
+    customerName: customerName?.label,
+    projectName: projectName?.value,
+    projectNo: projecOrderSn?.projectNo,
+    payBatch: projecOrderSn?.payBatch,
+    productId: productName?.value,
+    productName: productName?.label,
+    installType: installType?.value,
     ...(installType?.value === 'OUTSOURCE_INSTALL'
       ? { outsourceCompanyId: outsourceCompany?.value, outsourceCompanyName: outsourceCompany?.label }
       : { installStaffList: lines }),

@@ -30,7 +30,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (project: InstallProject, { permissions }) =>
     dialog(ProjectDialog, { title: '修改', rel: permissions.perSearchRel, given: projectValues(project) }),
   send: (project, entry) => call(vodidiProduction.projectManagementEdit, { ...projectBody(entry), ...idOf(project) }),
@@ -39,7 +41,9 @@ const edit = operation({
 // Accepting the work
 
 const hand = operation({
-  ...{ point: switchPoints, title: '提交验收', ask: '您确定提交验收吗?' },
+  point: switchPoints,
+  title: '提交验收',
+  ask: '您确定提交验收吗?',
   send: (project: InstallProject) => call(vodidiProduction.submitForAcceptance, idOf(project)),
 });
 
@@ -60,7 +64,8 @@ function acceptanceRows(project: InstallProject, { permissions }: Page): FormFie
 }
 
 const accept = operation({
-  ...{ point: switchPoints, title: '验收' },
+  point: switchPoints,
+  title: '验收',
   ask: (project: InstallProject, page) => form<AcceptanceValues>('验收', acceptanceRows(project, page)),
   send: (project, values) => call(vodidiProduction.acceptance, { ...acceptanceOf(project, values), ...idOf(project) }),
 });
@@ -130,8 +135,12 @@ export const projects = approvedKind({
   title: '安装项目管理',
   tabs: billTabs<InstallProject>(
     {
-      ...{ approvalType: 'INSTALL_PROJECT', list: vodidiProduction.projectManagementPage, idOf },
-      ...{ searchIn, facts, owner: ({ customerName, createDate }) => customerOwner(customerName, createDate) },
+      approvalType: 'INSTALL_PROJECT',
+      list: vodidiProduction.projectManagementPage,
+      idOf,
+      searchIn,
+      facts,
+      owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
       onDetail: { Extra: ProjectTables },
     },
     stateNames,
@@ -139,7 +148,8 @@ export const projects = approvedKind({
   state: ({ status }: InstallProject) => status,
   states: { waiting: 'WAIT_APPROVE', passed: 'WAIT_START', failed: 'EXPIRED' },
   steps: { ...installRules.steps, remove: { point: switchPoints } },
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ projectManagementId }, { pageId }) =>
     call(vodidiProduction.subjectProjectManagement, submission(projectManagementId, pageId || 7092)),
   cancel: (project) => call(vodidiProduction.projectManagementCel, idOf(project)),

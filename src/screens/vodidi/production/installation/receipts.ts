@@ -23,7 +23,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: async (receipt: InstallReceipt, { read, permissions }) => {
     const { projectNo, projectBatch } = receipt;
     const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));
@@ -41,7 +43,9 @@ export const receipts = approvedKind({
   title: '安装领料单',
   tabs: billTabs(
     {
-      ...{ approvalType: 'INSTALL_RECEIVE', list: vodidiProduction.installManageReceivePage, idOf },
+      approvalType: 'INSTALL_RECEIVE',
+      list: vodidiProduction.installManageReceivePage,
+      idOf,
       lines: ({ productList }) =>
         (productList ?? []).map((line) => ({
           productName: productLabel(line),
@@ -54,7 +58,8 @@ export const receipts = approvedKind({
   ),
   state: ({ status }: InstallReceipt) => status,
   states: billStates,
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ installReceiveId }, { pageId }) => call(vodidiProduction.installManageReceiveSubmit, submission(installReceiveId, pageId)),
   cancel: (receipt) => call(vodidiProduction.installManageReceiveCancel, idOf(receipt)),
   approve: (receipt, verdict) => call(vodidiProduction.installManageReceiveApprove, { ...verdictBody(verdict), ...idsOf(receipt) }),

@@ -20,7 +20,8 @@ import { TableBlock } from './TableBlock';
 // What is done
 
 const start = operation({
-  ...{ point: '开始', ask: '你确认要开始吗?' },
+  point: '开始',
+  ask: '你确认要开始吗?',
   send: ({ id }: InstallTask) => call(vodidiProduction.startByInstDispatch, { id }),
 });
 
@@ -32,7 +33,10 @@ interface ReportValues {
 const reportRows: FormField<ReportValues>[] = [
   { type: 'date', title: '报告时间', name: 'reportTime', required: true },
   {
-    ...{ type: 'input', title: '安装进度', name: 'reportInstallation', required: true },
+    type: 'input',
+    title: '安装进度',
+    name: 'reportInstallation',
+    required: true,
     attr: { type: 'number', placeholder: '已完成的百分比', suffix: '%' },
   },
 ];

@@ -20,7 +20,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (team: InstallTeam, { permissions }) => dialog(TeamDialog, { title: '修改', rel: permissions.perSearchRel, given: teamEntry(team) }),
   send: (team, entry) => call(vodidiProduction.installTeamEdit, { ...teamBody(entry), ...idOf(team) }),
 });
@@ -36,12 +38,15 @@ export const teams = approvedKind({
   ...installRules,
   title: '安装班组',
   tabs: billTabs({
-    ...{ approvalType: 'INSTALL_TEAM', list: vodidiProduction.installTeamPage, idOf },
+    approvalType: 'INSTALL_TEAM',
+    list: vodidiProduction.installTeamPage,
+    idOf,
     facts: (team) => [...billFacts(team), ['班组负责人', staffLabel(team)], ...members(team)],
   }),
   state: ({ status }: InstallTeam) => status,
   states: billStates,
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ installTeamId }, { pageId }) => call(vodidiProduction.installTeamSubmit, submission(installTeamId, pageId)),
   cancel: (team) => call(vodidiProduction.installTeamCancel, idOf(team)),
   approve: (team, verdict) => call(vodidiProduction.installTeamapprovApprove, { ...verdictBody(verdict), ...idsOf(team) }),

@@ -18,19 +18,27 @@ const all = { pageIndex: 1, pageSize: 1000 } as const;
 export const lineField = <Name extends string>(name: Name, asked: LineQuery, rel: PermissionRecord): Named<Name> => {
   const load = asked.groupId ? vodidiProduction.getProductionLinePage : vodidiProduction.productionLinePage;
   return {
-    ...{ type: 'select', title: '生产线', name, required: true },
+    type: 'select',
+    title: '生产线',
+    name,
+    required: true,
     attr: {
-      ...{ showSearchBar: false, emptyText: '没有可选的生产线' },
+      showSearchBar: false,
+      emptyText: '没有可选的生产线',
       list: choices(load, 'productionLineName', 'productionLineId', () => withRel({ ...asked, ...all }, rel)),
     },
   };
 };
 
 export const lineTeamField = <Name extends string>(name: Name, line: string, rel: PermissionRecord): Named<Name> => ({
-  ...{ type: 'select', title: '班组', name, required: true },
+  type: 'select',
+  title: '班组',
+  name,
+  required: true,
   within: { row: line, as: 'line', isNeeded: true },
   attr: {
-    ...{ showSearchBar: false, emptyText: '该生产线没有班组' },
+    showSearchBar: false,
+    emptyText: '该生产线没有班组',
     list: async ({ line: id }) => {
       const teams = await vodidiProduction.getGroupNameByLineId(withRel({ productionLineIds: [id as string] }, rel));
       return { itemList: (teams?.[id as string] ?? []).map((team) => ({ ...team, label: team.groupName, value: team.groupId })) };
@@ -39,10 +47,14 @@ export const lineTeamField = <Name extends string>(name: Name, line: string, rel
 });
 
 export const shiftField = <Name extends string>(name: Name, team: string, rel: PermissionRecord): Named<Name> => ({
-  ...{ type: 'select', title: '班次', name, required: true },
+  type: 'select',
+  title: '班次',
+  name,
+  required: true,
   within: { row: team, as: 'team', isNeeded: true },
   attr: {
-    ...{ showSearchBar: false, emptyText: '该班组没有班次' },
+    showSearchBar: false,
+    emptyText: '该班组没有班次',
     list: async ({ team: departmentId }) => {
       const answer = await vodidiHuman.workShiftTimeByDepartmentId(withRel({ departmentId: departmentId as string }, rel));
       return { itemList: (answer?.shiftTimeList ?? []).map(shiftChoice) };
@@ -52,12 +64,15 @@ export const shiftField = <Name extends string>(name: Name, team: string, rel: P
 
 const shiftChoice = (shift: Shift): Chosen<Shift> => ({
   ...shift,
-  ...{ label: `${shift.startTime ?? ''}~${shift.endTime ?? ''}`, value: shift.shiftTimeId },
+  label: `${shift.startTime ?? ''}~${shift.endTime ?? ''}`,
+  value: shift.shiftTimeId,
 });
 
 /** What such rows hold, as the server takes it. Their times depend on the day. */
 export const chosenLine = (line?: Choice) => ({ productionLineId: line?.value, productionLineName: line?.label });
 export const chosenShift = (team?: Choice, shift?: Chosen<Shift>) => ({
-  ...{ groupId: team?.value, groupName: team?.label },
-  ...{ schedulingId: shift?.value, schedulingName: shift?.currentShift },
+  groupId: team?.value,
+  groupName: team?.label,
+  schedulingId: shift?.value,
+  schedulingName: shift?.currentShift,
 });

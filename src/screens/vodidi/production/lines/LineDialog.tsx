@@ -25,7 +25,8 @@ const deviceFields = (rel: PermissionRecord): FormField<DeviceValues>[] => {
     { ...choiceField('关联设备', 'deviceName', 'assetsName', names), isMarked: true },
     {
       ...choiceField('编号', 'deviceNum', 'assetsNo', numbers),
-      ...{ isMarked: true, within: { row: 'deviceName', as: 'assetsName', isNeeded: true } },
+      isMarked: true,
+      within: { row: 'deviceName', as: 'assetsName', isNeeded: true },
     },
   ];
 };
@@ -42,12 +43,18 @@ export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.
           { ...choiceField('生产分类', 'productionClassify', 'classifyName', made), required: true, disabled: lines.length > 0 },
         ] satisfies FormField<LineHead>[])),
     {
-      ...{ type: 'input', title: '产能', name: 'productionCapacity', isMarked: true },
+      type: 'input',
+      title: '产能',
+      name: 'productionCapacity',
+      isMarked: true,
       attr: { keyboardType: 'numeric', suffix: (given ? given.capacityUnit : held.productionClassify?.unitName) ?? '' },
     },
     { type: 'cascader', title: '部门', name: 'department', isMarked: true, attr: { data: tree as Choice[], changeOnSelect: true } },
     {
-      ...{ type: 'select', title: '班组', name: 'group', isMarked: true },
+      type: 'select',
+      title: '班组',
+      name: 'group',
+      isMarked: true,
       within: { row: 'department', as: 'department', isNeeded: true },
       attr: { multiple: true, showSearchBar: false, list: teamsOf(tree, held.department, given) },
     },

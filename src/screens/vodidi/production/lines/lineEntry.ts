@@ -77,7 +77,8 @@ export function toLineEntry(line: ProductionLine, tree: DepartmentNode[]): Enter
   return {
     head: {
       productionCapacity: { label: String(line.productionCapacity ?? ''), value: String(line.productionCapacity ?? '') },
-      ...{ department: several(department, ' / '), group: several(group, ' / ') },
+      department: several(department, ' / '),
+      group: several(group, ' / '),
     },
     lines: line.devices ?? [],
   };
@@ -92,19 +93,27 @@ export function lineBody({ head, lines }: EnteredLine, given?: ProductionLine): 
   if (!group?.value?.length) throw '请选择班组';
   checkCapacity(head);
   const named = given ?? {
-    ...{ productionLineName: textOf(prodLineName), productionClassifyId: made?.value, productionClassifyName: made?.label },
-    ...{ capacityUnitId: made?.unitId, capacityUnit: made?.unitName },
+    productionLineName: textOf(prodLineName),
+    productionClassifyId: made?.value,
+    productionClassifyName: made?.label,
+    capacityUnitId: made?.unitId,
+    capacityUnit: made?.unitName,
   };
   return {
-    ...{ productionLineName: named.productionLineName, productionClassifyName: named.productionClassifyName },
-    ...{ productionClassifyId: named.productionClassifyId, capacityUnitId: named.capacityUnitId, capacityUnit: named.capacityUnit },
+    productionLineName: named.productionLineName,
+    productionClassifyName: named.productionClassifyName,
+    productionClassifyId: named.productionClassifyId,
+    capacityUnitId: named.capacityUnitId,
+    capacityUnit: named.capacityUnit,
     productionCapacity: textOf(head.productionCapacity),
     devices: lines,
-    // One of another department stays there.
     groups: group.value.map(
       ({ label, value }) =>
         heldTeams(given, own.value).find(({ groupId }) => isSame(groupId, value)) ?? {
-          ...{ groupId: value, groupName: label, departmentId: own.value, departmentName: own.label },
+          groupId: value,
+          groupName: label,
+          departmentId: own.value,
+          departmentName: own.label,
         },
     ),
   };

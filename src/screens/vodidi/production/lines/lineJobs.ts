@@ -16,7 +16,8 @@ const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure,
 
 /** Only shows them: there is nothing to send. */
 const alarms = operation({
-  ...{ point: '查询', title: '报警信息' },
+  point: '查询',
+  title: '报警信息',
   ask: ({ productionLineId }: LineJob, { read }) =>
     dialog(AlarmList, { load: () => read(call(vodidiProduction.productionLineAlarmList, { productionLineId })) }),
 });

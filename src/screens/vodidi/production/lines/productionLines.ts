@@ -25,12 +25,12 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (line: ProductionLine, page) => askLine(page, line),
   send: (line, entry, { pageId, isDetail }) => {
     const { approvalStatus, businessTime } = line;
     const body = { ...lineBody(entry, line), ...idOf(line), moduleId: pageId };
-    // One in force stays so when it is changed in its list.
     return approvalStatus === 'ALREADY_RATIFY' && !isDetail
       ? call(vodidiProduction.productionLineUpdateGroup, { ...body, approvalStatus, businessTime })
       : call(vodidiProduction.productionLineUpdate, body);
@@ -78,14 +78,12 @@ export const productionLines = approvedKind({
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
   steps: bySwitch,
-  ...{ add, edit },
+  add,
+  edit,
   submit: (line, { pageId }) => call(vodidiProduction.productionLineSubmit, { ...idsOf(line), moduleId: pageId }),
   cancel: (line) => call(vodidiProduction.productionLineCancel, idOf(line)),
   approve: (line, { result, remark }) =>
-    call(vodidiProduction.productionLineApprovalNew, {
-      ...idsOf(line),
-      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
-    }),
+    call(vodidiProduction.productionLineApprovalNew, { ...idsOf(line), approvalResult: approvalResult[result], approvalRemark: remark }),
   remove: (line) => call(vodidiProduction.productionLineDelete, idOf(line)),
   operations: ({ cancel }) => ({ ALREADY_RATIFY: [cancel, edit] }),
 });

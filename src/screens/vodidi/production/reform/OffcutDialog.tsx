@@ -28,15 +28,14 @@ const entered = (reform: OffcutReform): OffcutValues => {
   const { offcutProductId, offcutProductName, unitId, unitName, unitType, planReformQuantity, planStorageQuantity } = reform;
   const [quantity, stored] = [planReformQuantity, planStorageQuantity].map((amount) => String(amount || 0)) as [string, string];
   return {
-    offcutProductId: {
-      ...{ label: offcutProductName ?? '', value: offcutProductId, unitId, unitName, unitType },
-      // Nobody knows what else there is until it is chosen anew.
-      stockQuantity: quantity,
-    },
+    offcutProductId: { label: offcutProductName ?? '', value: offcutProductId, unitId, unitName, unitType, stockQuantity: quantity },
     planReformQuantity: { label: quantity, value: quantity },
     reformProductId: {
-      ...{ label: reform.reformProductName ?? '', value: reform.reformProductId },
-      ...{ unitId: reform.reformUnitId, unitName: reform.reformUnitName, unitType: reform.reformUnitType },
+      label: reform.reformProductName ?? '',
+      value: reform.reformProductId,
+      unitId: reform.reformUnitId,
+      unitName: reform.reformUnitName,
+      unitType: reform.reformUnitType,
     },
     planStorageQuantity: { label: stored, value: stored },
   };
@@ -54,10 +53,18 @@ export function offcutBody({
   if (fault) throw fault;
   if (Number(quantity) > (Number(offcut?.stockQuantity) || 0)) throw '改制量不能大于库存量';
   return {
-    ...{ offcutProductId: offcut?.value, offcutProductName: offcut?.label, planReformQuantity: quantity },
-    ...{ unitId: offcut?.baseUnitId ?? offcut?.unitId, unitName: getBaseUnitName(offcut), unitType: offcut?.unitType },
-    ...{ reformProductId: made?.value, reformProductName: made?.label, planStorageQuantity: stored },
-    ...{ reformUnitId: made?.baseUnitId ?? made?.unitId, reformUnitName: getBaseUnitName(made), reformUnitType: made?.unitType },
+    offcutProductId: offcut?.value,
+    offcutProductName: offcut?.label,
+    planReformQuantity: quantity,
+    unitId: offcut?.baseUnitId ?? offcut?.unitId,
+    unitName: getBaseUnitName(offcut),
+    unitType: offcut?.unitType,
+    reformProductId: made?.value,
+    reformProductName: made?.label,
+    planStorageQuantity: stored,
+    reformUnitId: made?.baseUnitId ?? made?.unitId,
+    reformUnitName: getBaseUnitName(made),
+    reformUnitType: made?.unitType,
   };
 }
 
@@ -72,7 +79,10 @@ export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.Rea
     name: 'planReformQuantity' | 'planStorageQuantity',
     counted?: ReformProduct,
   ): FormField<OffcutValues> => ({
-    ...{ type: 'input', title, name, required: true },
+    type: 'input',
+    title,
+    name,
+    required: true,
     attr: { type: 'number', suffix: getBaseUnitName(counted) },
   });
   const rows: FormField<OffcutValues>[] = [

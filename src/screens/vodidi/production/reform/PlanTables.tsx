@@ -11,7 +11,8 @@ interface Props<Line> {
 
 const product: TableColumn<ReformMaterial> = { name: '产品名称', align: 'left', render: ({ row }) => row.productName || '-' };
 const amountColumn = (name: string): TableColumn<ReformMaterial> => ({
-  ...{ name, width: 88 },
+  name,
+  width: 88,
   render: ({ row }) => `${row.quantity ?? 0}${row.unitName ?? ''}`,
 });
 
@@ -20,11 +21,12 @@ export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNo
   <LinesTable
     title="可改制产品"
     columns={[product, { name: '超期天数', width: 72, render: ({ row }) => `${row.warehouseTime ?? '-'}天` }, amountColumn('改制量')]}
-    {...{ lines, onRemove }}
+    lines={lines}
+    onRemove={onRemove}
   />
 );
 
 /** What else goes into the new product. */
 export const MaterialTable = ({ lines, onRemove }: Props<ReformMaterial>): React.ReactNode => (
-  <LinesTable title="原材料" columns={[product, amountColumn('用量')]} {...{ lines, onRemove }} />
+  <LinesTable title="原材料" columns={[product, amountColumn('用量')]} lines={lines} onRemove={onRemove} />
 );

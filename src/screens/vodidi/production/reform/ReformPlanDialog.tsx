@@ -35,7 +35,11 @@ export class ReformPlanDialog extends React.Component<Props> {
     return [
       { ...select('产品信息', 'productName', 'productName', products), required: true, disabled },
       {
-        ...{ type: 'input', title: '改制入库量', name: 'quantity', required: true, disabled },
+        type: 'input',
+        title: '改制入库量',
+        name: 'quantity',
+        required: true,
+        disabled,
         attr: { ...amount, suffix: getBaseUnitName(head.productName) },
       },
     ];
@@ -53,11 +57,16 @@ export class ReformPlanDialog extends React.Component<Props> {
     return [
       { type: 'input', title: '库龄超期天数', name: 'days', isMarked: true, attr: { keyboardType: 'numeric', suffix: '天' } },
       {
-        ...{ ...product, isMarked: true, within: { row: 'days', as: 'warehouseTime' } },
+        ...product,
+        isMarked: true,
+        within: { row: 'days', as: 'warehouseTime' },
         attr: { ...product.attr, refusal, emptyText: '没有可改制的超期库存' },
       },
       {
-        ...{ type: 'input', title: '改制量', name: 'number', isMarked: true },
+        type: 'input',
+        title: '改制量',
+        name: 'number',
+        isMarked: true,
         attr: { ...amount, suffix: getBaseUnitName(begun.restructureProductName) },
       },
     ];

@@ -51,14 +51,20 @@ const rows = (work: DispatchedWork, warehouses: Choice[], rel: PermissionRecord)
   return [
     { type: 'date', title: '派工时间', name: 'dispatchDate', isMarked: true },
     {
-      ...{ type: 'select', title: '生产线', name: 'productionLineName', required },
+      type: 'select',
+      title: '生产线',
+      name: 'productionLineName',
+      required,
       attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [] },
     },
     { ...lineTeamField('groupName', 'productionLineName', rel), required },
     { ...shiftField('workShiftTime', 'groupName', rel), required },
     { type: 'input', title: '派工量', name: 'productNumber', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
     {
-      ...{ type: 'select', title: '入库仓库', name: 'warehouse', required: warehouses.length > 0 },
+      type: 'select',
+      title: '入库仓库',
+      name: 'warehouse',
+      required: warehouses.length > 0,
       attr: { showSearchBar: false, emptyText: '没有可选的仓库', list: warehouses },
     },
   ];
@@ -67,8 +73,15 @@ const rows = (work: DispatchedWork, warehouses: Choice[], rel: PermissionRecord)
 /** Asks on which line a reform is done, when and by whom, and where its product goes. */
 export async function askForLine(work: DispatchedWork, { permissions: { perSearchRel } }: Page): Promise<Question<DispatchValues>> {
   const conditions = work.goods.map(({ productId, goodsId, subjectId, bindingStock }) => ({
-    ...{ goodsId: goodsId ?? '', productId, sourceProductId: productId, subjectId: subjectId ?? 58, bindingStock: bindingStock ?? '' },
-    ...{ hasChildren: false, parentWarehouse: '1', searcherWarehouseParent: 'PRODUCE', sourceRelationOrderType: 'STOCK' },
+    goodsId: goodsId ?? '',
+    productId,
+    sourceProductId: productId,
+    subjectId: subjectId ?? 58,
+    bindingStock: bindingStock ?? '',
+    hasChildren: false,
+    parentWarehouse: '1',
+    searcherWarehouseParent: 'PRODUCE',
+    sourceRelationOrderType: 'STOCK',
   }));
   const warehouses = await searchByCondition(conditions, perSearchRel);
   return form<DispatchValues>('派工', rows(work, warehouses, perSearchRel), {
@@ -86,12 +99,19 @@ export function dispatchBody({ unitType }: DispatchedWork, values: DispatchValue
   // The server goes by the day on which it was sent.
   const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };
   return {
-    ...{ dispatchDate: unit.formatDate(dispatchDate.value, 'YYYY-MM-DD'), quantity, ...times },
-    ...{ prodLineId: line?.value ?? '', prodLineName: line?.label ?? '' },
-    ...{ groupId: team?.groupId ?? '', groupName: team?.groupName ?? '' },
-    ...{ departmentId: team?.departmentId ?? '', departmentName: team?.departmentName ?? '' },
-    ...{ schedulingId: shift?.shiftTimeId ?? '', schedulingName: shift?.currentShift ?? '' },
-    ...{ warehouseId: warehouse?.warehouseId ?? '', warehouseName: warehouse?.warehouseName ?? '' },
+    dispatchDate: unit.formatDate(dispatchDate.value, 'YYYY-MM-DD'),
+    quantity,
+    ...times,
+    prodLineId: line?.value ?? '',
+    prodLineName: line?.label ?? '',
+    groupId: team?.groupId ?? '',
+    groupName: team?.groupName ?? '',
+    departmentId: team?.departmentId ?? '',
+    departmentName: team?.departmentName ?? '',
+    schedulingId: shift?.shiftTimeId ?? '',
+    schedulingName: shift?.currentShift ?? '',
+    warehouseId: warehouse?.warehouseId ?? '',
+    warehouseName: warehouse?.warehouseName ?? '',
   };
 }
 

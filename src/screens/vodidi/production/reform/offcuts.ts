@@ -22,7 +22,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: (reform: OffcutReform, { permissions }) => dialog(OffcutDialog, { reform, rel: permissions.perSearchRel }),
   send: ({ offcutProductReformId }, values, { pageId }) =>
     call(vodidiProduction.offcutProductEdit, { ...offcutBody(values), offcutProductReformId, moduleId: pageId }),
@@ -33,13 +34,20 @@ const workOf = (reform: OffcutReform): DispatchedWork => {
   const { reformProductId: productId, reformGoodsId, reformSubjectId, bindingStock } = reform;
   const place = { goodsId: reformGoodsId ?? undefined, subjectId: reformSubjectId ?? undefined };
   return {
-    ...{ classifyId, quantity: planReformQuantity ?? 0, dispatched: schedulingQuantity ?? 0, unitName, unitType },
+    classifyId,
+    quantity: planReformQuantity ?? 0,
+    dispatched: schedulingQuantity ?? 0,
+    unitName,
+    unitType,
     goods: [{ ...place, productId, bindingStock: bindingStock ?? undefined }],
   };
 };
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工', stays: true, isSilent: true },
+  point: switchPoints,
+  title: '派工',
+  stays: true,
+  isSilent: true,
   ask: (reform: OffcutReform, page) => askForLine(workOf(reform), page),
   send: (reform, values) =>
     call(vodidiProduction.dispatchWorkOffcutProduct, {
@@ -49,7 +57,10 @@ const dispatch = operation({
 });
 
 const close = operation({
-  ...{ point: switchPoints, title: '结案', ask: '您确定结案吗？', done: '结案成功' },
+  point: switchPoints,
+  title: '结案',
+  ask: '您确定结案吗？',
+  done: '结案成功',
   send: (reform: OffcutReform) => call(vodidiProduction.closedOffcutProduct, idsOf(reform)),
 });
 
@@ -124,7 +135,9 @@ export const offcuts = approvedKind({
   approve: (reform, { result, remark }, { pageId }) =>
     call(vodidiProduction.approveOffcutProduct, {
       ...idsOf(reform),
-      ...{ approvalResult: approvalResult[result], approvalRemark: remark, moduleId: pageId },
+      approvalResult: approvalResult[result],
+      approvalRemark: remark,
+      moduleId: pageId,
     }),
   remove: (reform) => call(vodidiProduction.delOffcutProduct, idsOf(reform)),
   operations: () => ({ WAIT_DISPATCH: [dispatch], DISPATCHED: [close] }),

@@ -59,7 +59,9 @@ export function addMaterial(lines: ReformMaterial[], { productName3: material, n
 /** The product that a plan makes, as its dialog holds it. Reformed products have its unit, and tell it where the plan does not. */
 export const targetOf = (plan: ReformPlan): Chosen<ReformProduct> => ({
   ...plan,
-  ...{ label: plan.productName ?? '', value: plan.productId, baseUnitName: plan.itemList?.[0]?.unitName ?? plan.unitName },
+  label: plan.productName ?? '',
+  value: plan.productId,
+  baseUnitName: plan.itemList?.[0]?.unitName ?? plan.unitName,
 });
 
 export const materialsOf = ({ materialList, materialItemList }: ReformPlan): ReformMaterial[] => materialList ?? materialItemList ?? [];
@@ -72,7 +74,9 @@ export function planBody({ productName, quantity }: PlanHead, itemDTOList: Refor
     productLogo: product.productLogo || product.primaryProduct || 'COMMON_PRODUCT',
     unitId: product.baseUnitId || product.unitId || '',
     unitName: product.baseUnitName || product.unitName || '',
-    ...{ quantity: textOf(quantity), itemDTOList, materialList },
+    quantity: textOf(quantity),
+    itemDTOList,
+    materialList,
   };
   return body;
 }

@@ -23,7 +23,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (plan: ReformPlan, { permissions }) => dialog(ReformPlanDialog, { plan, rel: permissions.perSearchRel }),
   send: ({ orderProductReformPlanId }, entry, { pageId }) =>
     call(vodidiProduction.reformPlanEdit, { ...entry, orderProductReformPlanId, moduleId: pageId }),
@@ -41,17 +43,24 @@ const workOf = (plan: ReformPlan): DispatchedWork => {
 };
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工', stays: true, isSilent: true },
+  point: switchPoints,
+  title: '派工',
+  stays: true,
+  isSilent: true,
   ask: (plan: ReformPlan, page) => askForLine(workOf(plan), page),
   send: (plan, values) =>
     call(vodidiProduction.dispatch, {
       ...dispatchBody(workOf(plan), values),
-      ...{ orderProductReformPlanId: plan.orderProductReformPlanId, unitId: plan.unitId ?? '', unitName: plan.unitName ?? '' },
+      orderProductReformPlanId: plan.orderProductReformPlanId,
+      unitId: plan.unitId ?? '',
+      unitName: plan.unitName ?? '',
     }),
 });
 
 const close = operation({
-  ...{ point: switchPoints, title: '结案', ask: '您确定结案吗' },
+  point: switchPoints,
+  title: '结案',
+  ask: '您确定结案吗',
   send: ({ orderProductReformId }: ReformPlan) => call(vodidiProduction.reformClosed, { orderProductReformId }),
 });
 
@@ -142,7 +151,8 @@ export const reformPlans = approvedKind({
   cancel: ({ orderProductReformPlanId }) => call(vodidiProduction.planCancel, { idList: [orderProductReformPlanId] }),
   approve: ({ orderProductReformPlanId }, { result, remark }) =>
     call(vodidiProduction.planApprove, {
-      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
+      approvalResult: approvalResult[result],
+      approvalRemark: remark,
       orderProductReformPlanIdList: [orderProductReformPlanId],
     }),
   operations: () => ({ WAIT_DISPATCHED: [dispatch], DISPATCHED: [close] }),

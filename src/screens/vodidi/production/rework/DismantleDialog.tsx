@@ -32,7 +32,10 @@ export function DismantleDialog({ scrap, rel, onSubmit, close }: Props): React.R
       head={() => [
         { type: 'text', title: '废品', name: 'scrap', value: labelOf(scrap) },
         {
-          ...{ type: 'input', title: '拆解量', name: 'produceNum', isMarked: true },
+          type: 'input',
+          title: '拆解量',
+          name: 'produceNum',
+          isMarked: true,
           attr: { type: 'number', placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
         },
       ]}
@@ -40,7 +43,10 @@ export function DismantleDialog({ scrap, rel, onSubmit, close }: Props): React.R
       fields={({ begun }) => [
         { ...choiceField('拆出货品', 'product', 'productName', parts), required: true },
         {
-          ...{ type: 'input', title: '数量', name: 'planNum', required: true },
+          type: 'input',
+          title: '数量',
+          name: 'planNum',
+          required: true,
           attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.product) },
         },
       ]}

@@ -23,7 +23,10 @@ export const WorkGoodsDialog = ({ title, product, given, refusal, onSubmit, clos
     fields={({ begun }) => [
       { ...product, required: true },
       {
-        ...{ type: 'input', title: '数量', name: 'planNum', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'planNum',
+        required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.product) },
       },
     ]}

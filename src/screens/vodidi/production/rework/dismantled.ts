@@ -37,7 +37,11 @@ export function dismantledBody(task: DismantlingTask, { head, lines }: Dismantle
   if (unit.math.subtract(produceNum, left) > 0) throw `拆解量不能大于${left}`;
   const { dismantlingManufactureId: manufactureId, dismantlingProductId } = scrap;
   return {
-    ...{ dismantlingId: task.dismantlingId, manufactureId, dismantlingProductId, produceNum, isContinue: false },
+    dismantlingId: task.dismantlingId,
+    manufactureId,
+    dismantlingProductId,
+    produceNum,
+    isContinue: false,
     dtos: lines.map((line) => ({ ...sentGoods(line), productId: line.productId })),
   };
 }

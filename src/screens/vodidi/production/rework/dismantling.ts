@@ -26,7 +26,9 @@ const idOf = ({ dismantlingId }: DismantlingTask) => ({ dismantlingId });
 const askGoods = (title: '新增' | '修改', { permissions }: Page, given?: WorkLine[]) => {
   const goods = choices(vodidiProduction.getProductList, labelOf, 'productId', () => withRel({}, permissions.perSearchRel));
   return dialog(WorkGoodsDialog, {
-    ...{ title, given, refusal: '请先添加废品信息' },
+    title,
+    given,
+    refusal: '请先添加废品信息',
     product: choiceField('废品信息', 'product', 'productName', goods),
   });
 };
@@ -40,7 +42,8 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', stays: true },
+  point: '修改',
+  stays: true,
   ask: ({ productBOS }: DismantlingTask, page) => askGoods('修改', page, linesOf(productBOS)),
   send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
 });
@@ -48,7 +51,9 @@ const edit = operation({
 // What is done. The menu grants no point for most of it.
 
 const cancel = operation({
-  ...{ ...cancelling, point: '修改', title: '取消' },
+  ...cancelling,
+  point: '修改',
+  title: '取消',
   allows: ({ isStart }: DismantlingTask) => Boolean(isStart),
   send: (task) => call(vodidiProduction.dismantlingCancel, idOf(task)),
 });
@@ -56,7 +61,8 @@ const cancel = operation({
 const duties = ['storage', 'qualityControl'] as const;
 
 const dispatch = operation({
-  ...{ point: '修改', title: '派工' },
+  point: '修改',
+  title: '派工',
   ask: ({ productBOS }: DismantlingTask, page) => askDispatch({ goods: productBOS, duties, isOwnGroup: true }, page),
   send: ({ productBOS }, values) =>
     call(vodidiProduction.dispatched, {
@@ -66,13 +72,17 @@ const dispatch = operation({
 });
 
 const dismantle = operation({
-  ...{ point: '修改', title: '拆解' },
+  point: '修改',
+  title: '拆解',
   ask: (task: DismantlingTask, { permissions }) => dialog(DismantleDialog, { scrap: nextScrap(task), rel: permissions.perSearchRel }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
 });
 
 const close = operation({
-  ...{ ...closing, point: '修改', title: '结案', type: 'white' },
+  ...closing,
+  point: '修改',
+  title: '结案',
+  type: 'white',
   send: (task: DismantlingTask) => call(vodidiProduction.dismantlingClosed, idOf(task)),
 });
 

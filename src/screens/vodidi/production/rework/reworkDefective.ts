@@ -33,7 +33,8 @@ const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): Defectiv
     const own = before.find(({ productId }) => isSame(productId, line.productId));
     return {
       ...sentGoods(line),
-      ...{ sourceProductId: line.productId, stock: line.stock },
+      sourceProductId: line.productId,
+      stock: line.stock,
       ...(own && { defectiveProductId: own.defectiveProductId }),
     };
   });
@@ -45,7 +46,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: ({ products }: DefectiveOrder, page) => askGoods('修改', page, linesOf(products)),
   send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products ?? undefined) }),
 });
@@ -53,7 +56,9 @@ const edit = operation({
 // What is done. The menu grants no point for cancelling and dispatching.
 
 const cancel = operation({
-  ...{ ...cancelling, point: '修改', title: '取消' },
+  ...cancelling,
+  point: '修改',
+  title: '取消',
   send: (order: DefectiveOrder) => call(vodidiProduction.defectiveCancel, idOf(order)),
 });
 
@@ -62,7 +67,8 @@ const remove = operation({ ...deleting, send: (order: DefectiveOrder) => call(vo
 const duties = ['forklift', 'maintain', 'storage', 'qualityControl'] as const;
 
 const dispatch = operation({
-  ...{ point: '修改', title: '派工' },
+  point: '修改',
+  title: '派工',
   ask: ({ products }: DefectiveOrder, page) => askDispatch({ goods: products, duties, isOwnGroup: true }, page),
   send: ({ products }, values) =>
     call(vodidiProduction.defectiveDispatched, {

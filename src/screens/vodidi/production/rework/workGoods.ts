@@ -69,8 +69,11 @@ export const labelOf = (product: WorkProduct): string => getProductLabel(product
 export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): ProductLine => ({
   ...line,
   className: line.goodsName || line.className || line.productName,
-  ...{ stardName: line.stardName || line.specificationName, sizeName: line.dimension || line.sizeValue, materialName: line.material },
-  ...{ picture: unit.getUploadUrl(line.productImg), smallUnitName: getUnitName(line) },
+  stardName: line.stardName || line.specificationName,
+  sizeName: line.dimension || line.sizeValue,
+  materialName: line.material,
+  picture: unit.getUploadUrl(line.productImg),
+  smallUnitName: getUnitName(line),
   quantity: `${quantity || 0}${getUnitName(line)}`,
 });
 

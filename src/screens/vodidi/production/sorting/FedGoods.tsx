@@ -52,7 +52,11 @@ export class FedGoods extends ListPage<FedRow> implements Page {
   // What is done
 
   private pack = operation({
-    ...{ point: '新增', title: '包装', done: '分拣操作成功', stays: true, wait: '正在加载中...' },
+    point: '新增',
+    title: '包装',
+    done: '分拣操作成功',
+    stays: true,
+    wait: '正在加载中...',
     ask: async (rows: FedRow[], page) => {
       const [packNames, printers] = await Promise.all([page.read(call(vodidiProduction.sortingPackNames, {})), onLinePrinters(page)]);
       return dialog(PackDialog, { taskId: this.taskId, rows, packNames: packNames ?? [], printers });
@@ -61,14 +65,18 @@ export class FedGoods extends ListPage<FedRow> implements Page {
   });
 
   private print = operation({
-    ...{ ...printing, title: '打印' },
+    ...printing,
+    title: '打印',
     ask: askForPrinter,
     send: (row: FedRow, linePrinterConnectionDto: Printer) =>
       call(vodidiProduction.sortingPackPrint, { ...this.keysOf(row), linePrinterConnectionDto }),
   });
 
   private erase = operation({
-    ...{ point: '删除', title: '移除', ask: '您确认要移除该产品吗?', stays: true },
+    point: '删除',
+    title: '移除',
+    ask: '您确认要移除该产品吗?',
+    stays: true,
     send: (row: FedRow) => call(vodidiProduction.sortingPackRemove, this.keysOf(row)),
   });
 

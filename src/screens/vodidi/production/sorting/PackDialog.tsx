@@ -35,7 +35,10 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
   const [start] = React.useState<Values>({ printer: printers.length === 1 ? printers[0] : undefined });
   const fields: FormField<Values>[] = [
     {
-      ...{ type: 'picker', title: '包装单位', name: 'packUnit', isMarked: true },
+      type: 'picker',
+      title: '包装单位',
+      name: 'packUnit',
+      isMarked: true,
       attr: { placeholder: '请选择包装单位', items: packNames.map((name) => ({ label: name, value: name })) },
     },
     { ...printerField(printers), isMarked: isPrinted },
@@ -71,10 +74,7 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
         lines={lines}
         noun="包装数量"
         canRemove={false}
-        show={(line) => ({
-          productName: line.productName || '--',
-          productExtendList: [...traitsOf(line), `剩余：${line.rightNumber}`],
-        })}
+        show={(line) => ({ productName: line.productName || '--', productExtendList: [...traitsOf(line), `剩余：${line.rightNumber}`] })}
         textOf={({ numberInput }) => numberInput}
         enter={(line, numberInput) => ({ ...line, numberInput })}
         onChange={setLines}

@@ -17,7 +17,8 @@ export interface PackRow extends FedRow {
 
 const toRow = (product: FedProduct): FedRow => ({
   ...product,
-  ...{ rightNumber: Number(product.unPackMoveQuantity) || 0, leftNumber: Number(product.packQuantity) || 0 },
+  rightNumber: Number(product.unPackMoveQuantity) || 0,
+  leftNumber: Number(product.packQuantity) || 0,
   dtoItems: [{ barcodeNum: product.barcodeNum, scanQuantity: product.unPackMoveQuantity }],
 });
 
@@ -61,9 +62,13 @@ export function packRequest(taskId: PackRequest['taskId'], rows: PackRow[], { pa
   if (!packName) throw '包装单位不能为空';
   if (isPrinted && printerId === undefined) throw '选择打印机不能为空';
   return {
-    ...{ taskId, packName, printerConnectionId: isPrinted ? printerId! : '' },
+    taskId,
+    packName,
+    printerConnectionId: isPrinted ? printerId! : '',
     items: packed.map((row) => ({
-      ...{ gradeId: row.gradeId, itemId: row.itemId, quantity: quantityOf(row) },
+      gradeId: row.gradeId,
+      itemId: row.itemId,
+      quantity: quantityOf(row),
       barcodeNums: row.dtoItems.flatMap(({ barcodeNum }) => barcodeNum || []),
     })),
   };

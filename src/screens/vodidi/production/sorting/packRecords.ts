@@ -13,10 +13,14 @@ import { lineField } from '../kit/lineFields';
 import { traitsOf } from './fedGoods';
 
 const pulled = (title: string, name: string, searchName: string, load: ChoiceLoader): FormField => ({
-  ...{ type: 'select', title, name },
+  type: 'select',
+  title,
+  name,
   attr: {
-    ...{ placeholder: '请选择', searchName, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } },
-    // The server leaves gaps.
+    placeholder: '请选择',
+    searchName,
+    currentPageName: 'pageIndex',
+    params: { pageIndex: 1, pageSize: 20 },
     list: async (params) => {
       const { rows, page, pages, total } = readPage(await load(params));
       return { itemList: rows.filter(({ value }) => value !== undefined), currentPage: page, totalPage: pages, totalNum: total };
@@ -101,7 +105,8 @@ export const packRecords: Kind<SortedPack> = {
   tabs: [
     packsIn('PACK_COMPLETE_DETAIL', { title: '已包装', value: 'PACK_COMPLETE_DETAIL' }),
     packsIn('PACK_COMPLETE_DETAIL_SHIPMENT', {
-      ...{ title: '已出货', value: 'PACK_COMPLETE_DETAIL_SHIPMENT' },
+      title: '已出货',
+      value: 'PACK_COMPLETE_DETAIL_SHIPMENT',
       searchNames: { product: 'productId' },
       search: ({ permissions: { perSearchRel } }) => [
         productRow('PACK_COMPLETE_DETAIL_SHIPMENT', perSearchRel),

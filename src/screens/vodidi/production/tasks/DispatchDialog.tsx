@@ -53,7 +53,11 @@ function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): 
     lineTeamField('group', 'productLine', rel),
     shiftField('scheduling', 'group', rel),
     {
-      ...{ type: 'text', title: '排产量', name: 'scheduleQuantity', required: true, value: String(sumOf(lines)) },
+      type: 'text',
+      title: '排产量',
+      name: 'scheduleQuantity',
+      required: true,
+      value: String(sumOf(lines)),
       attr: { suffix: task.schedulingUnit || sharedUnit(lines) },
     },
     { ...choiceField('产品入仓', 'warehouseName', 'warehouseName', warehouses), required: true },
@@ -62,7 +66,8 @@ function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): 
       const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
       return {
         ...staffField(positions[positionName] ?? positionName, duty, rel, { from, multiple: true }),
-        ...{ required: false, within: { row: 'scheduling', as: 'schedulingId', isNeeded: true } },
+        required: false,
+        within: { row: 'scheduling', as: 'schedulingId', isNeeded: true },
       };
     }),
   ];

@@ -54,7 +54,10 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     return [
       { type: 'cascader', title: '部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },
       {
-        ...{ type: 'select', title: '班组', name: 'group', required: true },
+        type: 'select',
+        title: '班组',
+        name: 'group',
+        required: true,
         within: { row: 'department', as: 'department', isNeeded: true },
         attr: { showSearchBar: false, list: this.teamsOf(values) },
       },

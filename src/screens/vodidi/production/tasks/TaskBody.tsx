@@ -66,10 +66,7 @@ function infoEntries(task: ProductionTask, subject: Subject): InfoEntry[] {
   const people = (dispatchs ?? [])
     .filter(({ type }) => subject.isPlanned || type !== 'WAREHOUSE')
     .map(({ typeMean, staffName }) => ({ label: typeMean ?? '', value: staffName }));
-  const receiver: InfoEntry = {
-    ...{ iconName: 'warehouse', color: role.quiet },
-    rows: [{ label: '入库名称', value: receiverOf(task, subject) }],
-  };
+  const receiver: InfoEntry = { iconName: 'warehouse', color: role.quiet, rows: [{ label: '入库名称', value: receiverOf(task, subject) }] };
   return [
     ...(subject.isPlanned ? [] : [receiver]),
     { iconName: 'menu-settings', color: role.action, title: '生产线', rows: line },
@@ -84,11 +81,7 @@ const columnsFor = (state: TaskState): TableColumn<TaskLine>[] => {
     align: 'left',
     render: ({ row }) => <MaterialTip text={name(row)} line={row} />,
   };
-  const column = (title: string, key: Quantity): TableColumn<TaskLine> => ({
-    name: title,
-    width: 96,
-    render: ({ row }) => said(row, key),
-  });
+  const column = (title: string, key: Quantity): TableColumn<TaskLine> => ({ name: title, width: 96, render: ({ row }) => said(row, key) });
   if (isWaiting(state)) return [product, { name: '数量', width: 96, render: ({ row }) => quantityOf(row, state) }];
   return state === 'SCHEDULED'
     ? [product, column('计划量', 'planQuantity'), column('排产量', 'scheduleQuantity')]

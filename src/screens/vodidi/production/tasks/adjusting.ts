@@ -30,10 +30,13 @@ export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Ques
     lineTeamField('group', 'groupProductionLine', rel),
     shiftField('workShift', 'group', rel),
     {
-      ...{ type: 'select', title: '设备', name: 'device' },
+      type: 'select',
+      title: '设备',
+      name: 'device',
       within: { row: 'groupProductionLine', as: 'line', isNeeded: true },
       attr: {
-        ...{ showSearchBar: false, emptyText: '该生产线没有设备' },
+        showSearchBar: false,
+        emptyText: '该生产线没有设备',
         list: async ({ line }) => {
           const devices = await vodidiProduction.byProductionLineId(withRel({ productionLineId: line as string }, rel));
           return { itemList: (devices ?? []).map((device) => ({ ...device, label: deviceLabel(device), value: deviceLabel(device) })) };
@@ -42,9 +45,13 @@ export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Ques
     },
     { type: 'date', title: '排产日期', name: 'date', required: true },
     {
-      ...{ type: 'select', title: '产品序列号', name: 'productSerialNumber' },
+      type: 'select',
+      title: '产品序列号',
+      name: 'productSerialNumber',
       attr: {
-        ...{ multiple: true, showSearchBar: false, emptyText: '没有可选的序列号' },
+        multiple: true,
+        showSearchBar: false,
+        emptyText: '没有可选的序列号',
         list: async () => {
           const numbers = await vodidiProduction.getProductSerialNumberList(withRel({ dischargeItemId }, rel));
           return { itemList: (numbers ?? []).map((number) => ({ label: number, value: number })) };
@@ -59,7 +66,9 @@ export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Ques
     group: known(groupId, groupName),
     workShift: shiftText(task) && {
       ...known(schedulingId, shiftText(task)),
-      ...{ currentShift: schedulingName, startTime: task.schedulingStartTime, endTime: task.schedulingEndTime },
+      currentShift: schedulingName,
+      startTime: task.schedulingStartTime,
+      endTime: task.schedulingEndTime,
     },
     date: orderDate ?? undefined,
   });
@@ -69,11 +78,16 @@ export function adjustBody(task: ProductionTask, values: AdjustValues): TaskAdju
   const { groupProductionLine, group, workShift, device, date, productSerialNumber } = values;
   const item = itemOf(task);
   return {
-    ...{ dischargeId: task.dischargeId ?? undefined, dischargeItemId: item.dischargeItemId },
+    dischargeId: task.dischargeId ?? undefined,
+    dischargeItemId: item.dischargeItemId,
     ...chosenLine(groupProductionLine),
     ...chosenShift(group, workShift),
-    ...{ startWorkTime: workShift?.startTime, endWorkTime: workShift?.endTime, orderDate: date?.value },
-    ...{ equipmentId: device?.deviceId, equipmentName: device?.deviceName, equipmentNo: device?.deviceNum },
+    startWorkTime: workShift?.startTime,
+    endWorkTime: workShift?.endTime,
+    orderDate: date?.value,
+    equipmentId: device?.deviceId,
+    equipmentName: device?.deviceName,
+    equipmentNo: device?.deviceNum,
     productSerialNumberList: (productSerialNumber?.value ?? []).map(({ value }) => value),
   };
 }

@@ -57,7 +57,9 @@ export async function askClosing(screen: TaskScreen, subject: Subject, task: Pro
 export function closingBody({ manufactureId, schedulingId }: ProductionTask, { isPlanned }: Subject, values: ClosingValues): TaskClosing {
   const { time, group, scheduling } = values;
   return {
-    ...{ manufactureId, prodSchedulingDate: unit.formatDate(time?.value, 'YYYY-MM-DD HH:mm:ss'), scheduleId: schedulingId },
+    manufactureId,
+    prodSchedulingDate: unit.formatDate(time?.value, 'YYYY-MM-DD HH:mm:ss'),
+    scheduleId: schedulingId,
     ...(isPlanned && { ...chosenShift(group, scheduling), ...workTimes(unit.formatDate(time?.value), scheduling) }),
   };
 }

@@ -64,7 +64,8 @@ export function dispatchBody(
     ...chosenLine(productLine),
     ...chosenShift(group, scheduling),
     ...workTimes(unit.formatDate(orderDate || new Date()), scheduling),
-    ...{ inputWarehouseId: warehouseName?.value, inputWarehouseName: warehouseName?.label },
+    inputWarehouseId: warehouseName?.value,
+    inputWarehouseName: warehouseName?.label,
     dischargeItemInfoList: dispatchedItems(lines, isByItem),
     dispatchs: allDuties.flatMap((duty) =>
       (values[duty]?.value ?? []).map(({ staffId, staffName }) => ({ staffId, staffName, type: duties[duty].type })),

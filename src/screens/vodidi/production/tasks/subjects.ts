@@ -19,16 +19,13 @@ export interface Subject {
 const ofItems = { dispatch: 'order', hasKeepers: true, startsItems: true } as const;
 
 export const subjects: readonly Subject[] = [
+  { value: 'NATURAL_FIXED', title: '自然/固定日期排单', dispatch: 'items', approvalType: ['PRODUCTIVE_TASK', 'PRODUCTIVE_SPECIFY_DATE'] },
+  { value: 'OTHER', title: '其他', dispatch: 'items', approvalType: ['PRODUCTIVE_PLAN_SCHEDULING', 'PRODUCTIVE_PROJECT_PRODUCTION'] },
   {
-    ...{ value: 'NATURAL_FIXED', title: '自然/固定日期排单', dispatch: 'items' },
-    approvalType: ['PRODUCTIVE_TASK', 'PRODUCTIVE_SPECIFY_DATE'],
-  },
-  {
-    ...{ value: 'OTHER', title: '其他', dispatch: 'items' },
-    approvalType: ['PRODUCTIVE_PLAN_SCHEDULING', 'PRODUCTIVE_PROJECT_PRODUCTION'],
-  },
-  {
-    ...{ value: 'SPECIAL_PRIMARY_PRODUCT', title: '特殊初级产品', dispatch: 'several', hasKeepers: true },
+    value: 'SPECIAL_PRIMARY_PRODUCT',
+    title: '特殊初级产品',
+    dispatch: 'several',
+    hasKeepers: true,
     approvalType: ['PRODUCTIVE_SPECIAL_PRODUCTS'],
   },
   { value: 'SCHEDULE_BY_HOURS', title: '按小时排单', dispatch: 'order' },

@@ -37,10 +37,14 @@ export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
 
 export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
   ...line,
-  ...{ className: line.goodsName || line.productName, stardName: line.specificationName, sizeName: line.dimension },
+  className: line.goodsName || line.productName,
+  stardName: line.specificationName,
+  sizeName: line.dimension,
   smallUnitName: line.unitName,
   productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
-  ...{ picture: unit.getUploadUrl(line.productImg), quantity: quantityOf(line, state), packageValueList: line.packageName },
+  picture: unit.getUploadUrl(line.productImg),
+  quantity: quantityOf(line, state),
+  packageValueList: line.packageName,
   billNo: `${line.orderType === 'STOCK' ? '备货单号：' : '订单号：'} ${line.orderSn ?? ''}`,
 });
 
@@ -48,10 +52,7 @@ export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
 export function progressOf({ scheduleQuantity, productionQuantity, storageQuantity }: TaskLine) {
   const { divide, subtract } = unit.math;
   const rate = Number(divide(productionQuantity, scheduleQuantity).toFixed(4));
-  return {
-    rate: unit.percent(rate),
-    rest: unit.currency(subtract(scheduleQuantity, storageQuantity), { prefix: '', fixed: 2 }),
-  };
+  return { rate: unit.percent(rate), rest: unit.currency(subtract(scheduleQuantity, storageQuantity), { prefix: '', fixed: 2 }) };
 }
 
 /** What a detail says of each product of a project or a plan. */

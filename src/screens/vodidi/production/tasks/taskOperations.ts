@@ -30,10 +30,10 @@ const classOf = (task: ProductionTask) => ({ productionClassifyId: linesOf(task)
 /** To one line at a time. */
 const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
-    ...{ ...moving, title: '派工' },
+    ...moving,
+    title: '派工',
     ask: async (task: ProductionTask, { read, permissions }) => {
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
-      // Without the company's names the system's will do.
       const names = await read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames })).catch((reason: unknown) =>
         unit.Toast.show(reason),
       );
@@ -52,7 +52,8 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
 
 const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
-    ...{ ...moving, title: '派工' },
+    ...moving,
+    title: '派工',
     ask: async (task: ProductionTask, { read, permissions }) => {
       const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
       return dialog(SpecialDispatchDialog, { task, tree: tree ?? [], asked: classOf(task), rel: permissions.perSearchRel });
@@ -65,7 +66,8 @@ const dispatchToSeveral = (screen: TaskScreen) =>
 
 const start = (screen: TaskScreen, subject: Subject) =>
   operation({
-    ...{ ...moving, title: '开机' },
+    ...moving,
+    title: '开机',
     ask: ({ invalid }: ProductionTask) => {
       if (invalid && subject.value !== 'SPECIAL_PRIMARY_PRODUCT') throw notDispatched;
       return confirmation('您确认开机吗?');
@@ -77,27 +79,34 @@ const start = (screen: TaskScreen, subject: Subject) =>
   });
 
 const split = operation({
-  ...{ ...moving, title: '拆单', type: 'white' },
+  ...moving,
+  title: '拆单',
+  type: 'white',
   ask: (task: ProductionTask) => dialog(SplitDialog, { task }),
   send: (task, values) => call(vodidiProduction.splitOrder, splitBody(task, values)),
 });
 
 const changeLine = operation({
-  ...{ ...moving, title: '更换生产线', type: 'white' },
+  ...moving,
+  title: '更换生产线',
+  type: 'white',
   ask: (task: ProductionTask, { permissions }) =>
     form<{ productionLine?: Choice }>('更换生产线', [lineField('productionLine', classOf(task), permissions.perSearchRel)]),
   send: (task, { productionLine }) => call(vodidiProduction.changeProductionLine, { ...idOf(task), ...chosenLine(productionLine) }),
 });
 
 const adjust = operation({
-  ...{ ...moving, title: '调整', type: 'white' },
+  ...moving,
+  title: '调整',
+  type: 'white',
   ask: (task: ProductionTask, { permissions }) => askAdjustment(task, permissions.perSearchRel),
   send: (task, values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task, values)),
 });
 
 const close = (screen: TaskScreen, subject: Subject) =>
   operation({
-    ...{ ...moving, title: '结案' },
+    ...moving,
+    title: '结案',
     ask: (task: ProductionTask, page) => askClosing(screen, subject, task, page),
     send: (task, closing) => {
       if (closing) return screen.close(subject, closingBody(task, subject, closing));
@@ -122,7 +131,8 @@ export const operationsFor = (screen: TaskScreen, subject: Subject): Record<Task
 const none = '请至少选择一个商品信息';
 
 const confirmSchedules = operation({
-  ...{ point: '查询', stays: true },
+  point: '查询',
+  stays: true,
   ask: (tasks: ProductionTask[]) => {
     if (!tasks.length) throw none;
     return confirmation('您确定要进行排产吗?');

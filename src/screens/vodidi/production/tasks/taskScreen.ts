@@ -28,7 +28,10 @@ const { manufactureNotFinish, manufactureNotDone, hoursSchdulingManufactureClose
 
 export const dispatching: TaskScreen = {
   closedOn: '结案日期',
-  ...{ confirms: true, checksLine: true, offersByTeam: false, goesByItems: false },
+  confirms: true,
+  checksLine: true,
+  offersByTeam: false,
+  goesByItems: false,
   dispatchSeveral: (itemList) => call(vodidiProduction.specialProductDispatchNew, { itemList }),
   readByHours: (asked) => call(vodidiProduction.getHourSchedulingDischargeItem, asked),
   close: ({ isPlanned }, closing) => call(isPlanned ? manufactureNotDone : manufactureNotFinish, closing),
@@ -36,7 +39,10 @@ export const dispatching: TaskScreen = {
 
 export const products: TaskScreen = {
   closedOn: '结案时间',
-  ...{ confirms: false, checksLine: false, offersByTeam: true, goesByItems: true },
+  confirms: false,
+  checksLine: false,
+  offersByTeam: true,
+  goesByItems: true,
   dispatchSeveral: (itemList) => call(vodidiProduction.specialProductDispatch, { itemList }),
   readByHours: (asked, status) => call(vodidiProduction.getHourSchedulingManufactureItem, { ...asked, status }),
   close: ({ value, isPlanned }, closing) => {

@@ -42,13 +42,14 @@ function tasksOf(screen: TaskScreen, subject: Subject): Kind<ProductionTask> {
       caption: (task) => captionOf(task, state, subject, false),
       lines: (task) => linesOf(task).map((line) => ({ ...formatItem(line, state), expandList: dispatchedFact(line, state) })),
       facts: (task) => [...textsOf(task, state, subject, false).slice(1), ...placeFacts(task, state, subject)],
-      Body: ({ doc, page }) => <TaskBody {...{ task: doc, state, subject, screen, page }} />,
+      Body: ({ doc, page }) => <TaskBody task={doc} state={state} subject={subject} screen={screen} page={page} />,
       operations: operations[state],
       batch: batchFor(screen, subject, state),
     });
   const { value, approvalType, title } = subject;
   return {
-    ...{ title, detailTitle: '详情' },
+    title,
+    detailTitle: '详情',
     subject: { value, approvalType },
     stateOf: ({ status }, { tabValue }) => status ?? tabValue,
     tabs: [

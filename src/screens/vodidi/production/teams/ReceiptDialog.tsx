@@ -34,7 +34,8 @@ export function ReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.R
       head={({ head: { sourceNum, department }, lines }) => [
         {
           ...choiceField('领用产线', 'sourceNum', 'productionLineName', productionLines, { multiple: true }),
-          ...{ required: true, disabled: lines.length > 0 && Boolean(sourceNum) },
+          required: true,
+          disabled: lines.length > 0 && Boolean(sourceNum),
         },
         { ...team, disabled: lines.length > 0 && Boolean(department), attr: { ...team.attr, changeOnSelect: false } },
       ]}
@@ -43,7 +44,10 @@ export function ReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.R
       fields={({ begun: { product } }) => [
         { ...choiceField('辅料信息', 'product', 'productName', materials), isMarked: true },
         {
-          ...{ type: 'input', title: '班次用量', name: 'planNum', isMarked: true },
+          type: 'input',
+          title: '班次用量',
+          name: 'planNum',
+          isMarked: true,
           attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) || '单位' },
         },
       ]}

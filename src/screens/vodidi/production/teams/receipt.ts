@@ -38,8 +38,11 @@ export function addMaterial(lines: ReceivedMaterial[], { product, planNum }: Mat
 }
 
 const chosenLine = ({ prodLineId, prodLineName, classifyId }: ReceivingLine): Chosen<OfferedLine> => ({
-  ...{ label: prodLineName ?? '', value: prodLineId },
-  ...{ productionLineId: prodLineId, productionLineName: prodLineName, productionClassifyId: classifyId },
+  label: prodLineName ?? '',
+  value: prodLineId,
+  productionLineId: prodLineId,
+  productionLineName: prodLineName,
+  productionClassifyId: classifyId,
 });
 
 /** A receipt as its dialog holds it. */
@@ -66,9 +69,14 @@ export function receiptBody({ head, lines }: ReceiptEntry): TeamReceiptBody {
   if (!group?.value) throw '请选择班组名称';
   const department = path.at(-2) ?? group;
   return {
-    ...{ departmentId: department.value, departmentName: department.label, groupId: group.value, groupName: group.label },
+    departmentId: department.value,
+    departmentName: department.label,
+    groupId: group.value,
+    groupName: group.label,
     lineDTOList: (head.sourceNum?.value ?? []).map(({ productionLineId, productionLineName, productionClassifyId }) => ({
-      ...{ prodLineId: productionLineId, prodLineName: productionLineName, classifyId: productionClassifyId },
+      prodLineId: productionLineId,
+      prodLineName: productionLineName,
+      classifyId: productionClassifyId,
     })),
     productDTOList: lines,
   };

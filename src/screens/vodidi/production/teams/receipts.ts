@@ -21,7 +21,9 @@ const add = operation({
 });
 
 const edit = operation({
-  ...{ point: '修改', type: 'white', stays: true },
+  point: '修改',
+  type: 'white',
+  stays: true,
   ask: (receipt: TeamReceipt, { permissions }) => dialog(ReceiptDialog, { receipt, rel: permissions.perSearchRel }),
   send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
 });
@@ -71,13 +73,15 @@ export const receipts = approvedKind({
   states: { waiting: 'WAIT_APPROVE', above: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
   canReject: true,
   steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ processIngredientsReceiveId }, { pageId }) =>
     call(vodidiProduction.receiveSubmit, { idList: [processIngredientsReceiveId], moduleId: pageId }),
   cancel: (receipt) => call(vodidiProduction.receiveCancel, idOf(receipt)),
   approve: ({ processIngredientsReceiveId }, { result, remark }) =>
     call(vodidiProduction.receiveApprove, {
-      ...{ approveOpinionEnum: approvalResult[result], approvalRemark: remark },
+      approveOpinionEnum: approvalResult[result],
+      approvalRemark: remark,
       processIngredientsReceiveIdList: [processIngredientsReceiveId],
     }),
   remove: (receipt) => call(vodidiProduction.receiveDelete, idOf(receipt)),

@@ -15,8 +15,8 @@ interface Present {
 
 /** Most have come: who has not is taken off. */
 const callRoll = operation({
-  // The menu grants no point for it.
-  ...{ point: '修改', title: '点名' },
+  point: '修改',
+  title: '点名',
   ask: ({ groupName, staffList }: RollCall) => {
     const team = (staffList ?? []).map(staffChoice);
     if (!team.length) throw '该班组没有人员';

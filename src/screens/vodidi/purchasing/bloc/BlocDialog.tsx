@@ -27,7 +27,10 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
       fields={({ begun: { productId: chosen } }) => [
         { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts(rel)), isMarked: true },
         {
-          ...{ type: 'input', title: '计划采购量', name: 'planPurchaseQuantity', isMarked: true },
+          type: 'input',
+          title: '计划采购量',
+          name: 'planPurchaseQuantity',
+          isMarked: true,
           attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(chosen) },
         },
       ]}

@@ -53,7 +53,8 @@ const inState = (title: string, state: BlocState) =>
     value: state,
     list: call(vodidiOrder.pageQueryBlocPurchaseInfo, { blocPurchaseStatus: state }),
     detail: ({ applyNo, dispatchNo }) => call(vodidiOrder.queryBlocPurchaseInfoByApplyNo, { applyNo: applyNo ?? dispatchNo ?? '' }),
-    ...{ search, total },
+    search,
+    total,
     owner: ({ applicantName, applicantNo, modifyDate }) => ({
       company: { name: unit.getFormatShowName([applicantName || '--', applicantNo]), date: dateOf(modifyDate) },
     }),
@@ -68,7 +69,8 @@ const auditStates: Record<string, string> = { Already_Ratify: 'ALREADY_RATIFY', 
 /** The course of its approval comes with it. */
 function DistributionBody(props: BodyProps<Distribution>): React.ReactNode {
   const steps = (props.doc.approvalDTOList ?? []).map(({ realStaffName, approvalStatus = '', approvalDate }) => ({
-    ...{ staffName: realStaffName, auditTime: approvalDate },
+    staffName: realStaffName,
+    auditTime: approvalDate,
     auditState: auditStates[approvalStatus] ?? 'WAIT_AUDIT',
   }));
   return <DocumentBody {...props} steps={steps} />;
@@ -82,7 +84,8 @@ const purchased = tab({
   list: call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 }),
   paging: { pageNames: ['current', 'size'], pageSize: 10 },
   detail: ({ id }) => call(vodidiOrder.findDistributeFinishDetail, { id: id ?? '' }),
-  ...{ search, total },
+  search,
+  total,
   searchNames: { date: ['startDate', 'endDate'] },
   owner: ({ suppierName, modifyDate }) => ({ company: { name: suppierName || '--', date: dateOf(modifyDate) } }),
   lines: ({ detailDTOList }) => (detailDTOList ?? []).map(toLine),
@@ -116,12 +119,11 @@ export const blocPurchases = approvedKind({
     call(vodidiOrder.cancelOrderBlocPurchase, { applyNo, blocPurchaseStatus }),
   approve: ({ applyNo = '' }, { result, remark }, { pageId: moduleId }) =>
     call(vodidiOrder.approvalOrderBlocPurchase, {
-      ...{ applyNoList: [applyNo], moduleId },
-      ...{ approvalResult: result === 'Already_Ratify', approvalRemark: remark },
+      applyNoList: [applyNo],
+      moduleId,
+      approvalResult: result === 'Already_Ratify',
+      approvalRemark: remark,
     }),
   remove: ({ applyNo = '' }) => call(vodidiOrder.deleteOrderBlocPurchase, { applyNoList: [applyNo] }),
-  operations: ({ cancel, approve }) => ({
-    Wait_Approval: [cancel, edit, approve],
-    Approved: [cancel && { ...cancel, type: undefined }],
-  }),
+  operations: ({ cancel, approve }) => ({ Wait_Approval: [cancel, edit, approve], Approved: [cancel && { ...cancel, type: undefined }] }),
 });

@@ -19,10 +19,7 @@ import { entry as orderForm } from '../../ordering/orders/orderOperations';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => orderForm(CartOrderForm, page, (form) => form.showAdd()),
-});
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => orderForm(CartOrderForm, page, (form) => form.showAdd()) });
 
 const edit = operation({
   point: '修改',

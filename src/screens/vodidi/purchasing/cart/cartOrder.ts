@@ -18,22 +18,31 @@ const orderedLine = (line: CartLine): OrderLine => ({
 
 const tiedLine = (line: CartLine): OrderLine => ({
   ...orderedLine(line),
-  ...{ kind: 'Gift', policyId: line.tyingPolicyId, policyType: 'Tying', policyInfoId: '' },
+  kind: 'Gift',
+  policyId: line.tyingPolicyId,
+  policyType: 'Tying',
+  policyInfoId: '',
 });
 
 /** An entry of the cart as it is ordered. */
 export function cartOrder(entry: CartEntry, pages: { purchasePageId: number; salePageId: number }): CartOrder {
   const { relationId, businessNo, useCutBillFlag, connectionFlag, zezevaFlag, earnestMoney, payTermsJson } = entry;
   return {
-    ...{ customerId: relationId, applicationNo: businessNo, useCutBillFlag, connectionFlag, earnestMoney, ...pages },
-    // The cart keeps whether the supplier is without it.
+    customerId: relationId,
+    applicationNo: businessNo,
+    useCutBillFlag,
+    connectionFlag,
+    earnestMoney,
+    ...pages,
     zezevaFlag: !zezevaFlag,
     paymentTerms: read(payTermsJson),
     orderMerchandiseDTO: (entry.preOrderMerchandiseDTOList ?? []).map((line) => ({
       ...orderedLine(line),
       orderMerchandiseDTOList: (line.preOrderMerchandiseDTOList ?? []).map(tiedLine),
       selectedPolicyList: read(line.policyIdList),
-      ...{ warehouseType: line.warehouseType, warehouseId: line.warehouseId, warehouseName: line.warehouseName },
+      warehouseType: line.warehouseType,
+      warehouseId: line.warehouseId,
+      warehouseName: line.warehouseName,
     })),
   };
 }
@@ -47,7 +56,10 @@ export const cartCoupons = (entry: CartEntry): CouponQuery => ({
   supplierEnterpriseId: entry.supplierId,
   purchaseEnterpriseId: entry.purchaserId,
   orderMerchandiseDTO: cartLines(entry).map(({ classId, className, brandId, brandName, dealTotalPrice }) => ({
-    ...{ classId, className, brandId, brandName },
+    classId,
+    className,
+    brandId,
+    brandName,
     dealTotalPrice: dealTotalPrice ?? 0,
   })),
   policyCouponInfoDTOList: [],
@@ -58,7 +70,9 @@ export const formOrder = (entry: CartEntry): Order => {
   const [line] = entry.preOrderMerchandiseDTOList ?? [];
   return {
     orderNo: entry.businessNo,
-    ...{ supplierEnterpriseId: entry.supplierId, supplierName: entry.supplierName ?? '', supplierId: entry.relationId },
+    supplierEnterpriseId: entry.supplierId,
+    supplierName: entry.supplierName ?? '',
+    supplierId: entry.relationId,
     zezevaDemandConnection: entry.connectionFlag ?? undefined,
     zezevaFlag: !entry.zezevaFlag,
     orderMerchandiseDTO: [{ warehouseId: line?.warehouseId, warehouseName: line?.warehouseName }],

@@ -11,7 +11,9 @@ import { EvaluationDialog } from './EvaluationDialog';
 
 /** Once, when it is over. */
 const evaluate = operation({
-  ...{ point: '修改', title: '评价', stays: true },
+  point: '修改',
+  title: '评价',
+  stays: true,
   isFor: ({ star }: Complaint, { isDetail }) => isDetail && !star,
   ask: () => dialog(EvaluationDialog, {}),
   send: ({ id, complaintBillNo }, { star, comment }) => {

@@ -19,7 +19,8 @@ function getTextList({ supplierName, repairBillDetailDTOList }: PurchaseRepair):
 
 const formatItem = (repair: PurchaseRepair): ProductLine => ({
   ...repair,
-  ...{ picture: unit.getUploadUrl(repair.picturePath), smallUnitName: repair.unitName },
+  picture: unit.getUploadUrl(repair.picturePath),
+  smallUnitName: repair.unitName,
   quantity: `${repair.plannedRepairQuantity ?? 0}${repair.unitName ?? ''}`,
 });
 

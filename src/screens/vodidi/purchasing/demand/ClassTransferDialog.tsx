@@ -51,7 +51,10 @@ export class ClassTransferDialog extends React.Component<Props, State> {
       },
       { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
       !isComparison && {
-        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'number',
+        required: true,
         attr: { type: 'number', placeholder: '请填写数量', suffix: productName?.baseUnitName ?? '单位' },
       },
       { type: 'input', title: '供货周期', name: 'date', attr: { type: 'number', placeholder: '请填写供货周期', suffix: '天' } },
@@ -115,7 +118,9 @@ export class ClassTransferDialog extends React.Component<Props, State> {
           <SupplierTerms
             total={amountOf(values)}
             supplierId={values.supplierName?.value}
-            {...{ usual, agreed, rel }}
+            usual={usual}
+            agreed={agreed}
+            rel={rel}
             isProposed
             onAgree={(terms) => this.setState({ agreed: terms })}
           />

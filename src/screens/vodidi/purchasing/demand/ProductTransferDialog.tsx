@@ -41,7 +41,10 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
       },
       { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
       {
-        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'number',
+        required: true,
         attr: { type: 'number', placeholder: '请填写数量', suffix: unitName || '单位' },
       },
       { type: 'date', title: '到货时间', name: 'date', attr: { placeholder: '请选择', minDate: new Date() } },
@@ -125,7 +128,9 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
         <SupplierTerms
           total={lineAmount(line)}
           supplierId={values.supplierName?.value}
-          {...{ usual, agreed, rel: this.props.rel }}
+          usual={usual}
+          agreed={agreed}
+          rel={this.props.rel}
           onAgree={(terms) => this.agree(index, terms)}
         />
       </View>

@@ -38,7 +38,8 @@ export const demandHeadOf = (demand: PurchaseDemand): GivenValues<DemandHead> =>
     departmentName: departmentName ? { label: departmentName, value: departmentId } : undefined,
     staffName: departmentName && staffName ? { label: staffName, value: staffId } : undefined,
     file: orderAccessory ? orderAccessory.split(',') : [],
-    ...{ priceDesc, orderAccessoryName },
+    priceDesc,
+    orderAccessoryName,
   };
 };
 
@@ -49,9 +50,14 @@ export function headBody(head: DemandHead, moduleId: number): Omit<PurchaseDeman
   const title = textOf(orderAccessoryName);
   if (Boolean(title) !== files.length > 0) throw '请补充附件信息';
   return {
-    ...{ orderType: 'Purchase', moduleId, priceDesc: textOf(priceDesc) },
-    ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
-    ...{ staffId: staffName?.value, staffName: staffName?.label },
-    ...{ orderAccessory: files.join(','), orderAccessoryName: title },
+    orderType: 'Purchase',
+    moduleId,
+    priceDesc: textOf(priceDesc),
+    departmentId: departmentName?.value,
+    departmentName: departmentName?.label,
+    staffId: staffName?.value,
+    staffName: staffName?.label,
+    orderAccessory: files.join(','),
+    orderAccessoryName: title,
   };
 }

@@ -94,8 +94,11 @@ const classFields = (rel: PermissionRecord): FormField<ClassDemandForm>[] => [
 
 const classDemandBody = ({ className, purpose, performanceDesc, ...head }: ClassDemandForm, moduleId: number): PurchaseDemandEntry => ({
   ...headBody(head, moduleId),
-  ...{ demandType: 'Not_Sure_Product', classId: className?.value, className: className?.label },
-  ...{ purpose: purpose?.label, performanceDesc: textOf(performanceDesc) },
+  demandType: 'Not_Sure_Product',
+  classId: className?.value,
+  className: className?.label,
+  purpose: purpose?.label,
+  performanceDesc: textOf(performanceDesc),
 });
 
 const addClass = operation({
@@ -110,7 +113,8 @@ const editClass = operation({
   ask: (demand: PurchaseDemand, { permissions }) => {
     const { className, classId, purpose, performanceDesc } = demand;
     return form('修改', classFields(permissions.perSearchRel), {
-      ...{ ...demandHeadOf(demand), performanceDesc },
+      ...demandHeadOf(demand),
+      performanceDesc,
       className: className ? { label: className, value: classId } : undefined,
       purpose: purpose ? { label: purpose, value: purpose } : undefined,
     });
@@ -178,20 +182,12 @@ const inState = (title: string, state: DemandState, demandType: DemandType) =>
     search: ({ permissions }) => searchFor(state, demandType, permissions.perSearchRel),
     searchNames: { department: 'departmentId', className: 'classId', productName: 'materialId' },
     owner: ({ departmentName, staffName, createDate }) => ({
-      person: {
-        staffName: staffName || '-',
-        departmentName,
-        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-      },
+      person: { staffName: staffName || '-', departmentName, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
     }),
     lines: ({ orderDemandItemDTOS }) =>
       (orderDemandItemDTOS ?? []).map((line) => ({ productName: line.productName ?? '', quantity: quantityText(line) })),
     facts: factsOf,
-    onDetail: {
-      Extra: PurchaseInfo,
-      lines: () => [],
-      facts: (demand) => [...factsOf(demand), ...attachmentFact(demand)],
-    },
+    onDetail: { Extra: PurchaseInfo, lines: () => [], facts: (demand) => [...factsOf(demand), ...attachmentFact(demand)] },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'PURCHASE_DEMAND_APPROVE' }),
     showsRow: true,
   });

@@ -59,14 +59,23 @@ export function classTransferBody(demand: PurchaseDemand, transfer: ClassTransfe
   const { label: _label, value: _value, ...product } = productName ?? {};
   const { approveNo, orderDemandId, performanceDesc, priceDesc } = demand;
   return {
-    ...{ orderType: 'Purchase', resourceType: 'COMMON', connectionFlag: 'no_connect' },
-    ...{ approveNo, orderDemandId, performanceDesc, priceDesc },
-    ...{ relationId: supplierName?.relationId, zezevaFlag: supplierName?.zezevaFlag },
+    orderType: 'Purchase',
+    resourceType: 'COMMON',
+    connectionFlag: 'no_connect',
+    approveNo,
+    orderDemandId,
+    performanceDesc,
+    priceDesc,
+    relationId: supplierName?.relationId,
+    zezevaFlag: supplierName?.zezevaFlag,
     orderDemandMerchandiseDTO: {
       ...product,
-      ...{ unitName: product.baseUnitName, materialId: product.productId, materialCode: product.productCode },
+      unitName: product.baseUnitName,
+      materialId: product.productId,
+      materialCode: product.productCode,
       deliveryDate: textOf(date) ? Number(textOf(date)) : '',
-      ...{ orderQuantity: isComparison ? undefined : Number(textOf(number)), unitPrice: Number(textOf(price)) },
+      orderQuantity: isComparison ? undefined : Number(textOf(number)),
+      unitPrice: Number(textOf(price)),
     },
     ...(isComparison ? { workflowFlag: 'TRANSFER_PRICE' } : { paymentTerms: agreed!.terms }),
   };
@@ -94,7 +103,8 @@ export const toLines = ({ orderDemandItemDTOS }: PurchaseDemand): TransferLine[]
   (orderDemandItemDTOS ?? []).map((product) => {
     const quantity = String(product.orderQuantity ?? '');
     return {
-      ...{ product, isChosen: true },
+      product,
+      isChosen: true,
       values: {
         productName: { label: product.productName ?? '', value: product.productName },
         number: { label: quantity, value: quantity },
@@ -104,7 +114,8 @@ export const toLines = ({ orderDemandItemDTOS }: PurchaseDemand): TransferLine[]
 
 /** A line that is not bought now forgets from whom it would have been. */
 export const toggled = ({ isChosen, product, values: { productName, number, ...values } }: TransferLine): TransferLine => ({
-  ...{ product, isChosen: !isChosen },
+  product,
+  isChosen: !isChosen,
   values: isChosen ? { productName, number } : { productName, number, ...values },
 });
 
@@ -149,15 +160,22 @@ export function productTransferBody({ orderDemandId }: PurchaseDemand, lines: Tr
   const fault = chosen.map(lineFault).find(Boolean);
   if (fault) throw fault;
   return {
-    ...{ orderType: 'Purchase', orderDemandId },
+    orderType: 'Purchase',
+    orderDemandId,
     orderDemandMerchandiseDTOS: chosen.map((line) => {
       const { materialId, productName, unitId, unitName } = line.product;
       const { supplierName, price, number, date } = line.values;
       return {
-        ...{ materialId, productName, unitId, unitName },
-        ...{ orderQuantity: textOf(number), unitPrice: textOf(price) },
-        ...{ supplierEnterpriseId: supplierName?.value, supplierEnterpriseName: supplierName?.label },
-        ...{ zezevaFlag: supplierName?.isZezeva, relationId: supplierName?.relationId },
+        materialId,
+        productName,
+        unitId,
+        unitName,
+        orderQuantity: textOf(number),
+        unitPrice: textOf(price),
+        supplierEnterpriseId: supplierName?.value,
+        supplierEnterpriseName: supplierName?.label,
+        zezevaFlag: supplierName?.isZezeva,
+        relationId: supplierName?.relationId,
         demandDeliveryTime: date?.value ? `${unit.formatDate(date.value, 'YYYY-MM-DD')} 00:00:00` : '',
         paymentTerms: termsOf(line),
       };

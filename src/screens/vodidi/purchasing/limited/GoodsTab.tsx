@@ -53,7 +53,12 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
     // The product comes back with the tab to show, which is heard of only when it differs.
     navigation.setParams({ tabIndex });
     navigation.navigate(route.name.replace(/List$/, 'Detail'), {
-      ...{ ...params, ...supplier, ...goods, tabValue, tabIndex, activeTab: active },
+      ...params,
+      ...supplier,
+      ...goods,
+      tabValue,
+      tabIndex,
+      activeTab: active,
       pointList: params.pointList ?? [],
     });
   };

@@ -33,8 +33,11 @@ export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
       }),
       lines: (order) => [
         {
-          ...{ className: order.goodsName || order.productName, stardName: order.specificationName ?? '' },
-          ...{ price: order.originPrice, disPrice: order.finalPrice, quantity: `${order.count ?? ''}${order.unitName ?? ''}` },
+          className: order.goodsName || order.productName,
+          stardName: order.specificationName ?? '',
+          price: order.originPrice,
+          disPrice: order.finalPrice,
+          quantity: `${order.count ?? ''}${order.unitName ?? ''}`,
           picture: unit.getUploadUrl(order.productImg),
           policy: [policyMap[order.orderType ?? ''] ?? ''].filter(Boolean),
           taxRate: order.taxRate,

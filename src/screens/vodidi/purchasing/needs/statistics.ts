@@ -23,10 +23,7 @@ const view = (title: string, type: FigureQuery['type']) =>
           'supplierName',
           'customerName',
           choices(vodidiOrder.selectSupplierName, 'supplierName', 'supplierId', rel),
-          {
-            ...several,
-            currentPageName: 'pageIndex',
-          },
+          { ...several, currentPageName: 'pageIndex' },
         ),
         choiceField('商品信息', 'productName', 'condition', choices(vodidiOrder.queryGoods, 'productName', 'productId', rel), several),
       ];

@@ -35,7 +35,8 @@ const fields = (supplierId: unknown, rel: PermissionRecord): FormField<DiscountF
     { ...choiceField('供应商名称', 'customer', 'companyName', suppliers, { placeholder: '请选择供应商名称' }), required: true },
     {
       ...choiceField('商品名称', 'productName', 'condition', products, { placeholder: '请选择商品名称', multiple: true, refusal }),
-      ...{ required: true, within: { row: 'customer', as: 'supplierId' } },
+      required: true,
+      within: { row: 'customer', as: 'supplierId' },
     },
   ];
 };

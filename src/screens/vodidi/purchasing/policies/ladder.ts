@@ -76,7 +76,10 @@ export function discountBody({ customer, productName, date }: DiscountForm, tier
   const productList = productName?.value ?? [];
   return {
     customer: { customerId: customer?.value, customerName: customer?.label },
-    ...{ productList, startDate, endDate, rebate: rebateOf(tiers, productList) },
+    productList,
+    startDate,
+    endDate,
+    rebate: rebateOf(tiers, productList),
   };
 }
 

@@ -61,7 +61,8 @@ const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | null | undef
 
 const inState = (title: string, state: string) =>
   tab({
-    ...{ title, value: state },
+    title,
+    value: state,
     list: call(vodidiSale.queryBasePolicyPage, { ...payments, authorizationStatus: state }),
     detail: (policy) => readPolicy('Payment', policy, policy.tabValue),
     search: () => [{ type: 'input', title: '供应商名称', name: 'customerName' }, periodField],
@@ -84,7 +85,8 @@ export const paymentPolicies = approvedKind({
     approve: { point: switchPoints },
     remove: { isFor, ...onceSigned },
   },
-  ...{ add, edit },
+  add,
+  edit,
   submit: ({ approveNo }, { pageId }) => call(vodidiSale.submitPay, { ...payments, approveNos: [approveNo], moduleId: pageId }),
   cancel: ({ policyId }) => call(vodidiSale.cancel, { policyId }),
   approve: ({ policyId }, { result, remark }) =>

@@ -44,20 +44,32 @@ const suppliers =
 /** The rows for a policy with this condition. */
 export const policyFields = (payment: unknown, rel: PermissionRecord): FormField<PaymentPolicyForm>[] => [
   {
-    ...{ type: 'select', title: '供应商名称', name: 'customerName', required: true },
+    type: 'select',
+    title: '供应商名称',
+    name: 'customerName',
+    required: true,
     attr: {
-      ...{ placeholder: '请选择供应商名称', searchName: 'customerName', currentPageName: 'currentPage' },
-      ...{ params: { currentPage: 1, pageSize: 20 }, list: suppliers(rel) },
+      placeholder: '请选择供应商名称',
+      searchName: 'customerName',
+      currentPageName: 'currentPage',
+      params: { currentPage: 1, pageSize: 20 },
+      list: suppliers(rel),
     },
   },
   {
-    ...{ type: 'picker', title: '付款条件', name: 'payment', required: true },
+    type: 'picker',
+    title: '付款条件',
+    name: 'payment',
+    required: true,
     attr: { items: conditions.map(({ value, payTerms }) => ({ label: payTermMap[payTerms], value })), placeholder: '请选择付款条件' },
   },
   ...(payment === onDelivery
     ? ([
         {
-          ...{ type: 'input', title: '货到付款时间', name: 'time', required: true },
+          type: 'input',
+          title: '货到付款时间',
+          name: 'time',
+          required: true,
           attr: { keyboardType: 'numeric', placeholder: '请填写货到付款时间', suffix: '天' },
         },
       ] satisfies FormField<PaymentPolicyForm>[])
@@ -81,9 +93,12 @@ function partyOf({ customerInfoId, customerInfoName, companyId, isCustomer }: Ch
 export function policyBody({ customerName = {}, payment, time }: PaymentPolicyForm): PolicyEntry {
   const isAllCustomer = customerName.value === everything;
   return {
-    ...{ policyType: 'Payment', source: 'Purchase', isAllCustomer },
+    policyType: 'Payment',
+    source: 'Purchase',
+    isAllCustomer,
     ...(!isAllCustomer && partyOf(customerName)),
-    ...{ payTerms: getPayTerms(payment?.value), delayDays: payment?.value === onDelivery ? daysOf(time) : null },
+    payTerms: getPayTerms(payment?.value),
+    delayDays: payment?.value === onDelivery ? daysOf(time) : null,
   };
 }
 

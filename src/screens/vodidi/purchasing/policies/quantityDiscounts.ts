@@ -39,7 +39,8 @@ function ladder(policy: QuantityDiscount): string {
 
 const inState = (title: string, status: DiscountState) =>
   tab({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiSale.quantityDiscountPage, { status }),
     detail: noDetail,
     search: () => [

@@ -29,10 +29,7 @@ import { SubcontractOrderForm } from './SubcontractOrderForm';
 const orderCategory = 'Subcontract_Order';
 const orderType = 'Purchase';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()),
-});
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()) });
 
 const cancel = operation({
   ...cancelling,
@@ -99,11 +96,7 @@ export const subcontractOrders = specialKind({
     tab('已发货', 'ON_THE_WAY_ORDER_STATUS', { query: { orderStatusArray: shipped } }),
     tab('已失效', 'INVALID_ORDER_STATUS', { operations: [removeOrder] }),
   ],
-  partner: {
-    title: '供应商名称',
-    searchName: 'supplierEnterpriseId',
-    fact: ({ supplierName }) => ['供应商名称', supplierName],
-  },
+  partner: { title: '供应商名称', searchName: 'supplierEnterpriseId', fact: ({ supplierName }) => ['供应商名称', supplierName] },
   customers: customersOfOrders,
   products: productsOfOrders,
   order: vodidiOrder.getOrderInfoByParamPlus,

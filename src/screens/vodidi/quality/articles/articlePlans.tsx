@@ -30,7 +30,8 @@ function planLine(plan: ArticlePlan): ProductLine {
 }
 
 const inspect = operation<ArticlePlan, Inspection>({
-  ...{ point: '新增', title: '检验' },
+  point: '新增',
+  title: '检验',
   isFor: ({ status }) => status !== 'TESTED',
   ask: async ({ productId: goodsId }, page) => {
     const items = await findItems(page, call(vodidiInspection.inspectionItemSearch, { goodsId, property: 'FIRSTARTICLE' }));
@@ -38,14 +39,17 @@ const inspect = operation<ArticlePlan, Inspection>({
   },
   send: ({ id }, { judgment, readings }) =>
     call(vodidiInspection.testFirstTestPlan, {
-      // What is not good is inspected again.
-      ...{ id, status: judgment === 'QUALIFIED' ? 'TESTED' : 'TESTING' },
+      id,
+      status: judgment === 'QUALIFIED' ? 'TESTED' : 'TESTING',
       firstTestDetailEntityList: readings,
     }),
 });
 
 const showResults = operation<ArticlePlan>({
-  ...{ point: '查询', needed: 'never', title: '查看检验结果', type: 'white' },
+  point: '查询',
+  needed: 'never',
+  title: '查看检验结果',
+  type: 'white',
   isFor: ({ status }, { isDetail }) => !isDetail && (status === 'TESTING' || status === 'TESTED'),
   opens: (plan, { routeParams: { authorityId, pointList } }) => [
     'VodidiQualityFirstInspectionDetail',
@@ -70,7 +74,9 @@ const search = searchRows('产品名称');
 
 const inState = (title: string, status: 'WAIT' | 'TESTED') =>
   tab<ArticlePlan>({
-    ...{ title, value: status, search },
+    title,
+    value: status,
+    search,
     list: call(vodidiInspection.getFirstTestPlanPage, { status }),
     detail: ({ id }) => call(vodidiInspection.getFirstTestPlanDetail, { id }),
     caption: ({ createDate }) => ({ left: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') }),

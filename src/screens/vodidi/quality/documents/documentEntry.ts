@@ -40,7 +40,10 @@ export function documentRows(rel: PermissionRecord, product?: DocumentForm['prod
       onChange: (entry) => void (chosen = entry),
     },
     {
-      ...{ type: 'input', title: '检验量', name: 'inspectionQuantity', required: true },
+      type: 'input',
+      title: '检验量',
+      name: 'inspectionQuantity',
+      required: true,
       attr: { keyboardType: 'number-pad', placeholder: '请输入', suffix: waiting },
     },
   ];
@@ -58,8 +61,13 @@ export function documentBody({ customer, orderNo, product, inspectionQuantity }:
   if (!regexp.posInt.test(samples)) throw '检验量请输入大于0的整数';
   if (Number(samples) > Number(product.quantity)) throw '检验量不能大于待检验量';
   return {
-    ...{ customerId: customer.value, customerName: customer.label, orderNo: orderNo.value },
-    ...{ productId: product.value, productName: product.label, productQuantity: product.quantity },
-    ...{ inspectionQuantity: samples, businessType: 'DELIVERY_INSPECTION' },
+    customerId: customer.value,
+    customerName: customer.label,
+    orderNo: orderNo.value,
+    productId: product.value,
+    productName: product.label,
+    productQuantity: product.quantity,
+    inspectionQuantity: samples,
+    businessType: 'DELIVERY_INSPECTION',
   };
 }

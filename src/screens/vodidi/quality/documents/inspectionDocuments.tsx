@@ -26,8 +26,10 @@ const edit = operation({
   point: '修改',
   ask: (doc: InspectionDocument, { permissions }) =>
     form<DocumentForm>('修改', documentRows(permissions.perSearchRel, productOf(doc)), {
-      ...{ customer: namedChoice(doc.customerName, doc.customerId), orderNo: namedChoice(doc.orderNo) },
-      ...{ product: productOf(doc), inspectionQuantity: doc.inspectionQuantity },
+      customer: namedChoice(doc.customerName, doc.customerId),
+      orderNo: namedChoice(doc.orderNo),
+      product: productOf(doc),
+      inspectionQuantity: doc.inspectionQuantity,
     }),
   send: ({ businessNo, documentsId }, entered) =>
     call(vodidiInspection.updateInspectionDocuments, { ...documentBody(entered), businessNo, documentsId }),
@@ -35,26 +37,30 @@ const edit = operation({
 
 /** Takes the readings, or goes on from those that an approver has refused. */
 const fillIn = operation({
-  ...{ point: '新增', title: '检验', stays: true },
+  point: '新增',
+  title: '检验',
+  stays: true,
   ask: async (doc: InspectionDocument, page) => {
     const { productSimpleDTO, productQuantity, inspectionQuantity, itemBOList, judge } = doc;
     const items = await findItems(page, call(vodidiInspection.getDocumentsInspectionItem, { productId: productSimpleDTO?.productId }));
     return dialog(InspectionDialog, {
       rules: inspectionRules.document,
       given: {
-        ...{ items, earlier: itemBOList, judgment: judge, count: Number(inspectionQuantity) },
+        items,
+        earlier: itemBOList,
+        judgment: judge,
+        count: Number(inspectionQuantity),
         goods: {
-          ...{ name: productSimpleDTO?.productName, unitName: productSimpleDTO?.unitName },
-          ...{ waiting: productQuantity ?? undefined, settled: inspectionQuantity ?? undefined },
+          name: productSimpleDTO?.productName,
+          unitName: productSimpleDTO?.unitName,
+          waiting: productQuantity ?? undefined,
+          settled: inspectionQuantity ?? undefined,
         },
       },
     });
   },
   send: ({ documentsId, inspectionQuantity, productQuantity }, { judgment, readings }) =>
-    call(vodidiInspection.fillIn, {
-      ...{ documentsId, inspectionQuantity, testQuantity: productQuantity },
-      ...{ judge: judgment, itemList: readings },
-    }),
+    call(vodidiInspection.fillIn, { documentsId, inspectionQuantity, testQuantity: productQuantity, judge: judgment, itemList: readings }),
 });
 
 const search = searchRows('产品名称');
@@ -99,7 +105,10 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
       call(vodidiInspection.dealFactoryInspection, { ids: [id], updateType: 'SUBMIT', moduleId: pageId || 6024 }),
     approve: ({ documentsId }, { next, remark }) =>
       call(vodidiInspection.approveInspectionDocuments, {
-        ...{ idList: [documentsId], status: next, approvalRemark: remark, businessType: subject },
+        idList: [documentsId],
+        status: next,
+        approvalRemark: remark,
+        businessType: subject,
       }),
     // Too many samples would leave it waiting for ever.
     operations: (usual) => ({ HANDLE_NO: [usual.edit, fillIn] }),

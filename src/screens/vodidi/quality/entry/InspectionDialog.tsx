@@ -193,7 +193,10 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     const { given, draft, turn } = this.state;
     const { goods, judgment } = given ?? {};
     const judgmentField: FormField<{ judgment?: Choice }> = {
-      ...{ type: 'picker', title: '检验判定', name: 'judgment', isMarked: true },
+      type: 'picker',
+      title: '检验判定',
+      name: 'judgment',
+      isMarked: true,
       attr: { items: rules.judgments, placeholder: '请选择' },
     };
     return (

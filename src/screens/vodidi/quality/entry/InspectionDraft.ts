@@ -32,10 +32,7 @@ export const inspectionRules = {
   /** First and last articles. */
   article: { judgments: judging('WASTE'), isBad: (choice) => choice !== '合格', isSingle: true },
   /** Inspection documents show their judgment as it was sent. */
-  document: {
-    judgments: ['合格', '不合格'].map((text) => ({ label: text, value: text })),
-    startsEmpty: true,
-  },
+  document: { judgments: ['合格', '不合格'].map((text) => ({ label: text, value: text })), startsEmpty: true },
   /** Samples that were handed in, and goods in stock. */
   sample: { judgments: judging('WASTE') },
 } satisfies Record<string, InspectionRules>;

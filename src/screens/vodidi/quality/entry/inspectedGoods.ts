@@ -32,17 +32,26 @@ export function goodsFields({ name, settled, unitName, batchNo, batches }: Inspe
   const isSettled = settled !== undefined;
   const suffix = unitName ?? '';
   const batch: FormField<GoodsForm> = {
-    ...{ type: 'select', title: '批次号', name: 'lotNumber' },
+    type: 'select',
+    title: '批次号',
+    name: 'lotNumber',
     attr: {
-      ...{ list: batches, searchName: 'batchNo', showSearchBar: true, showAdd: true },
-      ...{ placeholder: batchNo || '请输入或选择', disabled: Boolean(batchNo) },
+      list: batches,
+      searchName: 'batchNo',
+      showSearchBar: true,
+      showAdd: true,
+      placeholder: batchNo || '请输入或选择',
+      disabled: Boolean(batchNo),
     },
   };
   return [
     ...(name ? [{ type: 'text', title: '检验商品', name: 'goods', value: name } satisfies FormField<GoodsForm>] : []),
     { type: 'input', title: '待检验量', name: 'waitTestNum', attr: { disabled: true, suffix, placeholder: '--' } },
     {
-      ...{ type: 'input', title: '检验量', name: 'testNum', required: !isSettled },
+      type: 'input',
+      title: '检验量',
+      name: 'testNum',
+      required: !isSettled,
       attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', disabled: isSettled, suffix },
     },
     ...(batchNo || batches ? [batch] : []),

@@ -93,7 +93,8 @@ function lineField(lines: InspectedLine[]): FormField {
 
 const inspectOf = (source: GoodsSource) =>
   operation<GoodsInspection, Inspection>({
-    ...{ point: '新增', title: '检验' },
+    point: '新增',
+    title: '检验',
     isFor: ({ testEnum, testStatus }) => (testEnum ?? 'HANDLE_NO') === 'HANDLE_NO' && (testStatus ?? 'UNCLOSED') === 'UNCLOSED',
     ask: async (doc, page) => {
       const { rules } = source;
@@ -159,7 +160,10 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
     detailTitle: '详情',
     tabs: [
       tab<GoodsInspection>({
-        ...{ title: '待检验', value: '0', search, list: waiting[0] },
+        title: '待检验',
+        value: '0',
+        search,
+        list: waiting[0],
         detail: (named: Named) =>
           call(waiting[1], isTask(named) ? taskQuery(named) : { purchaseId: named.purchaseId, refundId: named.refundId }),
         caption: (doc) => ({ left: when(doc) }),
@@ -170,7 +174,10 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
       }),
       ...tabs.map(([name, approvalType], index) =>
         tab<GoodsInspection>({
-          ...{ title: name, value: String(index + 1), search, list: inspected[0](approvalType) },
+          title: name,
+          value: String(index + 1),
+          search,
+          list: inspected[0](approvalType),
           detail: (named: Named) =>
             call(
               inspected[1],

@@ -69,7 +69,10 @@ interface OpinionForm {
 
 /** Purchasing speaks first, as it has to deal with the supplier. */
 const advise = operation<Nonconforming, OpinionForm>({
-  ...{ point: '修改', title: '采购意见', type: 'white', stays: true },
+  point: '修改',
+  title: '采购意见',
+  type: 'white',
+  stays: true,
   ask: ({ procureOpinion }) =>
     form<OpinionForm>(
       '采购意见',
@@ -96,7 +99,10 @@ interface DecisionForm {
 const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>[] => [
   { type: 'picker', title: '审批意见', name: 'opinion', required: true, attr: { items: opinions, placeholder: '请选择' } },
   {
-    ...{ type: 'input', title: '处理量', name: 'processedVolume', required: true },
+    type: 'input',
+    title: '处理量',
+    name: 'processedVolume',
+    required: true,
     attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', suffix: getUnitName(productItem) },
   },
   { type: 'input', title: '备注', name: 'approvalRemark', attr: { placeholder: '请输入', maxLen: 50, numberOfLines: 2 } },
@@ -104,7 +110,8 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
 
 /** A decision may be about a part. The rest waits for another one. */
 const decide = operation<Nonconforming, DecisionForm>({
-  ...{ point: '修改', title: '审批' },
+  point: '修改',
+  title: '审批',
   ask: (doc) => form<DecisionForm>('审批', decisionFields(doc), { processedVolume: doc.unqualifiedQuantity }),
   send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume, approvalRemark }) => {
     const text = textOf(processedVolume);
@@ -122,7 +129,9 @@ const reviewOf = ({ value: subject, title, partyOf }: Subject): Kind<Nonconformi
   const factsOf = (doc: Nonconforming): Fact[] => [partyOf(doc), ['检验人', `${doc.operator ?? ''} ${doc.operatorNo ?? ''}`.trim()]];
   const inState = (name: string, status: Status) =>
     tab<Nonconforming>({
-      ...{ title: name, value: status, search },
+      title: name,
+      value: status,
+      search,
       list: call(vodidiInspection.getNonconformingPage, { subject, status }),
       detail: ({ id, tabValue }) => call(vodidiInspection.getNonconformingItemById, { id, status: tabValue }),
       lines: (doc) => [reviewLine(doc, subject, status)],
@@ -130,7 +139,6 @@ const reviewOf = ({ value: subject, title, partyOf }: Subject): Kind<Nonconformi
       onDetail:
         subject === 'PROCURE'
           ? {
-              // A card has no room for a long opinion.
               lines: (doc) =>
                 [reviewLine(doc, subject, status)].map(({ expandList, ...line }) => ({
                   ...line,

@@ -27,9 +27,15 @@ const offered = { type: 'TECHNOLOGY', status: 'Enable', commodityTypes: ['Routin
 /** `changed` is the standard that has its products already. */
 const rows = ({ permissions: { perSearchRel } }: Page, changed?: ExecutionStandard): FormField<StandardForm>[] => [
   {
-    ...{ type: 'select', title: '产品信息', name: 'product', required: true },
+    type: 'select',
+    title: '产品信息',
+    name: 'product',
+    required: true,
     attr: {
-      ...{ placeholder: '请选择', multiple: true, showSearchBar: false, currentPageName: 'currentPage' },
+      placeholder: '请选择',
+      multiple: true,
+      showSearchBar: false,
+      currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20, ...offered },
       list: choices(vodidiInspection.universalGetProductInfoForPageNew, 'productName', 'productId', () =>
         withRel(changed ? { filterProductId: productsOf(changed).map(({ productId }) => productId) } : {}, perSearchRel),

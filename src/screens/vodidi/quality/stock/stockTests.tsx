@@ -63,15 +63,21 @@ const add = operation({
   send: (_nothing, { judgment, readings, quantity, batchNo, chosen }) => {
     const { store, goods }: StockForm = chosen;
     return call(vodidiInspection.addTestStock, {
-      ...{ warehouseId: store?.value, stockId: goods?.value, sourceProductId: goods?.sourceProductId },
-      ...{ testQuantity: quantity, batchNo, judgment, itemList: readings },
+      warehouseId: store?.value,
+      stockId: goods?.value,
+      sourceProductId: goods?.sourceProductId,
+      testQuantity: quantity,
+      batchNo,
+      judgment,
+      itemList: readings,
     });
   },
 });
 
 /** Whoever may look at inspections also judges the goods by them. */
 const judge = operation({
-  ...{ point: '查询', title: '判定' },
+  point: '查询',
+  title: '判定',
   ask: () =>
     form<{ judgment: Choice }>('判定', [
       { type: 'picker', title: '库存判定', name: 'judgment', required: true, attr: { items: judgments } },
@@ -101,7 +107,8 @@ const search = searchRows();
 
 const inState = (title: string, status: StockTestState) =>
   tab<StockTest>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiInspection.getTestStockPage, { status }),
     complete: withMakers,
     detail: ({ inventoryTestId }) => call(vodidiInspection.getTestStockDetail, { inventoryTestId }),

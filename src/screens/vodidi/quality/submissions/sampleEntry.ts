@@ -25,8 +25,11 @@ const readOrder = (page: Page, manufactureSn: string): Promise<ManufactureOrder 
   page.read(firstOf(call(vodidiProduction.getManufactureItemPage, { current: 1, size: 20, manufactureSn })));
 
 const productChoice = ({ productId, productName, ...line }: ManufactureLine): SampleForm['product'] => ({
-  ...{ ...line, productId, productName },
-  ...{ label: productName ?? '-', value: productId },
+  ...line,
+  productId,
+  productName,
+  label: productName ?? '-',
+  value: productId,
 });
 
 /** The rows of the form. What they offer depends on the manufacture order, and on the customer's order in it. */
@@ -56,27 +59,33 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
       onChange: (trackSn) => void Object.assign(held, { trackSn, product: undefined }),
     },
     {
-      ...{ type: 'select', title: '产品', name: 'product', required: true },
+      type: 'select',
+      title: '产品',
+      name: 'product',
+      required: true,
       attr: { placeholder: '请选择产品', searchName: 'searched', showSearchBar: true, list: offered(productsOf), refusal: needsOrder },
       within: { row: 'trackSn', as: 'orderSn' },
       onChange: (product) => void (held.product = product),
     },
     {
-      ...{ type: 'select', title: '批次号', name: 'batch' },
+      type: 'select',
+      title: '批次号',
+      name: 'batch',
       attr: {
-        ...{
-          placeholder: '请选择批次号',
-          searchName: 'batchNo',
-          showSearchBar: true,
-          currentPageName: 'pageIndex',
-          params: { pageSize: 20 },
-        },
+        placeholder: '请选择批次号',
+        searchName: 'batchNo',
+        showSearchBar: true,
+        currentPageName: 'pageIndex',
+        params: { pageSize: 20 },
         list: choices(momCommon.selectBatchNo, 'batchNo', 'batchNo', more),
       },
       within: { row: 'manufactureSn', as: 'manufactureSn' },
     },
     {
-      ...{ type: 'input', title: '送检量', name: 'applyNum', required: true },
+      type: 'input',
+      title: '送检量',
+      name: 'applyNum',
+      required: true,
       attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: () => getUnitName(held.product) },
     },
   ];
@@ -104,8 +113,13 @@ export function sampleBody({ manufactureSn, trackSn, product, batch, applyNum }:
   if (!fitsQuantity(planNum, unitType)) throw isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)';
   if (scheduleQuantity && Number(scheduleQuantity) < Number(planNum)) throw `不能大于订单量：${scheduleQuantity}`;
   return {
-    ...{ manufactureNo: manufactureSn.value, productId: value, productName: label, batchNo: batch?.value ?? '', planNum },
-    ...{ groupId: manufactureSn.groupId, groupName: manufactureSn.groupName },
+    manufactureNo: manufactureSn.value,
+    productId: value,
+    productName: label,
+    batchNo: batch?.value ?? '',
+    planNum,
+    groupId: manufactureSn.groupId,
+    groupName: manufactureSn.groupName,
     ...(trackSn?.value && { orderNo: trackSn.value }),
   };
 }

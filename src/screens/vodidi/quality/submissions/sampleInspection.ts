@@ -37,8 +37,11 @@ export function inspect(page: Page, sample: DeliveryTest, items: InspectionItem[
     given: {
       items,
       goods: {
-        ...{ name: productName, waiting: planNum ?? undefined, batches },
-        ...{ unitType: productSimpleDTO?.unitType, unitName: getUnitName(productSimpleDTO) },
+        name: productName,
+        waiting: planNum ?? undefined,
+        batches,
+        unitType: productSimpleDTO?.unitType,
+        unitName: getUnitName(productSimpleDTO),
         ...(isLocked ? { batchNo } : { likelyBatch: batchNo }),
       },
     },

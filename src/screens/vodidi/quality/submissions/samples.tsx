@@ -46,7 +46,8 @@ interface HandOver {
 }
 
 const handOver = operation({
-  ...{ point: switchPoints, title: '送检' },
+  point: switchPoints,
+  title: '送检',
   ask: ({ status }: DeliveryTest, { permissions: { perSearchRel } }) => {
     const from = call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { status, departmentPropertyEnum: 'other' });
     return form<HandOver>('送检', [staffField('检验员', 'testStaff', perSearchRel, { from })]);
@@ -107,7 +108,8 @@ const search =
 /** Samples in one state, whoever looks at them. */
 export const samplesIn = (title: string, status: DeliveryTestState, own: Partial<Tab<DeliveryTest>> = {}) =>
   tab<DeliveryTest>({
-    ...{ title, value: status },
+    title,
+    value: status,
     list: call(vodidiInspection.getDeliveryTestPage, { status }),
     detail: ({ id }) => call(vodidiInspection.getDeliveryTestDetail, { id }),
     search: search(status),

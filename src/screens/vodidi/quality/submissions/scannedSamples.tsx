@@ -40,7 +40,8 @@ const inspectFound =
 /** Takes the readings of the sample whose code was read already, or is read by the camera. */
 const inspectScanned = (code?: string) =>
   operation({
-    ...{ point: '新增', title: '扫码检验' },
+    point: '新增',
+    title: '扫码检验',
     ask: (_nothing: undefined, page) => {
       const question = (found: Found) => inspectFound(page, found);
       return code === undefined ? onceScanned((scanned) => find(page, scanned), question) : find(page, code).then(question);

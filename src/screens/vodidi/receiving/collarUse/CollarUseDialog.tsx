@@ -23,7 +23,9 @@ const personFields: FormField<Selected>[] = [
   { ...departmentField('部门', 'department', ungranted), required: false },
   {
     ...staffField('领用人', 'staffName', ungranted, { from: call(vodidiHuman.specialCompanyStaffNameSearch, {}) }),
-    ...{ within: { row: 'department', as: 'departmentId' }, required: false, isMarked: true },
+    within: { row: 'department', as: 'departmentId' },
+    required: false,
+    isMarked: true,
   },
   select('来源单号', 'sourceNum', 'sourceNum', choices(vodidiStorage.collarUseSourceList, 'sourceNum', 'sourceNumId')),
 ];

@@ -80,13 +80,16 @@ export const collarUse = approvedKind({
   states: { waiting: 'TWAIT_AUDIT', above: 'TWAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
   steps: { ...bySwitch, all: { needed } },
-  ...{ add, edit },
+  add,
+  edit,
   submit: (requisition, { pageId }) => call(vodidiStorage.collarUseSubmit, { ...idsOf(requisition), moduleId: pageId }),
   cancel: (requisition) => call(vodidiStorage.collarUseCancel, idsOf(requisition)),
   approve: ({ collarUseId }, { result, remark }) =>
     call(vodidiStorage.batchUpdateState, {
-      ...{ state: 'TWAIT_AUDIT', collarUseIdList: [collarUseId] },
-      ...{ approvalResult: approvalResult[result], approvalRemark: remark },
+      state: 'TWAIT_AUDIT',
+      collarUseIdList: [collarUseId],
+      approvalResult: approvalResult[result],
+      approvalRemark: remark,
     }),
   remove: (requisition) => call(vodidiStorage.collarUseDelete, idsOf(requisition)),
 });

@@ -66,7 +66,10 @@ function toLine(product: Chosen<StockedProduct>, type: string, planQuantity: num
   const { value: productId, quantity, price, pic1, stardId, stardName } = product;
   return {
     ...Object.fromEntries(shared.map((name) => [name, product[name] ?? ''])),
-    ...{ productId, type, planQuantity, price },
+    productId,
+    type,
+    planQuantity,
+    price,
     imgUrl: pic1 ?? '',
     specificationId: stardId ?? '',
     specificationName: stardName ?? '',

@@ -92,9 +92,7 @@ const returnsIn = (query: ReturnsQuery) => ({
 });
 
 const source = {
-  owner: (doc: StockInDocument) => ({
-    person: { staffName: doc.customerName, departmentName: doc.staff?.staffName, date: madeAt(doc) },
-  }),
+  owner: (doc: StockInDocument) => ({ person: { staffName: doc.customerName, departmentName: doc.staff?.staffName, date: madeAt(doc) } }),
   remarkOf: manager,
   lineOf: (item: StockInItem, _doc: StockInDocument, { isDetail, routeParams }: Page) => ({
     billNo: isDetail ? sourceOrderText(item, routeParams as OpenedWith) : sourceOrder(item),
@@ -114,10 +112,7 @@ const stockIn = receive({ inboundCategory }, commodityPlacing);
 /** Of inspected goods as much comes in as the inspectors have let through, whatever their plan has left. */
 const inspectedStockIn = receive(
   { inboundCategory },
-  {
-    ...commodityPlacing,
-    toReceive: async (items) => items.map((item) => ({ ...item, noInboundQuantity: item.canInboundQuantity })),
-  },
+  { ...commodityPlacing, toReceive: async (items) => items.map((item) => ({ ...item, noInboundQuantity: item.canInboundQuantity })) },
 );
 
 /** Goods that customers and suppliers send in. */

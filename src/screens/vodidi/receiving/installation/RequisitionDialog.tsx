@@ -42,7 +42,10 @@ function materialFields({ head, begun: { materialName } }: Entry & { begun: Ente
   return [
     { ...select('物料名称', 'materialName', 'productName', materials), isMarked: true },
     {
-      ...{ type: 'input', title: '数量', name: 'number', isMarked: true },
+      type: 'input',
+      title: '数量',
+      name: 'number',
+      isMarked: true,
       attr: { type: 'number', placeholder, suffix: materialName?.unitName ?? '' },
     },
   ];

@@ -76,11 +76,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
   private columns = (remove: (index: number) => void): TableColumn<Job>[] => [
     { name: '岗位', render: ({ row }) => this.positionOf(row.dispatchType) },
     { name: '姓名', key: 'staffName' },
-    {
-      name: '操作',
-      width: 70,
-      render: ({ row, index }) => <DeleteIcon name={row.staffName ?? ''} onPress={() => remove(index)} />,
-    },
+    { name: '操作', width: 70, render: ({ row, index }) => <DeleteIcon name={row.staffName ?? ''} onPress={() => remove(index)} /> },
   ];
 
   override render(): React.ReactNode {

@@ -191,7 +191,11 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const { productItem, topWarehouses = [], rel } = this.props;
     const basicProductId = productItem.sourceProductId;
     const entry = ({ sourceProductId = basicProductId, stockId, placeId, quantity }: StockLine): PickedMaterial => ({
-      ...{ basicProductId, sourceProductId, warehouseTopId: stockId, warehouseId: placeId, outCount: quantity },
+      basicProductId,
+      sourceProductId,
+      warehouseTopId: stockId,
+      warehouseId: placeId,
+      outCount: quantity,
     });
     const check: StockCheck = {
       warehouseTopIds: topWarehouses.map(({ value }) => value),
@@ -211,7 +215,10 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const { warehouse = {} } = this.props;
     const { storageOutPlanItemId, storageOutItemId, sourceType, classGoods, productName } = item;
     return {
-      ...{ storageOutPlanItemId, storageOutItemId, sourceType, quantity },
+      storageOutPlanItemId,
+      storageOutItemId,
+      sourceType,
+      quantity,
       ...this.placeOf(item, path.at(-1) ?? {}),
       ...(classGoods && { productName }),
       stockId: warehouse.value ?? path[0]?.value,

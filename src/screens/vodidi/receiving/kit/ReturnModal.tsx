@@ -23,7 +23,10 @@ export class ReturnModal extends OutboundModal {
     const { rowItem, goods } = this.state;
     const query = { hasChildren: false, status: 'ENABLE', useNoneProduct: true, planType, initialize: true, useNone: 1 };
     const wareHouseGoodsIdBoLsit = goods.map(({ goodsId, sourceProductId, productSourceType: productTypeStr = '', warehouseId }) => ({
-      ...{ goodsId, sourceProductId, productTypeStr, warehouseId },
+      goodsId,
+      sourceProductId,
+      productTypeStr,
+      warehouseId,
     }));
     return withRel({ ...query, wareHouseGoodsIdBoLsit, storageOutPlanId: rowItem.storageOutPlanId }, rel);
   };

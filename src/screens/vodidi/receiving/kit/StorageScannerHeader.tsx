@@ -30,7 +30,9 @@ export function StorageScannerHeader<Item extends Option>(props: Props<Item>): R
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.title, titleStyle]}>{title}</Text>
-      {showRight && <KtHeaderMenu list={options} index={navIndex} onPress={(option) => onPress?.(option)} {...{ validator, color }} />}
+      {showRight && (
+        <KtHeaderMenu list={options} index={navIndex} onPress={(option) => onPress?.(option)} validator={validator} color={color} />
+      )}
     </View>
   );
 }

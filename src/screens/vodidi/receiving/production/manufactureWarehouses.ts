@@ -8,7 +8,13 @@ export const loadWarehouses = (items: StockInItem[], rel: PermissionRecord): Pro
   searchByCondition(
     items.map(({ sourceRelationOrderType, productId, goodsId, subjectId, bindingStock, sourceCompanyId }) => ({
       ...({ parentWarehouse: '1', searcherWarehouseParent: 'PRODUCE', hasChildren: false } as const),
-      ...{ sourceRelationOrderType, productId, goodsId, sourceProductId: productId, subjectId, bindingStock, sourceCompanyId },
+      sourceRelationOrderType,
+      productId,
+      goodsId,
+      sourceProductId: productId,
+      subjectId,
+      bindingStock,
+      sourceCompanyId,
     })),
     rel,
   );

@@ -47,18 +47,8 @@ export const production: Kind<StockInDocument> = {
       convertedOf: ({ convertPendingQuantity }) => convertPendingQuantity,
       headFacts,
     },
-    2: {
-      ...found,
-      documentOf: (doc) => ['预入库单号', numberOf(doc)],
-      headFacts,
-      operations: [stockIn],
-    },
-    3: {
-      ...found,
-      owner: teamOf('inboundTime'),
-      documentOf: (doc) => [orderCaption(doc), numberOf(doc)],
-      headFacts,
-    },
+    2: { ...found, documentOf: (doc) => ['预入库单号', numberOf(doc)], headFacts, operations: [stockIn] },
+    3: { ...found, owner: teamOf('inboundTime'), documentOf: (doc) => [orderCaption(doc), numberOf(doc)], headFacts },
     CLOSED: {
       owner: teamOf('closeTime'),
       documentOf: ({ inStockPlanSn }) => ['入库单号', inStockPlanSn],

@@ -20,10 +20,7 @@ const title = '入库/退回';
 const anyGoods = reworkPlacing('DISASSEMBLE');
 const placing: Placing = {
   ...anyGoods,
-  toSent: (line, goods, index) => ({
-    productInspectionItemId: goods.productInspectionItemId,
-    ...anyGoods.toSent(line, goods, index),
-  }),
+  toSent: (line, goods, index) => ({ productInspectionItemId: goods.productInspectionItemId, ...anyGoods.toSent(line, goods, index) }),
 };
 
 /** What is left of dismantled goods comes in … */

@@ -122,7 +122,10 @@ export function deliveryBody(type: WeighType, { carNo, customerName, consignment
     customerId: customerName?.value,
     customerName: customerName?.label,
     consignmentNo: consignmentNo?.value,
-    ...{ productId, planCount, sourceId, planId },
+    productId,
+    planCount,
+    sourceId,
+    planId,
     ...(type === 'OUT' && { inspectionItemId, inspectionId }),
   };
 }

@@ -77,7 +77,10 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     ask: '您确认已经过磅了吗？',
     send: ({ id, productInfoDTO, inspectionItemId, inspectionId }: Weighing) =>
       call(vodidiStorage.weightConfirm, {
-        ...{ id, type, sourceId: productInfoDTO?.sourceId, planId: productInfoDTO?.planId },
+        id,
+        type,
+        sourceId: productInfoDTO?.sourceId,
+        planId: productInfoDTO?.planId,
         ...(type === 'OUT' && { inspectionItemId, inspectionId }),
       }),
   });

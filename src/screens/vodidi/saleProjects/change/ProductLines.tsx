@@ -24,7 +24,8 @@ interface Props {
 /** Asks which quantities of a line are to be cancelled: what stands in a state goes as a whole, or stays. */
 function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: StateQuantity[]) => void): void {
   const entries = quantities.map((quantity, value) => ({
-    ...{ quantity, value },
+    quantity,
+    value,
     label: stateText(quantity.orderStatus, quantity.businessQuantity || 0, getBaseUnitName(quantity)),
   }));
   const submit = (chosen: { value: number }[]): void => {
@@ -74,11 +75,7 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
   return (
     <View style={styles.line}>
       <KtProductItem
-        data={{
-          ...formatItem(line),
-          productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
-          expandList: costs(line),
-        }}
+        data={{ ...formatItem(line), productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''], expandList: costs(line) }}
         right={
           <>
             <Text style={styles.price}>{price(line.unitPrice)}</Text>

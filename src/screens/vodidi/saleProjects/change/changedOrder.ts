@@ -20,8 +20,14 @@ const firstPage = { currentPage: 1, pageSize: 20 };
 
 export function orderFields(rel: PermissionRecord, values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
   const picker = (title: string, searchName: string, list: ChoiceLoader, refusal?: () => string | undefined) => ({
-    ...{ placeholder: `请选择${title}`, currentPageName: 'currentPage', params: firstPage, showSearchBar: true },
-    ...{ searchName, list, refusal, disabled },
+    placeholder: `请选择${title}`,
+    currentPageName: 'currentPage',
+    params: firstPage,
+    showSearchBar: true,
+    searchName,
+    list,
+    refusal,
+    disabled,
   });
   const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo', () => withRel({}, rel));
   const missing = () => (values().customerName?.value ? undefined : '请选择客户名称');

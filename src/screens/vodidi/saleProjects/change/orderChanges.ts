@@ -59,18 +59,13 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       search,
       detail: ({ dispatchNo, businessNo, tabValue, auditState }) =>
         call(vodidiOrder.getOrderChangeDetailByNo, {
-          ...{ businessNo: dispatchNo ?? businessNo, approvalEnum: tabValue ?? auditState },
+          businessNo: dispatchNo ?? businessNo,
+          approvalEnum: tabValue ?? auditState,
           ...typed,
         }),
       approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType }),
       facts,
-      onDetail: {
-        complete: withAuthors,
-        owner: makerOf,
-        headFacts: detailFacts,
-        facts: () => [],
-        Extra,
-      },
+      onDetail: { complete: withAuthors, owner: makerOf, headFacts: detailFacts, facts: () => [], Extra },
     });
   const numbers = ({ businessNo }: Row) => ({ businessNos: [businessNo], ...typed });
   return approvedKind({

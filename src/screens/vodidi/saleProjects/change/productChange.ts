@@ -35,12 +35,13 @@ export function placeOf({ warehouseId, warehouseName, warehouseType }: Changeabl
 /** The lines of an order as the server tells them, under the names that other order lines have. */
 export const toLines = ({ warehouseId, warehouseName, warehouseType }: ChangeableOrder, lines: ChangeableLine[] = []): ChangeableLine[] =>
   lines.map((line) => ({
-    ...{ warehouseId, warehouseName, warehouseType },
+    warehouseId,
+    warehouseName,
+    warehouseType,
     ...line,
     operateStatus: line.operateStatus ?? 'UNKNOWN',
     materialId: line.productId,
     materialCode: line.productCode,
-    // Id and name of the same unit.
     smallestUnitId: line.smallestUnitId ?? line.unitId,
     smallestUnitName: line.smallestUnitName || line.unitName,
     orderProductGradeDTOS: line.gradeList ?? [],

@@ -36,7 +36,11 @@ export const orderNumbersOf = ({ orderNo }: Contract): string[] => (orderNo ?? '
 export const toForm = (contract: Contract): GivenValues<ContractForm> => {
   const { contractName, customerName, customerId, contractNo, version, signedAt, signedDate, wordPath } = contract;
   return {
-    ...{ contractName, contractNo, versionNumber: version, signedAt, signedDate },
+    contractName,
+    contractNo,
+    versionNumber: version,
+    signedAt,
+    signedDate,
     customerName: customerName ? { label: customerName, value: customerId } : undefined,
     billNo: ordersOf(contract).map((order) => ({ ...order, label: order.orderNo ?? '', value: order.orderNo ?? '' })),
     file: wordPath ? [wordPath] : [],
@@ -58,7 +62,9 @@ export function contractBody(contractTypeEnum: ContractType, values: ContractFor
     orderNo: orderNo ?? '',
   }));
   return {
-    ...{ contractTypeEnum, contractType: 'UPLOAD', billTypeId: 128 },
+    contractTypeEnum,
+    contractType: 'UPLOAD',
+    billTypeId: 128,
     contractName: textOf(values.contractName),
     contractNo: textOf(values.contractNo),
     version: textOf(values.versionNumber),

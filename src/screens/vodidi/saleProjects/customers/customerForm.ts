@@ -43,8 +43,14 @@ export function customerBody(customerType: CustomerType, values: CustomerForm): 
   const { companyName } = values;
   const name = (companyName?.label ?? textOf(companyName)).trim();
   return {
-    ...{ customerType, companyName: name, concatName: textOf(values.concatName) || name, phone },
-    ...{ province, city, area, address: textOf(values.address) },
+    customerType,
+    companyName: name,
+    concatName: textOf(values.concatName) || name,
+    phone,
+    province,
+    city,
+    area,
+    address: textOf(values.address),
     logoUrl: getLogoUrl(values.logo),
     ...(companyName?.companyId && { companyId: companyName.companyId }),
   };

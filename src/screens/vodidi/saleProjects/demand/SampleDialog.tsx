@@ -35,11 +35,18 @@ export function SampleDialog({ given, rel, onSubmit, close }: Props): React.Reac
     const placeholder = isReady ? '请选择样品名称' : '请先选择客户名称';
     return [
       {
-        ...{ type: 'select', title: '样品名称', name: 'product', required: true, disabled: !isReady },
+        type: 'select',
+        title: '样品名称',
+        name: 'product',
+        required: true,
+        disabled: !isReady,
         attr: { ...productPicker(rel, undefined, attributeId), placeholder },
       },
       {
-        ...{ type: 'input', title: '数量', name: 'orderNum', required: true },
+        type: 'input',
+        title: '数量',
+        name: 'orderNum',
+        required: true,
         attr: { keyboardType: 'numeric', placeholder: '请填写数量', suffix: countedIn(begun.product) },
       },
     ];

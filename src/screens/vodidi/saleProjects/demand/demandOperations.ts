@@ -32,9 +32,6 @@ export const demandApproval = ({ orderType, cancelPoint, needed }: Settings) =>
         ? call(vodidiOrder.odrerDemandCancleWait, { orderDemandId, approveNo, workflowFlag: 'Already_Fail' })
         : call(vodidiOrder.odrerDemandCancle, { orderDemandId, approveNo, workflowFlag: state }),
     approve: ({ approveNo }: Demand, { result, remark }: Approval) =>
-      call(vodidiOrder.cashBonusAudit, {
-        ...{ orderType, approveNos: [approveNo] },
-        ...{ approvalEnum: approvalEnum[result], approvalRemark: remark },
-      }),
+      call(vodidiOrder.cashBonusAudit, { orderType, approveNos: [approveNo], approvalEnum: approvalEnum[result], approvalRemark: remark }),
     remove: ({ orderDemandId }: Demand) => call(vodidiOrder.orderDemandDelete, { orderDemandIds: [orderDemandId] }),
   }) as const;

@@ -54,8 +54,11 @@ function toProduct({ productInfo, unitPrice, quantity }: HandlingForm, total: nu
   const { label: _label, value: _value, ...product } = productInfo ?? {};
   return {
     ...product,
-    ...{ materialId: product.productId, materialCode: product.productCode },
-    ...{ orderQuantity: textOf(quantity), unitPrice: textOf(unitPrice), businessDealTotalPrice: total },
+    materialId: product.productId,
+    materialCode: product.productCode,
+    orderQuantity: textOf(quantity),
+    unitPrice: textOf(unitPrice),
+    businessDealTotalPrice: total,
   };
 }
 
@@ -69,7 +72,11 @@ export function handlingBody(demand: Demand, { values, agreed }: Handling): Dema
   if (!terms) throw '请选择付款条件';
   checkFigures(values, unitPriceDecimal ?? 4);
   return {
-    ...{ approveNo, orderDemandId, performanceDesc, priceDesc, relationId },
+    approveNo,
+    orderDemandId,
+    performanceDesc,
+    priceDesc,
+    relationId,
     schemeType: scheme.value,
     connectionFlag: zezevaDemandConnection === 'no_connect' || !zezevaDemandConnection ? 'no_connect' : 'connect',
     resourceType: 'COMMON',

@@ -94,7 +94,9 @@ export const edit = operation({
     return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, getUnitName(quotation) ? quotation : product), {
       customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
       product: { ...product, label: getFullProductName(product), value: materialId },
-      ...{ priceAnalysis, price: unitPrice, num: orderQuantity },
+      priceAnalysis,
+      price: unitPrice,
+      num: orderQuantity,
     });
   },
   send: ({ id, orderPriceNo }, values) => call(vodidiOrder.saleOrderDemandPriceUpdate, { ...requestBody(values), id, orderPriceNo }),

@@ -59,9 +59,13 @@ const fields = (rel: PermissionRecord): FormField<DemandForm>[] => [
 const moduleId = 5893;
 
 const demandBody = ({ clientName, productName, explain, price }: DemandForm): DemandEntry => ({
-  ...{ orderType: 'Sale', moduleId },
-  ...{ relationId: clientName?.value, classId: productName?.value, className: productName?.label },
-  ...{ performanceDesc: String(explain?.value ?? ''), priceDesc: String(price?.value ?? '') },
+  orderType: 'Sale',
+  moduleId,
+  relationId: clientName?.value,
+  classId: productName?.value,
+  className: productName?.label,
+  performanceDesc: String(explain?.value ?? ''),
+  priceDesc: String(price?.value ?? ''),
 });
 
 const add = operation({
@@ -76,10 +80,10 @@ const edit = operation({
   stays: true,
   ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
-      // Nobody could see what has no name: it is chosen anew.
       clientName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: relationId } : undefined,
       productName: className ? { label: className, value: classId } : undefined,
-      ...{ explain: performanceDesc, price: priceDesc },
+      explain: performanceDesc,
+      price: priceDesc,
     }),
   send: ({ approveNo, orderDemandId }, values) =>
     call(vodidiOrder.orderDemandUpdateWait, { ...demandBody(values), approveNo, orderDemandId }),
@@ -95,7 +99,10 @@ const handle = operation({
 });
 
 const close = operation({
-  ...{ ...closing, ...free, point: switchPoints, title: '结案' },
+  ...closing,
+  ...free,
+  point: switchPoints,
+  title: '结案',
   ask: '您确认要结案吗？',
   send: ({ orderDemandId }: Demand) => call(vodidiOrder.odrerDemandCloseIds, { orderDemandIds: [orderDemandId] }),
 });

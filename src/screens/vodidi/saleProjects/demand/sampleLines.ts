@@ -44,8 +44,12 @@ const taken = [
 
 const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
   ...Object.fromEntries(taken.map((name) => [name, product[name] ?? ''])),
-  ...{ start_id: product.stardId ?? '', startName: product.stardName ?? '', productImg: product.pic1 ?? '' },
-  ...{ quantity, unitType: product.unitType, packageValueList: unit.getFormatProductAttrs(product.packingUnitDTO) },
+  start_id: product.stardId ?? '',
+  startName: product.stardName ?? '',
+  productImg: product.pic1 ?? '',
+  quantity,
+  unitType: product.unitType,
+  packageValueList: unit.getFormatProductAttrs(product.packingUnitDTO),
 });
 
 export const lineFault = ({ quantity, unitType }: Pick<SampleItem, 'quantity' | 'unitType'>): string | undefined =>
@@ -67,8 +71,10 @@ export function sampleBody({ customer, lines, comments = '' }: Samples): SampleE
   const fault = lines.map(lineFault).find(Boolean);
   if (fault) throw fault;
   return {
-    ...{ shortName: customer?.shortname ?? '', customerName: customer?.companyName ?? '' },
-    ...{ companyId: customer?.value, customerId: customer?.companyId ?? '' },
+    shortName: customer?.shortname ?? '',
+    customerName: customer?.companyName ?? '',
+    companyId: customer?.value,
+    customerId: customer?.companyId ?? '',
     items: lines.map(({ packageValueList: _packageValueList, ...item }) => item),
     comments,
   };
@@ -82,8 +88,11 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
   customer:
     shortName || customerName
       ? {
-          ...{ label: shortName || customerName || '', value: String(companyId ?? customerId ?? '') },
-          ...{ shortname: shortName, companyName: customerName, companyId: customerId },
+          label: shortName || customerName || '',
+          value: String(companyId ?? customerId ?? ''),
+          shortname: shortName,
+          companyName: customerName,
+          companyId: customerId,
         }
       : undefined,
   lines: (items ?? []).map((item) => Object.fromEntries(itemFields.map((name) => [name, item[name] ?? '']))),

@@ -84,10 +84,6 @@ export const samples = approvedKind({
   submit: (application) => call(vodidiSale.sampleApplySubmit, idOf(application)),
   cancel: (application) => call(vodidiSale.sampleApplyCancel, idOf(application)),
   approve: ({ billNo }, { result, remark }) =>
-    call(vodidiSale.batchApproveSampleApplyReview, {
-      approvalNos: [billNo],
-      approvalEnum: approvalEnum[result],
-      approvalRemark: remark,
-    }),
+    call(vodidiSale.batchApproveSampleApplyReview, { approvalNos: [billNo], approvalEnum: approvalEnum[result], approvalRemark: remark }),
   remove: (application) => call(vodidiSale.sampleApplyDelete, idOf(application)),
 });

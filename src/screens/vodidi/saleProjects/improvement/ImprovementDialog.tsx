@@ -68,13 +68,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
       required: true,
       attr: { list: demandTypes, showAdd: true, placeholder: '请选择或输入需求类型' },
     },
-    {
-      type: 'picker',
-      title: '需求优先级',
-      name: 'priority',
-      required: true,
-      attr: { items: priorities, placeholder: '请选择需求优先级' },
-    },
+    { type: 'picker', title: '需求优先级', name: 'priority', required: true, attr: { items: priorities, placeholder: '请选择需求优先级' } },
     { type: 'date', title: '计划完成时间', name: 'planCompletionTime' },
   ];
 

@@ -53,7 +53,12 @@ export function toForm(request: Improvement): GivenValues<ImprovementForm> {
   const { customerName, customerId, projectName, system, module, managerName, phone, email, priority } = request;
   const demandType = request.demandOther || request.demandType;
   return {
-    ...{ projectName, system, module, managerName, phone, email },
+    projectName,
+    system,
+    module,
+    managerName,
+    phone,
+    email,
     customerName: customerName ? { label: customerName, value: customerId } : undefined,
     demandType: namedChoice(demandType),
     priority: namedChoice(priority),

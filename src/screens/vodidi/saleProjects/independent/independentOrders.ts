@@ -91,11 +91,7 @@ const applied: readonly string[] = Object.values(states);
 
 /** The orders in one state. */
 function ordersIn(subject: PricingSubject, title: string, value: string, own: Partial<Tab<Row>> = {}): Tab<any> {
-  const query = {
-    ...inquiry,
-    pageType: subject,
-    ...(value === approved ? { orderStatusArray: approvedStates } : { orderStatus: value }),
-  };
+  const query = { ...inquiry, pageType: subject, ...(value === approved ? { orderStatusArray: approvedStates } : { orderStatus: value }) };
   const numberOf = ({ sourceBillNo, orderNo }: Row): string =>
     applied.includes(value) ? `申请单号：${sourceBillNo ?? ''}` : `订单号：${orderNo ?? ''}`;
   return tab<Row>({
@@ -113,8 +109,12 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
     detail: ({ orderNo, dispatchNo }) =>
       firstOf<Row>(
         call(vodidiOrder.queryAutoPriceAll, {
-          ...{ businessNo: orderNo ?? dispatchNo, isQueryAuto: true, currentPage: 1, pageSize: 10 },
-          ...{ startTime: '', endTime: '' },
+          businessNo: orderNo ?? dispatchNo,
+          isQueryAuto: true,
+          currentPage: 1,
+          pageSize: 10,
+          startTime: '',
+          endTime: '',
         }),
       ),
     approvals: ({ sourceBillNo, approvalType = '' }) => ({ billNo: sourceBillNo, approvalType }),

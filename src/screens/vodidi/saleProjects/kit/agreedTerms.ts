@@ -7,8 +7,14 @@ import { toPayTerm } from '@/vocabulary/orders';
 
 /** The payment terms of what is sold before any are agreed on. */
 export const noTerms: DemandTerms = {
-  ...{ payTerm: null, maxPayDayAfterReceipt: null },
-  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
+  payTerm: null,
+  maxPayDayAfterReceipt: null,
+  firstPayTime: null,
+  firstPayMoney: 0,
+  secondPayTime: null,
+  secondPayMoney: 0,
+  thirdPayTime: null,
+  thirdPayMoney: 0,
 };
 
 /** Terms as they were agreed, and the total that they were agreed for. */

@@ -96,7 +96,9 @@ export class MarkupDialog extends React.Component<Props, State> {
     const { given, rel } = this.props;
     const warehouseId = warehouseName?.value as string;
     const asked = {
-      ...{ purchaseEnterpriseId: customer?.value as string, warehouseId, merchandiseCodeList: codesOf(entered) },
+      purchaseEnterpriseId: customer?.value as string,
+      warehouseId,
+      merchandiseCodeList: codesOf(entered),
       ...(given && { warehouseAttributeId: warehouseId }),
     };
     return waitFor('正在校验中...', () => account.checkWarehouseProductExist(withRel(asked, rel)));

@@ -47,7 +47,9 @@ export function markupOf({ orderNum }: MarkupForm): string {
 export function addMarkups(lines: MarkupLine[], entered: MarkupForm): MarkupLine[] {
   const markup = markupOf(entered);
   const added = (entered.product?.value ?? []).map(({ label: _label, value: _value, ...product }) => ({
-    ...{ product, unitPrice: product.price, markup },
+    product,
+    unitPrice: product.price,
+    markup,
   }));
   const all = new Map([...lines, ...added].map((line) => [line.product.productCode, line]));
   return [...all.values()];

@@ -29,7 +29,10 @@ export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Prop
       fields={({ begun: { product } }) => [
         { ...choiceField('商品名称', 'product', 'condition', products), required: true },
         {
-          ...{ type: 'input', title: '需求数量', name: 'quantity', required: true },
+          type: 'input',
+          title: '需求数量',
+          name: 'quantity',
+          required: true,
           attr: { type: 'number', placeholder: '请输入', suffix: getUnitName(product) },
         },
       ]}

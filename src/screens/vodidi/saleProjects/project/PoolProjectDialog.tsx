@@ -50,10 +50,7 @@ export const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void 
 
 /** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
-  override state: State = {
-    customers: this.props.project?.poolCustomerDTOS ?? [],
-    products: this.props.project?.poolProductDTOS ?? [],
-  };
+  override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
   private place: Partial<Position> = {

@@ -100,7 +100,10 @@ export function applicationValuesOf(application: ProjectApplication): Applicatio
   const nodes = readGoodType(application.productType);
   return {
     project: {
-      ...{ projectName, approveNo: projectPoolNo, customerId, customerName },
+      projectName,
+      approveNo: projectPoolNo,
+      customerId,
+      customerName,
       ...namedChoice(unit.getFormatShowName([projectName, projectPoolNo]), projectName),
     },
     department: namedChoice(departmentName, departmentId),
@@ -129,19 +132,38 @@ function productOf(values: ApplicationValues): Partial<ProjectApplicationEntry> 
   if (isNewDesign(values)) {
     const { className, stardName, modelName, dimension, colorName, material } = values;
     return {
-      ...{ classId: className?.value, className: className?.label },
-      ...{ stardId: stardName?.value, stardName: stardName?.label },
-      ...{ modelId: modelName?.value, modelName: modelName?.label },
-      ...{ dimensionId: dimension?.value, dimension: dimension?.label },
-      ...{ colorId: colorName?.value, colorName: colorName?.label },
-      ...{ materialId: material?.value, material: material?.label },
+      classId: className?.value,
+      className: className?.label,
+      stardId: stardName?.value,
+      stardName: stardName?.label,
+      modelId: modelName?.value,
+      modelName: modelName?.label,
+      dimensionId: dimension?.value,
+      dimension: dimension?.label,
+      colorId: colorName?.value,
+      colorName: colorName?.label,
+      materialId: material?.value,
+      material: material?.label,
     };
   }
   const { productId, productName, classId, className, brandId, brandName, stardId, stardName } = values.product ?? {};
   const { modelId, modelName, gradeId, gradeName, colorId, colorName } = values.product ?? {};
   return {
-    ...{ productId, productName, classId, className, brandId, brandName, stardId, stardName },
-    ...{ modelId, modelName, gradeId, gradeName, colorId, colorName, unitName: getUnitName(values.product) },
+    productId,
+    productName,
+    classId,
+    className,
+    brandId,
+    brandName,
+    stardId,
+    stardName,
+    modelId,
+    modelName,
+    gradeId,
+    gradeName,
+    colorId,
+    colorName,
+    unitName: getUnitName(values.product),
   };
 }
 
@@ -170,8 +192,13 @@ export function applicationEntry({ isDesigned }: ProjectSide, values: Applicatio
   const { staffId, staffName, staffNo, departmentId, departmentName } = projectLeader ?? {};
   return {
     projectName: project?.projectName,
-    ...{ managerId: staffId, managerName: staffName, managerCode: staffNo, departmentId, departmentName },
-    ...{ customerId: customer?.value, customerName: customer?.label },
+    managerId: staffId,
+    managerName: staffName,
+    managerCode: staffNo,
+    departmentId,
+    departmentName,
+    customerId: customer?.value,
+    customerName: customer?.label,
     ...productOf(values),
     unitPrice,
     ...(isDesigned ? designOf(values) : { orderQuantity: 1 }),

@@ -27,7 +27,9 @@ export const appliedNames =
     const named = unit.objectArrayReduce(rows, 'projectName');
     return {
       itemList: named.map(({ projectName }) => ({ label: projectName ?? '', value: projectName })),
-      ...{ currentPage: page, totalPage: pages, totalNum: total },
+      currentPage: page,
+      totalPage: pages,
+      totalNum: total,
     };
   };
 
@@ -47,7 +49,8 @@ export const productsFor = (
   const approveNo = project?.approveNo;
   return approveNo
     ? {
-        ...{ currentPageName: 'current', params: { size: 20 } },
+        currentPageName: 'current',
+        params: { size: 20 },
         list: choices(side.neededProducts, named, 'productId', () => withRel({ approveNo }, rel)),
       }
     : { list: choices(side.products, named, 'productId', () => withRel({ customerId: customer?.value }, rel)) };

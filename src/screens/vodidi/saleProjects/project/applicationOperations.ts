@@ -111,7 +111,9 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
   const offer: FormField<Quotation> = isLast
     ? choiceField('报价', 'quotation', 'quatePrice', quotes, { placeholder: '请选择或输入', showAdd: true })
     : {
-        ...{ type: 'input', title: '报价', name: 'quotation' },
+        type: 'input',
+        title: '报价',
+        name: 'quotation',
         attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
       };
   const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts);

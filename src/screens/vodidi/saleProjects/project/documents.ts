@@ -38,8 +38,16 @@ export function documentEntry(
   const { projectApplyId, projectNo, projectName, customerId, customerName } = project ?? {};
   const { managerId, managerName, projectStartDate, projectEndDate } = project ?? {};
   return {
-    ...{ projectManageType, projectApplyId, projectNo, projectName, customerId, customerName },
-    ...{ managerId, managerName, projectStartDate, projectEndDate },
+    projectManageType,
+    projectApplyId,
+    projectNo,
+    projectName,
+    customerId,
+    customerName,
+    managerId,
+    managerName,
+    projectStartDate,
+    projectEndDate,
     documentName: docName?.value,
     wordPath: filePaths(file)[0],
   };
@@ -139,7 +147,8 @@ export function documentsOf(side: ProjectSide): Kind {
     cancel: ({ id }) => call(vodidiSale.cancelDocument, { id }),
     approve: ({ approveNo }, { result, remark }) =>
       call(vodidiSale.batchApproveDocument, {
-        ...{ projectManageType, approveNos: [approveNo] },
+        projectManageType,
+        approveNos: [approveNo],
         approvalStatusEnum: verdicts[result],
         approvalRemark: remark,
       }),

@@ -17,7 +17,8 @@ export function quoteEntry(application: ProjectApplication, { quotation, contrac
   if (!regexp.currencyM.test(String(price))) throw '请输入数字（大于0，可保留2位小数）';
   const { projectApplyId, projectNo, unitName, unitPrice } = application;
   return {
-    ...{ projectApplyId, projectNo },
+    projectApplyId,
+    projectNo,
     lastFlag: isLast ? 'YES' : 'NO',
     quatePrice: price,
     quateUnitName: unitName,

@@ -20,7 +20,11 @@ async function withOpenQuantities(goods: GoodsToReceive[], billNo: string, page:
     goods.map(({ sourceRelationOrderSn, sourceFromSN, productId = '', itemId }) =>
       page.read(
         call(vodidiStorage.getPlanItem, {
-          ...{ billNo, orderBillNo: sourceRelationOrderSn || sourceFromSN || '', productId, itemId: itemId ?? '', cid },
+          billNo,
+          orderBillNo: sourceRelationOrderSn || sourceFromSN || '',
+          productId,
+          itemId: itemId ?? '',
+          cid,
         }),
       ),
     ),

@@ -37,11 +37,14 @@ const byCodes = stockOutJob({
       method: vodidiBarcode.serialCodeOut,
       body: {
         ...common,
-        ...{ execWay: 'SERIAL_CODE_STORAGE', singleStorageOutState: work.lines[0]?.singleStorageOutState },
-        ...{ stockOutPlanId: planId, sendStaffOutBOList: staff },
+        execWay: 'SERIAL_CODE_STORAGE',
+        singleStorageOutState: work.lines[0]?.singleStorageOutState,
+        stockOutPlanId: planId,
+        sendStaffOutBOList: staff,
         storageOutItemList: common.storageOutItemList.map(({ barcodeNum: codeList, singleStorageOutState: _state, ...line }) => ({
           ...line,
-          ...{ codeList, stockOutPlanProductId: line.stockPlanProductId ?? '' },
+          codeList,
+          stockOutPlanProductId: line.stockPlanProductId ?? '',
         })),
       },
     };

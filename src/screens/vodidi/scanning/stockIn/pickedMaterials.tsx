@@ -48,11 +48,19 @@ export function pickedForGoods(material: Material, lines: readonly GoodsToReceiv
   const planCount = unit.math.add(...items.map((item) => item.planCount));
   const line = lines.find(({ warehousingPlanItemId }) => warehousingPlanItemId === storageInputPlanItemId);
   return {
-    ...{ storageInputPlanItemId: storageInputPlanItemId ?? '', finProductId, baseProductId, productName, planCount, items },
-    ...{ productClassifyName: material.productClassifyName ?? '', productCode: material.productCode ?? '' },
+    storageInputPlanItemId: storageInputPlanItemId ?? '',
+    finProductId,
+    baseProductId,
+    productName,
+    planCount,
+    items,
+    productClassifyName: material.productClassifyName ?? '',
+    productCode: material.productCode ?? '',
     sourceRelationOrderSn: line?.sourceRelationOrderSn ?? material.sourceRelationOrderSn ?? '',
     productId: items[0]?.productId ?? material.productId,
-    ...{ convertRatio: convertRatio ?? '', convertUnitId: material.convertUnitId ?? '', convertUnitName: material.convertUnitName ?? '' },
+    convertRatio: convertRatio ?? '',
+    convertUnitId: material.convertUnitId ?? '',
+    convertUnitName: material.convertUnitName ?? '',
     convertUnitType,
     ullage: unit.math.subtract(convertRatio ? convertPlanNum : planned, planCount),
   };

@@ -21,9 +21,15 @@ export interface WarehouseKind {
 type Areas = Chosen<Pick<Warehouse, 'goodsIdList' | 'classIds' | 'parentId'>>;
 
 const conditionOf = ({ occasion }: WarehouseKind, goods: GoodsToReceive) => ({
-  ...{ hasChildren: true, searcherWarehouseParent: occasion, productId: goods.productId, goodsId: goods.goodsId },
-  ...{ sourceProductId: goods.sourceProductId ?? goods.productId, subjectId: goods.subjectId, sourceCompanyId: goods.sourceCompanyId },
-  ...{ bindingStock: goods.bindingStock, sourceRelationOrderType: goods.sourceRelationOrderType },
+  hasChildren: true,
+  searcherWarehouseParent: occasion,
+  productId: goods.productId,
+  goodsId: goods.goodsId,
+  sourceProductId: goods.sourceProductId ?? goods.productId,
+  subjectId: goods.subjectId,
+  sourceCompanyId: goods.sourceCompanyId,
+  bindingStock: goods.bindingStock,
+  sourceRelationOrderType: goods.sourceRelationOrderType,
 });
 
 const classesOf = (lines: readonly GoodsToReceive[]): string[] => [

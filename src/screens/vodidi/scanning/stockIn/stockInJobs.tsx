@@ -53,7 +53,10 @@ export interface Source extends WarehouseKind {
 }
 
 const scanOf = ({ code, scanNo }: Pick<Read, 'code' | 'scanNo'>, { businessType }: Source) => ({
-  ...{ barcodeNum: code, businessType, scanFlag: true, scanNo },
+  barcodeNum: code,
+  businessType,
+  scanFlag: true,
+  scanNo,
 });
 
 /** Finished work, as the stock-in orders of its kind. */
@@ -101,8 +104,13 @@ const submitOf = (source: Source) => {
     },
     send: (work, materials) =>
       call(vodidiStorage.stockInput, {
-        ...{ inboundCategory, ...(type && { type }), inputWay, storageInputPlanId: work.document?.warehousingPlanId },
-        ...{ barcodeNum: work.document?.sn, inputType: work.document?.inputType, sendWorkers: workersOf(work) },
+        inboundCategory,
+        ...(type && { type }),
+        inputWay,
+        storageInputPlanId: work.document?.warehousingPlanId,
+        barcodeNum: work.document?.sn,
+        inputType: work.document?.inputType,
+        sendWorkers: workersOf(work),
         items: work.lines.map((line) => receivedLine(work, line)),
         ...(materials && { material: materials.map((material) => pickedForGoods(material, work.lines)) }),
       }),

@@ -37,7 +37,11 @@ export function documentOf({ documentCode, documentCodeName, sponsor, ...answer 
   if (!documentCode) return undefined;
   const { warehousingPlanId, inputType, warehouseTopId, warehouseTopName } = answer;
   return {
-    ...{ sn: documentCode, label: named(documentCodeName, documentCode), party: sponsor ?? '', warehousingPlanId, inputType },
+    sn: documentCode,
+    label: named(documentCodeName, documentCode),
+    party: sponsor ?? '',
+    warehousingPlanId,
+    inputType,
     target: warehouseTopId ? { label: warehouseTopName ?? '', value: warehouseTopId } : undefined,
   };
 }
@@ -90,8 +94,15 @@ export function receivedLine(
   return {
     ...line,
     ...placeOf(work, line),
-    ...{ storageInputPlanItemId: warehousingPlanItemId, productInspectionItemId, storageInspectionItemId: productInspectionItemId },
-    ...{ num: quantity, qualifiedQuantity: quantity, defectiveQuantity: 0, scrapQuantity: 0, codeList: barcodeNum, bomId: bomId ?? '' },
+    storageInputPlanItemId: warehousingPlanItemId,
+    productInspectionItemId,
+    storageInspectionItemId: productInspectionItemId,
+    num: quantity,
+    qualifiedQuantity: quantity,
+    defectiveQuantity: 0,
+    scrapQuantity: 0,
+    codeList: barcodeNum,
+    bomId: bomId ?? '',
     ...(batchNo && { batch: batchNo }),
     ...(convertQuantity && { convertInboundQuantity: Number(convertQuantity) }),
   };

@@ -28,14 +28,15 @@ function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList }: MoveBill): 
   return {
     barcodeNums: line.barcodeNum,
     outPlanCount: line.quantity,
-    ...{ outputWarehouseTopId: line.warehouseTopId, outputWarehouseTopName: line.warehouseTopName },
-    ...{ outputMidWarehouseId: line.midWarehouseId, outputMidWarehouseName: line.midWarehouseName },
-    ...{ outputWarehouseId: line.warehouseId, outputWarehouseName: line.warehouseName },
-    ...{
-      sourceProductId: line.productId,
-      storageOutItemId: planned?.storageOutItemId,
-      storageOutPlanItemId: planned?.storageOutPlanItemId,
-    },
+    outputWarehouseTopId: line.warehouseTopId,
+    outputWarehouseTopName: line.warehouseTopName,
+    outputMidWarehouseId: line.midWarehouseId,
+    outputMidWarehouseName: line.midWarehouseName,
+    outputWarehouseId: line.warehouseId,
+    outputWarehouseName: line.warehouseName,
+    sourceProductId: line.productId,
+    storageOutItemId: planned?.storageOutItemId,
+    storageOutPlanItemId: planned?.storageOutPlanItemId,
     ...(convertRatio && { convertRatio, convertUnitId, convertUnitName, convertUnitType, convertOutPlanCount: line.quantity }),
   };
 }
@@ -44,9 +45,12 @@ function moveOf({ document, lines }: Work<GoodsToIssue, BillWork>): ProjectMove 
   const bill = document?.bill ?? {};
   return {
     storageOutPlanId: bill.storageOutPlanId,
-    ...{ inputWarehouseTopId: bill.inputWarehouseTopId ?? '', inputWarehouseTopName: bill.inputWarehouseTopName ?? '' },
-    ...{ inputMidWarehouseId: bill.inputMidWarehouseId ?? '', inputMidWarehouseName: bill.inputMidWarehouseName ?? '' },
-    ...{ inputWarehouseId: bill.inputWarehouseId ?? '', inputWarehouseName: bill.inputWarehouseName ?? '' },
+    inputWarehouseTopId: bill.inputWarehouseTopId ?? '',
+    inputWarehouseTopName: bill.inputWarehouseTopName ?? '',
+    inputMidWarehouseId: bill.inputMidWarehouseId ?? '',
+    inputMidWarehouseName: bill.inputMidWarehouseName ?? '',
+    inputWarehouseId: bill.inputWarehouseId ?? '',
+    inputWarehouseName: bill.inputWarehouseName ?? '',
     itemDTOList: lines.map((line) => movedLine(line, bill)),
   };
 }

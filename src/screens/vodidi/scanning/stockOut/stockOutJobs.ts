@@ -51,7 +51,10 @@ const readingOf = ({ label, isSingle }: Partial<Read>): Pick<GoodsToIssue, 'oldB
   label === undefined ? {} : { oldBarcodeNum: label, singleStorageOutState: isSingle };
 
 const scanOf = ({ code, scanNo, ...read }: Pick<Read, 'code' | 'scanNo'> & Partial<Read>, businessType: string, sourceSn?: string) => ({
-  ...{ barcodeNum: code, businessType, scanFlag: true, scanNo },
+  barcodeNum: code,
+  businessType,
+  scanFlag: true,
+  scanNo,
   ...readingOf(read),
   ...(sourceSn && { sourceSn }),
 });
@@ -94,11 +97,7 @@ export const stockOutJob = (source: Source): ScanJob => {
     route,
     party,
     isPartyOpen,
-    document: {
-      searchName: 'condition',
-      load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }),
-      open,
-    },
+    document: { searchName: 'condition', load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }), open },
     codeOf,
     // Production has a look-up of its own for what is taken back.
     lookUp: async (read, page, { document }) => {

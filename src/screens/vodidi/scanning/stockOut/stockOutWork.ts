@@ -33,15 +33,20 @@ export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIss
 /** Goods as the server takes them out: it calls the location by a name of its own. */
 const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...line }: ScannedLine<GoodsToIssue>) => ({
   ...line,
-  ...{ _warehouseId: line.warehouseId, _warehouseName: line.warehouseName },
-  ...{ warehouseId: line.warehouseTopId, warehouseName: placeText(line) },
+  _warehouseId: line.warehouseId,
+  _warehouseName: line.warehouseName,
+  warehouseId: line.warehouseTopId,
+  warehouseName: placeText(line),
   outPlanCount: line.quantity,
 });
 
 /** What all stock-outs say. Each kind names its plan and staff in its own way. */
 export const sentWork = ({ document, lines, staff }: OutWork, planType: string) => ({
   common: {
-    ...{ execWay: 'SCAN', planType, storageOutPlanId: document?.storageOutPlanId, barcodeNum: document?.sn },
+    execWay: 'SCAN',
+    planType,
+    storageOutPlanId: document?.storageOutPlanId,
+    barcodeNum: document?.sn,
     storageOutItemList: lines.map(sentLine),
   } satisfies ScannedStockOut,
   planId: document?.stockPlanId,

@@ -18,8 +18,23 @@ import { foundToMove, sameGoods, showMoved } from './goodsToMove';
 
 /** What the log of transfers keeps of a product, besides what this page says of it. */
 const loggedFields = [
-  ...['productId', 'productName', 'subjectId', 'subjectName', 'productImg', 'goodsId', 'goodsName', 'brandId', 'brandName'],
-  ...['gradeId', 'gradeName', 'modelId', 'specificationId', 'specificationName', 'colorId', 'unitId', 'unitName'],
+  'productId',
+  'productName',
+  'subjectId',
+  'subjectName',
+  'productImg',
+  'goodsId',
+  'goodsName',
+  'brandId',
+  'brandName',
+  'gradeId',
+  'gradeName',
+  'modelId',
+  'specificationId',
+  'specificationName',
+  'colorId',
+  'unitId',
+  'unitName',
 ] as (keyof GoodsToMove & keyof QuickTransferItem)[];
 
 function movedLine(line: ScannedLine<GoodsToMove>): QuickTransferItem {
@@ -27,20 +42,30 @@ function movedLine(line: ScannedLine<GoodsToMove>): QuickTransferItem {
   const { warehouseTopId, warehouseTopName, midWarehouseId, midWarehouseName, warehouseId, warehouseName } = line;
   return {
     ...Object.fromEntries(known),
-    ...{ modelName: getFormatShowName([line.dimension, line.modelName]), colorName: getFormatShowName([line.material, line.colorName]) },
-    ...{ quantity: line.quantity, barcodeNums: line.barcodeNum, sourceFromSn: line.sourceFromSN, warehousingSn: line.warehousingSn },
-    ...{ outWarehouseTopId: warehouseTopId, outWarehouseTopName: warehouseTopName },
-    ...{ outMidWarehouseId: midWarehouseId, outMidWarehouseName: midWarehouseName },
-    ...{ outWarehouseId: warehouseId, outWarehouseName: warehouseName },
+    modelName: getFormatShowName([line.dimension, line.modelName]),
+    colorName: getFormatShowName([line.material, line.colorName]),
+    quantity: line.quantity,
+    barcodeNums: line.barcodeNum,
+    sourceFromSn: line.sourceFromSN,
+    warehousingSn: line.warehousingSn,
+    outWarehouseTopId: warehouseTopId,
+    outWarehouseTopName: warehouseTopName,
+    outMidWarehouseId: midWarehouseId,
+    outMidWarehouseName: midWarehouseName,
+    outWarehouseId: warehouseId,
+    outWarehouseName: warehouseName,
   };
 }
 
 function transferOf({ lines }: Work<GoodsToMove>, { place, ...staff }: FastTransfer): QuickTransfer {
   const to = toScannedPlace(place);
   return {
-    ...{ inputWarehouseTopId: to.warehouseTopId, inputWarehouseTopName: to.warehouseTopName },
-    ...{ inputMidWarehouseId: to.midWarehouseId ?? '', inputMidWarehouseName: to.midWarehouseName },
-    ...{ inputWarehouseId: to.warehouseId ?? '', inputWarehouseName: to.warehouseName },
+    inputWarehouseTopId: to.warehouseTopId,
+    inputWarehouseTopName: to.warehouseTopName,
+    inputMidWarehouseId: to.midWarehouseId ?? '',
+    inputMidWarehouseName: to.midWarehouseName,
+    inputWarehouseId: to.warehouseId ?? '',
+    inputWarehouseName: to.warehouseName,
     warehouseTransferLogDispatchList: sentStaff(staff),
     warehouseTransferLogProductList: lines.map(movedLine),
   };
@@ -58,9 +83,12 @@ const orderText = (number?: string | null): string => `订单号：${number ?? '
 
 const cameFrom = (item: QuickTransferItem): string =>
   placeText({
-    ...{ warehouseTopId: item.outWarehouseTopId, warehouseTopName: item.outWarehouseTopName },
-    ...{ midWarehouseId: item.outMidWarehouseId, midWarehouseName: item.outMidWarehouseName },
-    ...{ warehouseId: item.outWarehouseId ?? undefined, warehouseName: item.outWarehouseName },
+    warehouseTopId: item.outWarehouseTopId,
+    warehouseTopName: item.outWarehouseTopName,
+    midWarehouseId: item.outMidWarehouseId,
+    midWarehouseName: item.outMidWarehouseName,
+    warehouseId: item.outWarehouseId ?? undefined,
+    warehouseName: item.outWarehouseName,
   });
 
 const productsOf = ({ warehouseTransferLogProductList }: QuickTransfer): QuickTransferItem[] => warehouseTransferLogProductList ?? [];

@@ -28,12 +28,7 @@ const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
 
 function workOn(transfer: LocalTransfer): TransferWork {
   const { warehouseTransferSn = '', warehouseOutName, warehouseInputName } = transfer;
-  return {
-    sn: warehouseTransferSn,
-    label: warehouseTransferSn,
-    party: `${warehouseOutName ?? ''}/${warehouseInputName ?? ''}`,
-    transfer,
-  };
+  return { sn: warehouseTransferSn, label: warehouseTransferSn, party: `${warehouseOutName ?? ''}/${warehouseInputName ?? ''}`, transfer };
 }
 
 /** An order may ask for the same product twice, sorted in two ways. */
@@ -68,9 +63,14 @@ function transferOf({ document, lines, staff, place }: TransferredWork): Scanned
       items: lines.map((line) => {
         const { id: warehouseOutId, name: warehouseOutName } = orderPlace(line);
         return {
-          ...{ warehouseTransferProductId: items[line.planIndex ?? -1]?.warehouseTransferProductId, transferQuantity: line.quantity },
-          ...{ warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName },
-          ...{ barcodeNums: line.barcodeNum, dispatches: sentStaff(staff) },
+          warehouseTransferProductId: items[line.planIndex ?? -1]?.warehouseTransferProductId,
+          transferQuantity: line.quantity,
+          warehouseOutId,
+          warehouseOutName,
+          warehouseInputId,
+          warehouseInputName,
+          barcodeNums: line.barcodeNum,
+          dispatches: sentStaff(staff),
         };
       }),
     },

@@ -58,10 +58,19 @@ const isSamePlace = sameGoods('batchNo');
 const sortedLine = (line: ScannedLine<OrderedGoods>, items: SortLine[]): SortedGoods => {
   const { id: outWarehouseId, name: outWarehouseName } = orderPlace(line);
   return {
-    ...{ orderSn: items[line.planIndex ?? -1]?.orderSn, sourceProductId: line.productId, productName: line.productName },
-    ...{ outCount: line.quantity, warehouseTopId: line.warehouseTopId, outWarehouseId, outWarehouseName, batch: line.batchNo },
+    orderSn: items[line.planIndex ?? -1]?.orderSn,
+    sourceProductId: line.productId,
+    productName: line.productName,
+    outCount: line.quantity,
+    warehouseTopId: line.warehouseTopId,
+    outWarehouseId,
+    outWarehouseName,
+    batch: line.batchNo,
     childrenAdds: gradesOf(line).map(({ type, unitName, minValue, maxValue }) => ({
-      ...{ gradeName: type, gradeUnitName: unitName, gradeMax: maxValue, gradeMin: minValue },
+      gradeName: type,
+      gradeUnitName: unitName,
+      gradeMax: maxValue,
+      gradeMin: minValue,
     })),
     barcodeCodeList: line.barcodeNum,
   };
@@ -86,7 +95,8 @@ export const sortingTransfer = job<OrderedGoods, SortWork>({
     const found = foundToMove(answer, isBack, '该商品尚未检验,请检验后扫码出库');
     const goods = found.goods.map((item) => ({
       ...item,
-      ...{ diameterRangeStr: rangeText(item, '直径'), lengthRangeStr: rangeText(item, '长度') },
+      diameterRangeStr: rangeText(item, '直径'),
+      lengthRangeStr: rangeText(item, '长度'),
     }));
     return { ...found, codeType: 'PRODUCT', goods };
   },

@@ -26,6 +26,8 @@ export const documentChoices =
     const documents = await billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'sn' });
     return {
       itemList: documents.map((document) => ({ ...document, label: document.sn ?? '', value: document.sn ?? '' })),
-      ...{ currentPage: page, totalPage: pages, totalNum: total },
+      currentPage: page,
+      totalPage: pages,
+      totalNum: total,
     };
   };

@@ -27,7 +27,10 @@ export const sameBy =
 
 const unread = <Goods extends ScannedGoods>(goods: Goods): ScannedLine<Goods> => ({
   ...goods,
-  ...{ quantity: 0, barcodeNum: [], check: false, listed: goods },
+  quantity: 0,
+  barcodeNum: [],
+  check: false,
+  listed: goods,
 });
 
 type IsSame<Goods> = (one: Goods, other: Goods) => boolean;

@@ -70,14 +70,18 @@ export function sentPlace({ warehouse, area, location }: Place) {
     warehouseTopId: warehouse?.value,
     warehouseId: levels.at(-1)?.value,
     warehouseName: joinNames(...levels.map(({ value, label }): [unknown, string | undefined] => [value, label])),
-    ...{ clerkId, clerkName },
+    clerkId,
+    clerkName,
   };
 }
 /** A chosen place, as requests and records name it. */
 export const toScannedPlace = ({ warehouse, area, location }: Place = {}): ScannedPlace => ({
-  ...{ warehouseTopId: warehouse?.value, warehouseTopName: warehouse?.label ?? '' },
-  ...{ midWarehouseId: area?.value, midWarehouseName: area?.label ?? '' },
-  ...{ warehouseId: location?.value, warehouseName: location?.label ?? '' },
+  warehouseTopId: warehouse?.value,
+  warehouseTopName: warehouse?.label ?? '',
+  midWarehouseId: area?.value,
+  midWarehouseName: area?.label ?? '',
+  warehouseId: location?.value,
+  warehouseName: location?.label ?? '',
 });
 
 /** Where scanned goods lie, as the user reads it. */

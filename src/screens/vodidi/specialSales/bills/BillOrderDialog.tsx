@@ -39,8 +39,12 @@ interface State {
 }
 
 const customerOf = ({ purchaseName, purchaseId, purchaseEnterpriseId, connectionFlag, zezevaFlag }: BillOrder): Partner => ({
-  ...{ label: purchaseName || '-', value: purchaseEnterpriseId, companyId: purchaseEnterpriseId, relationId: purchaseId },
-  ...{ connectionFlag, zezevaFlag },
+  label: purchaseName || '-',
+  value: purchaseEnterpriseId,
+  companyId: purchaseEnterpriseId,
+  relationId: purchaseId,
+  connectionFlag,
+  zezevaFlag,
 });
 
 /** Asks what a customer buys, at which prices. */
@@ -157,7 +161,4 @@ export class BillOrderDialog extends React.Component<Props, State> {
   }
 }
 
-const styles = StyleSheet.create({
-  price: { fontSize: 14, color: role.ink },
-  more: { marginTop: 8 },
-});
+const styles = StyleSheet.create({ price: { fontSize: 14, color: role.ink }, more: { marginTop: 8 } });

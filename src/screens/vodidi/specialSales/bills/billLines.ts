@@ -30,8 +30,18 @@ function toLine({ product, price, quantity, packings, counted }: ProductEntry): 
   const { regularSizeId, regularSizeValue, baseUnitId, baseUnitName } = product;
   const largest = counted.at(-1);
   return {
-    ...{ materialId: productId, materialCode: productCode, productName, classId, className, sizeType, unitType, picturePath: pic1 },
-    ...{ sizeId: regularSizeId, sizeValue: regularSizeValue, smallUnitId: baseUnitId, smallUnitName: baseUnitName },
+    materialId: productId,
+    materialCode: productCode,
+    productName,
+    classId,
+    className,
+    sizeType,
+    unitType,
+    picturePath: pic1,
+    sizeId: regularSizeId,
+    sizeValue: regularSizeValue,
+    smallUnitId: baseUnitId,
+    smallUnitName: baseUnitName,
     unitId: largest ? largest.bigUnitId : baseUnitId,
     unitName: largest ? largest.bigUnitName : baseUnitName,
     quantity: Number(quantity),

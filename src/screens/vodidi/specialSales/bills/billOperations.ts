@@ -127,7 +127,10 @@ export const issue = operation({
     if (!line) throw '没有可出库的商品';
     if (others.length) return confirmation('您确认要出库吗？');
     const quantity: FormField<Issue> = {
-      ...{ type: 'input', title: '出库量', name: 'stockOutQuantity', required: true },
+      type: 'input',
+      title: '出库量',
+      name: 'stockOutQuantity',
+      required: true,
       attr: { type: 'number', suffix: line.smallUnitName || '单位' },
     };
     return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity ?? 0 });

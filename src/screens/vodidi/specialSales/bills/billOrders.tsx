@@ -97,9 +97,7 @@ export const billOrders: Kind<BillOrder> = {
   tabs: [
     ordersIn('待提交', 'Wait_Submit', [cancel, editIn('Wait_Submit'), submit]),
     ordersIn('待收款', 'Wait_Receive', [cancel, editIn('Wait_Receive'), collect], {
-      onDetail: {
-        lineRight: (order, index, page) => <LinePrice order={order} line={order.merchandiseList![index]!} page={page} />,
-      },
+      onDetail: { lineRight: (order, index, page) => <LinePrice order={order} line={order.merchandiseList![index]!} page={page} /> },
     }),
     ordersIn('已收款', 'Payment_Received', [issue], { picksLines: true }),
     ordersIn('已出库', 'Stock_Out', []),

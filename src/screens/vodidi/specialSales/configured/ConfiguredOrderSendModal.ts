@@ -7,10 +7,7 @@ import { configuredBody, configuredFault } from './configuredShipment';
 /** Only places that are still in use. */
 const openReceivers: AddressBook = {
   ...customerReceivers,
-  list: (query, partners) => {
-    const { currentPage: current = 1, pageSize: size = 20 } = query;
-    return customerReceivers.list({ ...query, ...{ current, size, addressTypeEnum: 'OBTAIN', status: 'open' } }, partners);
-  },
+  list: (query, partners) => customerReceivers.list({ ...query, addressTypeEnum: 'OBTAIN', status: 'open' }, partners),
 };
 
 /** "代客发货" of configured orders, whose lines may be counted in whole units only. */

@@ -59,7 +59,4 @@ function Progress({ line }: { line: MadeLine }): React.ReactNode {
 export const progressFacts = (line: MadeLine, pattern = 'YYYY-MM-DD') =>
   line.planDate ? [{ label: '预计交期', value: unit.formatDate(line.planDate, pattern), Tips: () => <Progress line={line} /> }] : [];
 
-const styles = StyleSheet.create({
-  tips: { gap: 8 },
-  text: { fontSize: 14, lineHeight: 20, color: role.ink },
-});
+const styles = StyleSheet.create({ tips: { gap: 8 }, text: { fontSize: 14, lineHeight: 20, color: role.ink } });

@@ -24,7 +24,12 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
     orderNo,
   } = line;
   return {
-    ...{ productName: productName || className, brandName, stardName, sizeName: customBaseSize, colorName, packageValueList },
+    productName: productName || className,
+    brandName,
+    stardName,
+    sizeName: customBaseSize,
+    colorName,
+    packageValueList,
     modelName: getShowLine([modelName, customMateriaName]),
     picture: unit.getUploadUrl(line.picturePath),
     smallUnitName: line.unitName ?? '',

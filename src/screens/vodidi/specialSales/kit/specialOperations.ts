@@ -79,7 +79,12 @@ export const approvalOfAll = (
   const { orderNo, payTerm } = order;
   const lines = linesOf(order).map(({ itemId = 0 }) => ({ itemId }));
   return {
-    ...{ pageId, payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory },
+    pageId,
+    payTerms: payTerm,
+    approvalEnum: result,
+    approvalRemark: remark,
+    orderType: 'Sale',
+    orderCategory,
     orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
   };
 };

@@ -34,11 +34,7 @@ interface Partner {
   fact: (doc: SpecialOrder | SpecialConsignment) => [label: string, name?: string];
 }
 
-const customer: Partner = {
-  title: '客户名称',
-  searchName: 'customerEnterpriseId',
-  fact: ({ supplierName }) => ['客户名称', supplierName],
-};
+const customer: Partner = { title: '客户名称', searchName: 'customerEnterpriseId', fact: ({ supplierName }) => ['客户名称', supplierName] };
 
 /** What tells one kind of special orders from another. */
 export interface SpecialOrders {
@@ -178,7 +174,9 @@ export function specialKind(kind: SpecialOrders): Kind {
   const hasLeft = tabs.find(({ query: asks }) => asks?.orderStatusArray === shipped) ?? anyConsignment;
 
   return {
-    ...{ title, subject, add },
+    title,
+    subject,
+    add,
     tabCount: 4,
     tabs: [
       ...tabs.map((state) => (isConsigned(state) ? consignments(state) : orders(state))),

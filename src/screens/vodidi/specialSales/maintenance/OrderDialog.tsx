@@ -29,12 +29,14 @@ export function OrderDialog({ order, billType, rel, onSubmit, close }: Props): R
     return [
       {
         ...choiceField('服务商品', 'product', 'productName', goods, typeof taxRate === 'number' ? { suffix: `税率${taxRate}%` } : {}),
-        ...{ required: true, disabled: isLocked },
+        required: true,
+        disabled: isLocked,
       },
       { ...companyField('companyName', rel), required: true, disabled: isLocked },
       {
         ...choiceField('设备名称', 'equit', 'strValue', equipment, { currentPageName: 'pageIndex' }),
-        ...{ required: true, disabled: isLocked || !product?.value || !companyName?.value },
+        required: true,
+        disabled: isLocked || !product?.value || !companyName?.value,
       },
     ];
   };

@@ -20,7 +20,9 @@ interface Dispatching {
 }
 
 const dispatch = operation({
-  ...{ point: switchPoints, title: '派工', stays: true },
+  point: switchPoints,
+  title: '派工',
+  stays: true,
   ask: (_service: EquipmentService, { permissions }) =>
     form<Dispatching>('派工', [staffField('作业人员', 'people', permissions.perSearchRel, { multiple: true })]),
   send: (service, { people }) =>
@@ -32,7 +34,10 @@ const dispatch = operation({
 
 const moving = (title: string, question: string, method: Endpoint<ServiceVersion, void>) =>
   operation({
-    ...{ point: switchPoints, title, ask: question, stays: true },
+    point: switchPoints,
+    title,
+    ask: question,
+    stays: true,
     send: (service: EquipmentService) => call(method, versionOf(service)),
   });
 
@@ -40,7 +45,8 @@ const equipmentStates = { 待派工: 2, 待作业: 3, 作业中: 4, 已结束: 5
 
 const handlingOrder: TableColumn<ServiceItem>[] = [
   {
-    ...{ name: '办理顺序', width: 100 },
+    name: '办理顺序',
+    width: 100,
     render: ({ index }) => (
       <View style={styles.circle}>
         <Text style={styles.place}>{index + 1}</Text>

@@ -15,13 +15,11 @@ export const itemFields = (rel: PermissionRecord): FormField<ItemForm>[] => [
     name: 'project',
     required: true,
     attr: {
-      ...{
-        placeholder: '请选择或输入维修项目',
-        searchName: 'strValue',
-        currentPageName: 'pageIndex',
-        params: { pageSize: 20 },
-        showAdd: true,
-      },
+      placeholder: '请选择或输入维修项目',
+      searchName: 'strValue',
+      currentPageName: 'pageIndex',
+      params: { pageSize: 20 },
+      showAdd: true,
       list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', () => withRel({ billType: 1 }, rel)),
     },
   },

@@ -29,8 +29,14 @@ export function headOf(order: EquipmentService): OrderHead {
   const { customerId, customerName, equiId, equiName, serialNo } = order;
   return {
     product: {
-      ...{ label: serviceGoodsName ?? '', value: serviceGoodsId, serviceGoodsId },
-      ...{ taxRate: taxRate === null ? null : unit.math.multiply(taxRate, 100), unitId, unitName, subjectId, subjectName },
+      label: serviceGoodsName ?? '',
+      value: serviceGoodsId,
+      serviceGoodsId,
+      taxRate: taxRate === null ? null : unit.math.multiply(taxRate, 100),
+      unitId,
+      unitName,
+      subjectId,
+      subjectName,
     },
     companyName: { label: customerName ?? '', value: customerId },
     equit: { label: equiName ?? '', value: equiId, strKey: equiId, ext: serialNo },
@@ -57,10 +63,18 @@ export function orderBody({ product = {}, companyName, equit }: OrderHead, items
   const { productId, serviceGoodsId, label, taxRate, unitId, unitName, subjectId, subjectName } = product;
   return {
     itemDtoList: sentItems(items),
-    ...{ customerId: companyName?.value, customerName: companyName?.label },
-    ...{ equiId: equit?.strKey, equiName: equit?.label, serialNo: equit?.ext },
-    ...{ serviceGoodsId: productId ?? serviceGoodsId, serviceGoodsName: label, taxRate: unit.math.divide(taxRate, 100) },
-    ...{ unitId, unitName, subjectId, subjectName },
+    customerId: companyName?.value,
+    customerName: companyName?.label,
+    equiId: equit?.strKey,
+    equiName: equit?.label,
+    serialNo: equit?.ext,
+    serviceGoodsId: productId ?? serviceGoodsId,
+    serviceGoodsName: label,
+    taxRate: unit.math.divide(taxRate, 100),
+    unitId,
+    unitName,
+    subjectId,
+    subjectName,
     totalAmount: 0,
     billType,
   } satisfies Omit<MaintenanceEntry, 'pageId'>;

@@ -35,7 +35,9 @@ const closingFields: FormField<Closing>[] = [
 const isClosed = ({ closeAmount }: EquipmentService): boolean => (closeAmount ?? '') !== '';
 
 const close = operation({
-  ...{ ...closing, needed, stays: true },
+  ...closing,
+  needed,
+  stays: true,
   point: '新增',
   title: '结案',
   allows: (order) => !isClosed(order),
@@ -65,13 +67,18 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     send: (_nothing, { head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
   });
   const edit = operation({
-    ...{ point: '修改', needed, stays: true },
+    point: '修改',
+    needed,
+    stays: true,
     ask: (order: EquipmentService, { permissions }) => dialog(OrderDialog, { order, billType, rel: permissions.perSearchRel }),
     send: (order, { head, lines }, { pageId }) =>
       call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), ...versionOf(order), pageId }),
   });
   const addItems = operation({
-    ...{ point: '新增', title: '新增维修项目', needed, stays: true },
+    point: '新增',
+    title: '新增维修项目',
+    needed,
+    stays: true,
     ask: ({ itemDtoList }: EquipmentService, { permissions }) =>
       dialog(ItemsDialog, { others: itemDtoList ?? [], rel: permissions.perSearchRel }),
     send: (order, items) => call(saveItems, { ...versionOf(order), itemDtoList: sentItems(items) }),

@@ -26,7 +26,9 @@ interface Moves {
 /** A list moves whole projects on, a detail the part that is chosen there. */
 const movingProject = ({ title, question, whole, part }: Moves) =>
   operation({
-    ...{ point: switchPoints, title, stays: true },
+    point: switchPoints,
+    title,
+    stays: true,
     ask: (project: ProjectService, page) => {
       if (page.isDetail && !page.chosen(partsOf(project)).length) throw `请至少勾选一项${title}`;
       return confirmation(question);
@@ -39,12 +41,16 @@ const movingProject = ({ title, question, whole, part }: Moves) =>
   });
 
 const startProject = movingProject({
-  ...{ title: '开始', question: startQuestion },
-  ...{ whole: vodidiOrder.projectserviceStartProject, part: vodidiOrder.projectserviceStartSonProject },
+  title: '开始',
+  question: startQuestion,
+  whole: vodidiOrder.projectserviceStartProject,
+  part: vodidiOrder.projectserviceStartSonProject,
 });
 const endProject = movingProject({
-  ...{ title: '结束', question: endQuestion },
-  ...{ whole: vodidiOrder.projectserviceEndProject, part: vodidiOrder.projectserviceEndSonProject },
+  title: '结束',
+  question: endQuestion,
+  whole: vodidiOrder.projectserviceEndProject,
+  part: vodidiOrder.projectserviceEndSonProject,
 });
 
 const projectStates = { 待开始: 2, 作业中: 4, 已结束: 5 } as const;

@@ -73,7 +73,9 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
   const { search } = orderSearch(side.orderType, false);
 
   const end = operation({
-    ...{ point: '修改', title: '结案', ask: '您确定结案吗?' },
+    point: '修改',
+    title: '结案',
+    ask: '您确定结案吗?',
     allows: (row: Row) => side.pending.every((name) => !Number(row[name])),
     send: ({ orderNo, productId }) => call(vodidiOrder.closeOrderMerchandise, { orderType, orderNo, productId }),
   });

@@ -135,7 +135,8 @@ export class CustomDraft {
       const { attrValueId, attrName } = chosen.find((other) => isSameFeature(other, material)) ?? {};
       return {
         ...material,
-        ...{ attrValueId, attrName },
+        attrValueId,
+        attrName,
         productName: features.find((feature) => isSameFeature(feature, material))?.productName,
         options: (attrList ?? []).map((option) => ({ label: option.attrName ?? '', value: option.attrValueId })),
       };
@@ -169,9 +170,16 @@ export class CustomDraft {
     const answer = await this.page
       .read(
         call(product.saleQueryTaxRateByProduct, {
-          ...{ classId: className?.value, className: className?.label, stardName: textOf(stardName), modelName: textOf(modelName) },
-          ...{ colorName: colorName?.label, materialName: customMateriaName?.label, ...this.sizes, relationId: customer?.relationId },
-          ...{ unitPrice: textOf(price), businessQuantity: textOf(orderNum) },
+          classId: className?.value,
+          className: className?.label,
+          stardName: textOf(stardName),
+          modelName: textOf(modelName),
+          colorName: colorName?.label,
+          materialName: customMateriaName?.label,
+          ...this.sizes,
+          relationId: customer?.relationId,
+          unitPrice: textOf(price),
+          businessQuantity: textOf(orderNum),
         }),
       )
       .catch(() => ({ taxRate: this.tax }));
@@ -249,14 +257,21 @@ export class CustomDraft {
     const { customer, warehouse, className, customTypeName, customMateriaName, colorName, demandDeliveryTime: day } = values;
     const { payTerm, ...terms } = this.terms;
     const line: CustomLine = {
-      ...{ classId: className?.value, className: className?.label },
-      ...{ customTypeId: customTypeName?.value, customTypeName: customTypeName?.label, sizeType: customTypeName?.sizeType },
-      ...{ stardName: textOf(values.stardName), modelName: textOf(values.modelName) },
-      ...{ customMateriaId: customMateriaName?.value, customMateriaName: customMateriaName?.label },
-      ...{ colorId: colorName?.value, colorName: colorName?.label },
+      classId: className?.value,
+      className: className?.label,
+      customTypeId: customTypeName?.value,
+      customTypeName: customTypeName?.label,
+      sizeType: customTypeName?.sizeType,
+      stardName: textOf(values.stardName),
+      modelName: textOf(values.modelName),
+      customMateriaId: customMateriaName?.value,
+      customMateriaName: customMateriaName?.label,
+      colorId: colorName?.value,
+      colorName: colorName?.label,
       ...this.sizes,
       materialFeatureDTOList: materials.map(({ options: _options, ...material }) => material),
-      ...{ unitPrice: textOf(values.price), orderQuantity: textOf(values.orderNum) },
+      unitPrice: textOf(values.price),
+      orderQuantity: textOf(values.orderNum),
       demandDeliveryTime: day?.value ? `${unit.formatDate(day.value, 'YYYY-MM-DD')} 00:00:00` : null,
       ...warehouseOf(warehouse),
     };

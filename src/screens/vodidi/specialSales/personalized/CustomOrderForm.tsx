@@ -142,7 +142,10 @@ export class CustomOrderForm extends React.Component<Props> {
   private askMaterials = (): void => {
     const { materials } = this.draft;
     const fields = materials.map(({ productName, options }, index): FormField<Record<string, Choice | undefined>> => ({
-      ...{ type: 'picker', title: productName ?? '', name: String(index), required: true },
+      type: 'picker',
+      title: productName ?? '',
+      name: String(index),
+      required: true,
       attr: { placeholder: '请选择', items: options },
     }));
     const chosen = materials.map(({ options, attrValueId }, index) => [index, options.find(({ value }) => value === attrValueId)]);

@@ -45,7 +45,8 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
   const classes = choices(product.pageQueryCustomClassByOrder, 'className', 'classId', search);
   const types = choices(product.pageQueryCustomClassTypeByOrder, 'customTypeName', 'customTypeId', () => ({ ...search(), classId }));
   const materials = type?.materialCustomList?.map(({ customMateriaId, customMateriaName }) => ({
-    ...{ label: customMateriaName, value: customMateriaId },
+    label: customMateriaName,
+    value: customMateriaId,
   }));
   const colors = type?.colorCustomList?.map(({ colorId, colorName }) => ({ label: colorName, value: colorId }));
   return [

@@ -14,10 +14,7 @@ export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
 /** What a connected customer has ordered is changed by the customer alone. */
 const isOwn = ({ zezevaDemandConnection }: SpecialOrder): boolean => zezevaDemandConnection === 'no_connect';
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => dialog(CustomOrderForm, { page }),
-});
+export const add = operation({ point: '新增', ask: (_nothing: undefined, page) => dialog(CustomOrderForm, { page }) });
 
 const edit = operation({
   point: '修改',

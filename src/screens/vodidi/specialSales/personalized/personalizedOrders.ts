@@ -57,13 +57,18 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, a
 });
 
 export const salesOrders = personalizedKind({
-  ...{ title: '个性化定制订单', value: 'salesOrder', approvalType: 'CustomSale', customOrderType: 'UnStoreCustomers' },
+  title: '个性化定制订单',
+  value: 'salesOrder',
+  approvalType: 'CustomSale',
+  customOrderType: 'UnStoreCustomers',
   tabs: salesOrderTabs(steps),
   add,
 });
 
 /** What customers have ordered by themselves. */
 export const purchaseOrders = personalizedKind({
-  ...{ title: '客户定制采购', value: 'purchaseOrder', approvalType: 'CustomPurchase' },
+  title: '客户定制采购',
+  value: 'purchaseOrder',
+  approvalType: 'CustomPurchase',
   tabs: purchaseOrderTabs(steps),
 });

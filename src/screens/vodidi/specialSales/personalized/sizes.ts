@@ -35,7 +35,10 @@ const rangeOf = ({ min, max }: Size): string => (min === undefined ? '' : `${min
 /** The row in which a measure is typed. */
 export const sizeField = (size: Size, sizeUnit: string) =>
   ({
-    ...{ type: 'input', title: size.title, name: size.name, required: true },
+    type: 'input',
+    title: size.title,
+    name: size.name,
+    required: true,
     attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
   }) as const satisfies FormField;
 

@@ -82,8 +82,13 @@ export class CustomPurchaseForm extends OrderEntryForm {
     const { sizeType, productId } = product;
     if (!material || (sizesOf(product as CustomProduct).length && !size)) return;
     const asked = {
-      ...{ supplierId: this.draft.partner.companyId, orderType: 'Purchase' as const, sizeType, productId },
-      ...{ materialId: material.value, materialName: material.label, ...size?.value },
+      supplierId: this.draft.partner.companyId,
+      orderType: 'Purchase' as const,
+      sizeType,
+      productId,
+      materialId: material.value,
+      materialName: material.label,
+      ...size?.value,
     };
     await this.wait('数据加载中...', async () => {
       const policy = await productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
@@ -100,11 +105,19 @@ export class CustomPurchaseForm extends OrderEntryForm {
     return [
       productField(this.draft),
       {
-        ...{ type: 'picker', title: '材质', name: 'material', required: true, onChange: () => void this.findPrice() },
+        type: 'picker',
+        title: '材质',
+        name: 'material',
+        required: true,
+        onChange: () => void this.findPrice(),
         attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
       },
       {
-        ...{ type: 'dialog', title: '可选尺寸：', name: 'size', required: !product || hasSizes, onChange: () => void this.findPrice() },
+        type: 'dialog',
+        title: '可选尺寸：',
+        name: 'size',
+        required: !product || hasSizes,
+        onChange: () => void this.findPrice(),
         attr: {
           placeholder: !product || hasSizes ? '请选择' : '无',
           disabled: !hasSizes,

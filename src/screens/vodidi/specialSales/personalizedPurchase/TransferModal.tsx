@@ -53,7 +53,10 @@ export class TransferModal extends React.Component<Props> {
     return [
       { ...choiceField('供应商', 'customer', 'shortname', this.side.partners, { placeholder: '请选择供应商' }), required: true },
       {
-        ...{ type: 'picker', title: '仓库选择', name: 'warehouse', required: true },
+        type: 'picker',
+        title: '仓库选择',
+        name: 'warehouse',
+        required: true,
         attr: { placeholder: '请选择仓库', items: this.warehouses, disabled: !this.warehouses.length },
       },
     ];

@@ -56,7 +56,12 @@ export const madeAs = ({ material, sizes, costs }: CustomNewLine): CustomPurchas
 export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseLine {
   const { customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo } = line;
   return {
-    ...{ customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo },
+    customRate,
+    customBaseSize,
+    customDiscountFormula,
+    floatingDiscountFormula,
+    standardUnitPrice,
+    customDriftSizeTwo,
     ...sizesIn(line),
     materialName: line.materialName ?? '',
     sizeValue: line.sizeValue ?? '',

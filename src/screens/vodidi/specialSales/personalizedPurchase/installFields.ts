@@ -29,9 +29,14 @@ export function installOf({ contactPerson, contactPhone, region, address }: Inst
   const [province, city, area] = region?.value ?? [];
   return {
     ...before,
-    ...{ contactPerson: textOf(contactPerson), contactPhone: textOf(contactPhone), address: textOf(address) },
-    ...{ province: province?.label ?? '', provinceCode: textOf(province) },
-    ...{ city: city?.label ?? '', cityCode: textOf(city) },
-    ...{ area: area?.label ?? '', areaCode: textOf(area) },
+    contactPerson: textOf(contactPerson),
+    contactPhone: textOf(contactPhone),
+    address: textOf(address),
+    province: province?.label ?? '',
+    provinceCode: textOf(province),
+    city: city?.label ?? '',
+    cityCode: textOf(city),
+    area: area?.label ?? '',
+    areaCode: textOf(area),
   };
 }

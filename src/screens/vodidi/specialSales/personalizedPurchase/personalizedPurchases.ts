@@ -27,7 +27,8 @@ interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
 
 function purchaseKind({ title, add, value, customOrderType, waiting, accepted, leaving }: Subject): Kind {
   const kind = specialKind({
-    ...{ title, add },
+    title,
+    add,
     subject: { value },
     query: { orderType: 'Purchase', orderCategory, customOrderType },
     tabs: [
@@ -39,12 +40,10 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
     partner: {
       title: '供应商名称',
       searchName: 'supplierEnterpriseId',
-      // A sales order that is to be bought in has none yet.
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
     customers: partnersOfCustomOrders,
     products: productsByUnit(getProductSizeName),
-    // The server reads one order as a list of one.
     order: vodidiOrder.getSaleOrderInfo,
     detailQuery: () => ({ pendingFlag: 'true', currentPage: 1, pageSize: 1 }),
     approvalType: 'CustomPurchanse',
@@ -63,14 +62,19 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
 
 /** What is bought for sales orders: under 受订 stand those that nobody has bought in yet. */
 const forSales = purchaseKind({
-  ...{ title: '销售来单', value: 'salesOrder', customOrderType: 2 },
+  title: '销售来单',
+  value: 'salesOrder',
+  customOrderType: 2,
   waiting: [edit, approve],
   accepted: [transfer],
 });
 
 /** What the buyer orders alone. */
 const own = purchaseKind({
-  ...{ title: '采购下单', value: 'purchaseOrder', customOrderType: 3, add },
+  title: '采购下单',
+  value: 'purchaseOrder',
+  customOrderType: 3,
+  add,
   waiting: [cancel, edit, approve],
   accepted: [andLeave(putInStock)],
   leaving: [andLeave(depart)],

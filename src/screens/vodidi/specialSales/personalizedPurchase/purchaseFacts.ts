@@ -48,10 +48,6 @@ export function ownDetails(state: StateTab): Partial<Tab<any>> {
   const complete = async (orders: SpecialOrder[], page: Page): Promise<SpecialOrder[]> =>
     accountHelpers.getCompanyListByIds(isMade ? await readProgress(orders, page) : orders, 'supplierEnterpriseId');
   return {
-    onDetail: {
-      lines,
-      complete,
-      facts: (order: CustomPurchase, page) => [...installFacts(order), ...orderFacts(order, {}, page)],
-    },
+    onDetail: { lines, complete, facts: (order: CustomPurchase, page) => [...installFacts(order), ...orderFacts(order, {}, page)] },
   };
 }

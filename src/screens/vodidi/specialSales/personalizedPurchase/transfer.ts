@@ -71,9 +71,15 @@ const installAddress = ({ customerName, customizeInstallAddressDTO }: CustomPurc
   return {
     customerName: customerName ?? '',
     orderType: 'Purchase',
-    ...{ contactPerson: contactPerson ?? '', contactPhone: contactPhone ?? '', address: address ?? '' },
-    ...{ province: province ?? '', provinceCode: provinceCode ?? '', city: city ?? '', cityCode: cityCode ?? '' },
-    ...{ area: area ?? '', areaCode: areaCode ?? '' },
+    contactPerson: contactPerson ?? '',
+    contactPhone: contactPhone ?? '',
+    address: address ?? '',
+    province: province ?? '',
+    provinceCode: provinceCode ?? '',
+    city: city ?? '',
+    cityCode: cityCode ?? '',
+    area: area ?? '',
+    areaCode: areaCode ?? '',
   };
 };
 

@@ -27,19 +27,30 @@ export class RestockDialog extends React.Component<Props> {
 
   private fields: FormField<RestockForm>[] = [
     {
-      ...{ type: 'select', title: '供应商', name: 'supplierName', required: true },
+      type: 'select',
+      title: '供应商',
+      name: 'supplierName',
+      required: true,
       attr: {
-        ...{ placeholder: '请选择供应商', searchName: 'shortname', params: { pageSize: 20 } },
+        placeholder: '请选择供应商',
+        searchName: 'shortname',
+        params: { pageSize: 20 },
         list: purchaseSide((params) => withRel(params, this.props.rel)).partners,
       },
     },
     {
-      ...{ type: 'cascader', title: '仓库库位', name: 'warehouseName', required: true },
+      type: 'cascader',
+      title: '仓库库位',
+      name: 'warehouseName',
+      required: true,
       attr: { placeholder: '请选择仓库库位', data: this.props.warehouses },
     },
     { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
     {
-      ...{ type: 'input', title: '数量', name: 'businessQuantity', required: true },
+      type: 'input',
+      title: '数量',
+      name: 'businessQuantity',
+      required: true,
       attr: { type: 'number', suffix: this.props.goods.unitName ?? '' },
     },
     { type: 'input', title: '金额', name: 'money', disabled: true, attr: { placeholder: '', suffix: '元' } },
@@ -64,7 +75,9 @@ export class RestockDialog extends React.Component<Props> {
     this.supplier = supplier;
     const { goods, rel } = this.props;
     const query = {
-      ...{ productId: goods.productId ?? goods.materialId, customerId: supplier?.companyId, connectionFlag: supplier?.connectionFlag },
+      productId: goods.productId ?? goods.materialId,
+      customerId: supplier?.companyId,
+      connectionFlag: supplier?.connectionFlag,
       ...({ orderType: 'Purchase', orderCategory: 'OrderCategory_Normal_Order' } as const),
     };
     try {

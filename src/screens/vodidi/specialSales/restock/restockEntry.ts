@@ -33,9 +33,17 @@ export function restockBody({ id, unitType }: Restock, entered: RestockForm, dec
   const places = entered.warehouseName?.value ?? [];
   const place = places.at(-1);
   return {
-    ...{ ids: [id], dealPrice: price, businessQuantity: quantity },
-    ...{ warehouseId: place?.value, warehouseName: place?.label, warehouseTopId: places[0]?.warehouseId, warehouseType: 'LOCAL_WAREHOUSE' },
-    ...{ supplierEnterpriseId: companyId, supplierId: relationId, supplierName: companyName || shortname },
-    ...{ connectionFlag, zezevaFlagEnum: zezevaFlag },
+    ids: [id],
+    dealPrice: price,
+    businessQuantity: quantity,
+    warehouseId: place?.value,
+    warehouseName: place?.label,
+    warehouseTopId: places[0]?.warehouseId,
+    warehouseType: 'LOCAL_WAREHOUSE',
+    supplierEnterpriseId: companyId,
+    supplierId: relationId,
+    supplierName: companyName || shortname,
+    connectionFlag,
+    zezevaFlagEnum: zezevaFlag,
   };
 }

@@ -14,7 +14,9 @@ import { RestockDialog } from './RestockDialog';
 import { restockBody } from './restockEntry';
 
 const restock = operation({
-  ...{ point: '新增', title: '补货', stays: true },
+  point: '新增',
+  title: '补货',
+  stays: true,
   ask: async (goods: Restock, { permissions: { perSearchRel: rel } }) =>
     dialog(RestockDialog, { goods, warehouses: await allWarehouses({}, [], rel), rel }),
   send: (goods, entered) => call(vodidiOrder.restock, restockBody(goods, entered, knownPriceDecimals())),

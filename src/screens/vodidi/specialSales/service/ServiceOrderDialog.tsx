@@ -20,8 +20,11 @@ interface Props extends Asked<ServiceOrderEntry> {
 const priced = (order: ServiceOrder = {}) => ({ lines: pricedLines(order), total: order.orderDealTotalPrice ?? 0 });
 
 const customerOf = ({ customerId, customerName, purchaseEnterpriseId }: ServiceOrder): EnteredService['customer'] => ({
-  ...{ label: customerName || '-', value: customerId, companyName: customerName ?? '' },
-  ...{ relationId: customerId, companyId: purchaseEnterpriseId },
+  label: customerName || '-',
+  value: customerId,
+  companyName: customerName ?? '',
+  relationId: customerId,
+  companyId: purchaseEnterpriseId,
 });
 
 /** Services for one customer. The server prices them together. */
@@ -37,11 +40,13 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
     return [
       {
         ...choiceField('客户名称', 'customer', 'shortname', side.partners, { placeholder: '请选择客户名称' }),
-        ...{ required: true, disabled: isChange || lines.length > 0 },
+        required: true,
+        disabled: isChange || lines.length > 0,
       },
       {
         ...choiceField('商品信息', 'product', 'condition', products, { placeholder: hasCustomer ? '请选择商品信息' : '请先选择客户名称' }),
-        ...{ required: true, disabled: !hasCustomer },
+        required: true,
+        disabled: !hasCustomer,
       },
       numberField('单价', 'price', '元') as FormField<EnteredService>,
       numberField('业务量', 'orderNum', product?.baseUnitName ?? '') as FormField<EnteredService>,

@@ -52,9 +52,14 @@ export const entryOf = (lines: ServiceLine[], customer: Partner = {}, hasIds = t
   customerName: customer.companyName ?? customer.label,
   orderMerchandiseDTO: lines.map((line) => ({
     ...(hasIds && line.id !== undefined && { id: line.id }),
-    ...{ materialId: line.materialId, materialCode: line.materialCode, discount: line.discount },
-    ...{ orderQuantity: Number(line.orderQuantity), unitPrice: line.unitPrice, businessDealPrice: line.businessDealPrice },
-    ...{ packageValueList: line.packageValueList ?? '', packingUnitDTOList: line.packingUnitDTOList ?? [] },
+    materialId: line.materialId,
+    materialCode: line.materialCode,
+    discount: line.discount,
+    orderQuantity: Number(line.orderQuantity),
+    unitPrice: line.unitPrice,
+    businessDealPrice: line.businessDealPrice,
+    packageValueList: line.packageValueList ?? '',
+    packingUnitDTOList: line.packingUnitDTOList ?? [],
   })),
 });
 

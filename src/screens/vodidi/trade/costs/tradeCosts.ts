@@ -33,8 +33,12 @@ const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormF
 ];
 
 const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitName, money }: CostForm): CostEntry => ({
-  ...{ internationalType, documentId: orderNo?.value, documentNo: orderNo?.label, costType: costType?.value },
-  ...{ unitId: unitName?.unitId, unitName: unitName?.label },
+  internationalType,
+  documentId: orderNo?.value,
+  documentNo: orderNo?.label,
+  costType: costType?.value,
+  unitId: unitName?.unitId,
+  unitName: unitName?.label,
   ...checkedAmount(money),
 });
 
@@ -50,7 +54,8 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
   const { internationalType, costTitle: title } = side;
   const inState = (name: string, status: CostState) =>
     tab<TradeCost>({
-      ...{ title: name, value: status },
+      title: name,
+      value: status,
       list: call(vodidiInternational.costPage, { internationalType, status }),
       detail: ({ costId, dispatchNo }: TradeCost & RouteParams) =>
         call(vodidiInternational.getCostById, costId ? { costId } : { billNo: dispatchNo }),
@@ -60,7 +65,6 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
         complete: withMakers,
         facts: (cost) => [['费用单号', cost.billNo], ...costFacts(cost), ['汇率', cost.exchangeRate], ['制单人', cost.staff?.staffName]],
       },
-      // One that was sent back says why.
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` }),
     });
   return approvedKind({

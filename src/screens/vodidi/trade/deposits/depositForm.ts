@@ -30,11 +30,19 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
   const { customer, orderNo, type, recoveryTime } = values;
   const { money, exchangeRate, ...currency } = checkedAmount(values.money);
   return {
-    ...{ customerId: side.party.idOf(customer), customerName: customer?.label ?? '' },
-    ...{ documentId: orderNo?.value ?? '', saleNo: orderNo?.value ?? '', documentNo: orderNo?.label ?? '' },
-    ...{ type: type?.value, ...(type?.value === 'Cash_Pledge' ? side.pledge : { billTypeId: 51, billName: '订金申请单' }) },
-    ...{ ...currency, internationalType: side.internationalType, staffId: '', staffName: '' },
-    ...{ contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`, remark: textOf(values.remark) },
+    customerId: side.party.idOf(customer),
+    customerName: customer?.label ?? '',
+    documentId: orderNo?.value ?? '',
+    saleNo: orderNo?.value ?? '',
+    documentNo: orderNo?.label ?? '',
+    type: type?.value,
+    ...(type?.value === 'Cash_Pledge' ? side.pledge : { billTypeId: 51, billName: '订金申请单' }),
+    ...currency,
+    internationalType: side.internationalType,
+    staffId: '',
+    staffName: '',
+    contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`,
+    remark: textOf(values.remark),
     rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
     [isLocal(currency.currencyUnit) ? 'localAmount' : 'foreignAmount']: Number(money),
   };

@@ -18,7 +18,9 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const { internationalType, depositTitle: title, depositPageId } = side;
 
   const edit = operation({
-    ...{ point: '修改', type: 'white', stays: true },
+    point: '修改',
+    type: 'white',
+    stays: true,
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
       dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
     send: ({ depositId }, values) => call(vodidiInternational.updateDepositSale, { ...depositEntry(side, values), depositId }),
@@ -26,14 +28,14 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
 
   const inState = (name: string, status: DepositState) =>
     tab<TradeDeposit>({
-      ...{ title: name, value: status },
+      title: name,
+      value: status,
       list: call(vodidiInternational.depositSalePage, { internationalType, status }),
       detail: ({ depositId, dispatchNo }: TradeDeposit & RouteParams) =>
         call(vodidiInternational.getDepositSaleById, depositId ? { depositId } : { billNo: dispatchNo }),
       owner: partyOwner,
       facts: (deposit) => depositFacts(side, status, deposit),
       onDetail: { facts: (deposit) => depositFacts(side, status, deposit, true) },
-      // One that was sent back says why.
       approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_DEPOSIT_APPROVAL` }),
     });
 

@@ -54,11 +54,19 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     return [
       { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
       {
-        ...{ type: 'select', title: '货币类型', name: 'moneyType', required: true, disabled: isSettled },
+        type: 'select',
+        title: '货币类型',
+        name: 'moneyType',
+        required: true,
+        disabled: isSettled,
         attr: { ...afterParty('moneyType', head), list: currencies(head.customer, rel), showSearchBar: false, params: { pageSize: 20 } },
       },
       {
-        ...{ type: 'input', title: '汇率', name: 'exchangeRate', required: !local, disabled: local },
+        type: 'input',
+        title: '汇率',
+        name: 'exchangeRate',
+        required: !local,
+        disabled: local,
         attr: { type: 'number', placeholder: local ? '' : '请填写' },
       },
       ...termsFields(head, rel),
@@ -110,7 +118,10 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
           },
         ]),
     {
-      ...{ type: 'input', title: noun, name: 'number', required: true },
+      type: 'input',
+      title: noun,
+      name: 'number',
+      required: true,
       attr: { type: 'number', placeholder: '请填写', suffix: enteredIn(side, goodsMess) },
     },
   ];

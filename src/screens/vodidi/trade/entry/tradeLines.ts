@@ -86,8 +86,13 @@ export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineVa
   // What is no number stays as it is, to be refused.
   const inputCount = !side.packings && Number(entered) ? String(unit.math.multiply(entered, packSize({ packing }))) : entered;
   const line: TradeLine = {
-    ...{ product, productName: product.productName, foreignPrice, currencyMark: moneyType?.currencyMark ?? '', packing },
-    ...{ inputCount, quantity: Number(inputCount) },
+    product,
+    productName: product.productName,
+    foreignPrice,
+    currencyMark: moneyType?.currencyMark ?? '',
+    packing,
+    inputCount,
+    quantity: Number(inputCount),
   };
   const fault = lineFault(side, line);
   if (fault) throw fault;
@@ -116,8 +121,11 @@ export const packingIds = (lines: TradeLine[]): string =>
 
 /** With whom one trades, and in which currency, as it is sent. */
 export const partnerOf = ({ customer, moneyType }: TradeHead) => ({
-  ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
-  ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark },
+  customerId: customer?.customerId,
+  customerName: customer?.customerName ?? '',
+  currencyId: moneyType?.currencyId,
+  currencyUnit: moneyType?.currencyUnit,
+  currencyMark: moneyType?.currencyMark,
 });
 
 /** Trade terms, way and condition of payment as they are sent. Throws what is wrong with instalments. */
@@ -151,7 +159,10 @@ export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[])
     packingUnitIds: packingIds(lines),
     items: lines.map((line) => ({
       ...line.product,
-      ...{ quantity: packsOf(line), baseQuantity: line.quantity, foreignPrice: line.foreignPrice, total: lineTotal(line) },
+      quantity: packsOf(line),
+      baseQuantity: line.quantity,
+      foreignPrice: line.foreignPrice,
+      total: lineTotal(line),
     })),
   };
 }

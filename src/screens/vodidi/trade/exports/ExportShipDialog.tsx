@@ -65,8 +65,12 @@ export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props):
 
 const styles = StyleSheet.create({
   totals: {
-    ...{ flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-    ...{ paddingVertical: 8, paddingHorizontal: 12, backgroundColor: role.surface },
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    backgroundColor: role.surface,
   },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
 });

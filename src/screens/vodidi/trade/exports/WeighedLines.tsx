@@ -22,7 +22,8 @@ export const WeighedLines = ({ lines, faultOf, showsWeight = false, canRemove = 
     canRemove={canRemove}
     show={({ product, weight, volume }) => ({
       ...formatItem(product, {}),
-      ...{ price: undefined, quantity: undefined },
+      price: undefined,
+      quantity: undefined,
       productExtendList: showsWeight ? [`体积 ${volume}m³  重量 ${weight}kg`] : undefined,
     })}
     unitOf={({ product }) => baseUnitOf(product)}

@@ -55,7 +55,9 @@ export const shipNames = ({ value = '', voyage = '' }: Partial<ShipName> = {}) =
 
 /** A shipment as it is sent. Throws what is wrong. */
 export const exportShipmentEntry = ({ exportOrderId }: ExportDocument, { values, lines }: ExportShipment): ExportShipmentEntry => ({
-  ...{ exportOrderId, schedule: textOf(values.date), ...shipNames(values.ship) },
+  exportOrderId,
+  schedule: textOf(values.date),
+  ...shipNames(values.ship),
   ...shippingCosts(values),
   ...totalsOf(lines),
   items: movedItems(lines, (line) => shippedFault(line)),
@@ -70,7 +72,9 @@ function measured(entry: Choice | undefined, name: string): string {
 
 /** A packing as it is sent. Throws what is wrong. */
 export const packingEntry = ({ exportTransportId }: ExportDocument, { values, lines }: Packing): PackingEntry => ({
-  ...{ exportTransportId, billOfLadingNumber: textOf(values.sn) },
-  ...{ weight: measured(values.weight2, '净重'), volume: measured(values.volume, '体积') },
+  exportTransportId,
+  billOfLadingNumber: textOf(values.sn),
+  weight: measured(values.weight2, '净重'),
+  volume: measured(values.volume, '体积'),
   items: movedItems(lines, (line) => packedFault(line)),
 });

@@ -29,7 +29,8 @@ const verdicts = { Already_Ratify: 'APPROVAL', Already_Fail: 'CANCEL', ALREADY_R
 
 export const approveExport = operation({
   ...approving,
-  ...{ point: switchPoints, title: '审批' },
+  point: switchPoints,
+  title: '审批',
   isFor: (order: ExportDocument) => stateOf(order) === 'PENGING',
   ask: () => approval(),
   send: ({ exportOrderId }, { result, remark }) =>
@@ -38,7 +39,8 @@ export const approveExport = operation({
 
 /** Only what is in stock can leave. */
 export const shipExport = operation({
-  ...{ point: switchPoints, title: '确认发货' },
+  point: switchPoints,
+  title: '确认发货',
   isFor: ({ exportOrderId, orderItems }: ExportDocument) =>
     Boolean(exportOrderId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'INSTOCK')),
   ask: async (order, { permissions }) =>
@@ -48,7 +50,8 @@ export const shipExport = operation({
 
 /** What has left can be packed bit by bit. */
 export const packExport = operation({
-  ...{ point: switchPoints, title: '装箱' },
+  point: switchPoints,
+  title: '装箱',
   isFor: ({ exportTransportId, orderItems }: ExportDocument) =>
     Boolean(exportTransportId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'OUTBOUND')),
   ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
@@ -69,7 +72,8 @@ const verdictSheet: Question<ExportVerdict> = ({ onSubmit, close }) => (
 
 const packingApproval = {
   ...approving,
-  ...{ title: '审批', done: '审批成功' },
+  title: '审批',
+  done: '审批成功',
   isFor: (packing: ExportDocument) => Boolean(packingId(packing)) && stateOf(packing) === 'PACKING_FOR_APPROVAL',
 } as const;
 
@@ -89,7 +93,9 @@ export const approvePapers = operation({
   ask: () => approval(),
   send: (packing: ExportDocument, { result, remark }) =>
     call(vodidiInternational.preApproval, {
-      ...{ approvalFlag: verdicts[result], internationalEncasementIdList: [packingId(packing)], approvalRemark: remark },
+      approvalFlag: verdicts[result],
+      internationalEncasementIdList: [packingId(packing)],
+      approvalRemark: remark,
     }),
 });
 
@@ -109,7 +115,8 @@ export const changeLadingNumber = operation({
   ask: ({ billOfLadingNumber }: ExportDocument) => ladingForm(billOfLadingNumber),
   send: (packing, { sn }) =>
     call(vodidiInternational.exportTransportMarineTransportationShip, {
-      ...{ internationalEncasementId: packingId(packing), billOfLadingNumber: needed(sn, '提单号') },
+      internationalEncasementId: packingId(packing),
+      billOfLadingNumber: needed(sn, '提单号'),
     }),
 });
 
@@ -136,6 +143,7 @@ export const changeShip = operation({
     ),
   send: (packing, { shipName, shipTimes }) =>
     call(vodidiInternational.exportTransportMarineTransportationShip, {
-      ...{ internationalEncasementId: packingId(packing), ...shipNames({ value: shipName?.value, voyage: shipTimes?.value }) },
+      internationalEncasementId: packingId(packing),
+      ...shipNames({ value: shipName?.value, voyage: shipTimes?.value }),
     }),
 });

@@ -83,7 +83,8 @@ const listIn = (state?: ExportState) => {
 
 const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDocument>>) =>
   tab<ExportDocument>({
-    ...{ title, value: state ?? 'all' },
+    title,
+    value: state ?? 'all',
     list: listIn(state),
     detail,
     search: searchFields(state),
@@ -94,7 +95,6 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
       if (state === 'ENCASEMENT') return { left: `装箱批次：${document.batch || '-'}`, right };
       return namesOrders(state) ? undefined : { left: `订单号：${document.billNo || '-'}`, right };
     },
-    // A line that is further than others says so.
     lines: (document) =>
       (document.orderItems ?? []).map((line) => ({
         ...formatItem(line, document, state),

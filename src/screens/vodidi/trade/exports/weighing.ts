@@ -27,7 +27,11 @@ const withWeight = (line: WeighedLine, { weight, volume }: GoodsWeight = {}): We
 const weigh = async (lines: WeighedLine[]): Promise<GoodsWeight[]> =>
   (await vodidiInternational.getWeightAndVolume(
     lines.map(({ product: { customerId = '', productId = '', unitType, baseUnitName }, quantity }) => ({
-      ...{ customerId, productId, quantity, unitType: unitType ?? '', baseUnit: baseUnitName ?? '' },
+      customerId,
+      productId,
+      quantity,
+      unitType: unitType ?? '',
+      baseUnit: baseUnitName ?? '',
     })),
   )) ?? [];
 
@@ -41,8 +45,14 @@ export async function movingLines(
     .map((item): WeighedLine => {
       const quantity = String(item.quantity ?? '');
       return {
-        ...{ itemId: item.itemId, productName: item.productName, product: { customerId, ...item }, baseQuantity: quantity },
-        ...{ inputCount: quantity, quantity: Number(quantity) || 0, weight: 0, volume: 0 },
+        itemId: item.itemId,
+        productName: item.productName,
+        product: { customerId, ...item },
+        baseQuantity: quantity,
+        inputCount: quantity,
+        quantity: Number(quantity) || 0,
+        weight: 0,
+        volume: 0,
       };
     });
   try {

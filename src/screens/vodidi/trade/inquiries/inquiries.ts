@@ -23,13 +23,17 @@ const enter = operation({
 });
 
 const offer = operation({
-  ...{ point: '修改', title: '报盘' },
+  point: '修改',
+  title: '报盘',
   ask: (inquiry: Inquiry) => dialog(OfferDialog, { inquiry }),
   send: (inquiry, { lines }) => call(vodidiInternational.updateInquiryAndOfferByOffer, offerEntry(inquiry, lines)),
 });
 
 const counter = operation({
-  ...{ point: '修改', title: '还盘', type: 'white', stays: true },
+  point: '修改',
+  title: '还盘',
+  type: 'white',
+  stays: true,
   ask: async (inquiry: Inquiry, { permissions: { perSearchRel: rel } }) =>
     dialog(OfferDialog, { inquiry, terms: { rel, given: await latestTerms(inquiry, rel) } }),
   send: (inquiry, { head, lines }) =>
@@ -37,13 +41,17 @@ const counter = operation({
 });
 
 const conclude = operation({
-  ...{ point: '修改', title: '结束洽谈', ask: '您确认交易洽谈结束了吗？' },
+  point: '修改',
+  title: '结束洽谈',
+  ask: '您确认交易洽谈结束了吗？',
   send: ({ inquiryAndOfferId }: Inquiry) =>
     call(vodidiInternational.updateInquiryAndOfferConfirm, { inquiryAndOfferIds: [inquiryAndOfferId] }),
 });
 
 const order = operation({
-  ...{ point: '修改', title: '转订单', ask: '是否确认转订单？' },
+  point: '修改',
+  title: '转订单',
+  ask: '是否确认转订单？',
   send: ({ inquiryAndOfferId }: Inquiry) => call(vodidiInternational.updateInquiryAndOfferOrderChange, { inquiryAndOfferId }),
 });
 
@@ -62,7 +70,9 @@ const searchFields =
 
 const inState = (title: string, state: InquiryState, operations: Operation<Inquiry>[] = []) =>
   tab<Inquiry>({
-    ...{ title, value: state, operations },
+    title,
+    value: state,
+    operations,
     list: call(vodidiInternational.inquiryAndOfferPage, { orderStatus: state }),
     detail: ({ inquiryAndOfferId }) => call(vodidiInternational.getInquiryAndOfferById, { inquiryAndOfferId }),
     search: searchFields(state),

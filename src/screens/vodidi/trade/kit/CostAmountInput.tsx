@@ -38,7 +38,9 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     void waitFor('正在加载中...', async () => {
       const items: Choice[] = readPage<Choice>(await list({ currentPage: 1, pageSize: 100 })).rows;
       showPicker({
-        ...{ items, value: entry?.currency?.value, placeholder: '货币单位' },
+        items,
+        value: entry?.currency?.value,
+        placeholder: '货币单位',
         onSubmit: (currency) => void this.chooseCurrency(currency).catch(unit.Toast.show),
       });
     });

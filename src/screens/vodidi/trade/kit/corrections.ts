@@ -29,8 +29,10 @@ export const termsForm = (rel: PermissionRecord): Question<TermsValues> =>
 
 export const otherTerms = (internationalType: TradeDirection, orderId: string | number = '', { tradeWay }: TermsValues): Call =>
   call(vodidiInternational.importOrderTradeWay, {
-    ...{ internationalType, orderId },
-    ...{ transactionTerms: needed(tradeWay && { value: tradeWay.label }, '交易条件'), transactionTermsId: tradeWay?.transactionId },
+    internationalType,
+    orderId,
+    transactionTerms: needed(tradeWay && { value: tradeWay.label }, '交易条件'),
+    transactionTermsId: tradeWay?.transactionId,
   });
 
 export const ladingForm = (number?: string | null): Question<{ sn?: Choice }> =>

@@ -52,11 +52,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
       opened
       title="确认发货"
       list={fieldsOf(order, rel)}
-      values={{
-        sn: order.billOfLadingNumber,
-        date: order.schedule ? unit.formatDate(order.schedule) : undefined,
-        ...openCosts(order),
-      }}
+      values={{ sn: order.billOfLadingNumber, date: order.schedule ? unit.formatDate(order.schedule) : undefined, ...openCosts(order) }}
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}
     >

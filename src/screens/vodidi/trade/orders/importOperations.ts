@@ -22,7 +22,8 @@ export const enterImport = operation({
 
 export const submitImport = operation({
   ...submitting,
-  ...{ point: switchPoints, title: '提交' },
+  point: switchPoints,
+  title: '提交',
   isFor: (order: ImportOrder) => order.status === 'PENGING' && !isSubmitted(order),
   send: ({ orderId }, _answer, { pageId }) =>
     call(vodidiInternational.updateImportOrderBatchSubmit, { orderIds: [orderId], moduleId: pageId }),
@@ -30,7 +31,8 @@ export const submitImport = operation({
 
 export const approveImport = operation({
   ...approving,
-  ...{ point: switchPoints, title: '审批' },
+  point: switchPoints,
+  title: '审批',
   isFor: (order: ImportOrder) => order.status === 'PENGING' && isSubmitted(order),
   ask: () => approval(),
   send: ({ orderId }, { result, remark }) =>
@@ -38,7 +40,8 @@ export const approveImport = operation({
 });
 
 export const shipImport = operation({
-  ...{ point: switchPoints, title: '确认发货' },
+  point: switchPoints,
+  title: '确认发货',
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
   ask: (order, { permissions }) => dialog(ShipDialog, { order, rel: permissions.perSearchRel }),
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),

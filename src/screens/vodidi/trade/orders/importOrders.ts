@@ -56,14 +56,14 @@ const facts = (order: ImportOrder, page: Page): Fact[] => [
 const inState = (title: string, value: ImportState | 'all') => {
   const status = value === 'all' ? '' : value;
   return tab<ImportOrder>({
-    ...{ title, value },
+    title,
+    value,
     list: call(vodidiInternational.importOrderPage, { status }),
     detail,
     search: searchFields(status),
     searchNames: { supplier: 'customerId', product: 'productId' },
     owner: partyOwner,
     caption: (order) => ({ left: `订单号：${order.billNo || '-'}`, right: stateText(order) }),
-    // A line that is further than others says so.
     lines: (order) =>
       (order.items ?? []).map((line) => ({
         ...formatItem(line, order),
@@ -80,7 +80,6 @@ const inState = (title: string, value: ImportState | 'all') => {
       lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
       facts,
     },
-    // One that was sent back has no approval any more, but says why.
     approvals: ({ approveNo, billNo }) => ({ billNo: approveNo ?? billNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),
     operations: [submitImport, approveImport, shipImport],
   });

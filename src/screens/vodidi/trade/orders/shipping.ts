@@ -25,9 +25,13 @@ export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
   (items ?? [])
     .filter(({ status }) => !status || status === 'SUBSCRIBED')
     .map(({ orderItemId, productName, quantity, foreignPrice, pic, baseUnitName, productOutDTO }) => ({
-      ...{ orderItemId, productName: productName || productOutDTO?.productName, countPrice: Number(foreignPrice) || 0 },
+      orderItemId,
+      productName: productName || productOutDTO?.productName,
+      countPrice: Number(foreignPrice) || 0,
       product: { baseUnitName, pic1: pic, ...productOutDTO },
-      ...{ baseQuantity: String(quantity ?? ''), inputCount: String(quantity ?? ''), quantity: Number(quantity) || 0 },
+      baseQuantity: String(quantity ?? ''),
+      inputCount: String(quantity ?? ''),
+      quantity: Number(quantity) || 0,
     }));
 
 /** What is wrong with the quantity that was typed for a line. */
@@ -68,10 +72,15 @@ const costOf = (cost?: CostAmount): ForeignAmount | undefined => (cost?.value ? 
 
 /** The same as it is sent. Throws what is wrong with an amount. */
 export const shippingCosts = ({ shipCompany, forwarder, safeCompany, freight, forwarding, insurance }: ShippingCosts) => ({
-  ...{ shipCompanyId: shipCompany?.unitId, shipCompanyName: shipCompany?.label },
-  ...{ forwarderId: forwarder?.unitId, forwarderName: forwarder?.label },
-  ...{ insurerId: safeCompany?.unitId, insurerName: safeCompany?.label },
-  ...{ freight: costOf(freight), forwarding: costOf(forwarding), insurance: costOf(insurance) },
+  shipCompanyId: shipCompany?.unitId,
+  shipCompanyName: shipCompany?.label,
+  forwarderId: forwarder?.unitId,
+  forwarderName: forwarder?.label,
+  insurerId: safeCompany?.unitId,
+  insurerName: safeCompany?.label,
+  freight: costOf(freight),
+  forwarding: costOf(forwarding),
+  insurance: costOf(insurance),
 });
 
 /** A shipment as it is sent. Throws what is wrong. */
@@ -79,7 +88,9 @@ export function shipmentEntry({ orderId }: ImportOrder, { values, lines }: Shipm
   const costs = shippingCosts(values);
   checkLines(lines, (line) => shippedFault(line));
   return {
-    ...{ orderId, billOfLadingNumber: textOf(values.sn), schedule: textOf(values.date) },
+    orderId,
+    billOfLadingNumber: textOf(values.sn),
+    schedule: textOf(values.date),
     ...costs,
     items: lines.map(({ orderItemId, quantity }) => ({ orderItemId, quantity })),
   };

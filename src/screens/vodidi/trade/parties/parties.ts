@@ -43,7 +43,9 @@ const search: FormField[] = [
 
 const switching = (title: string, status: TradeParty['status']) =>
   operation({
-    ...{ point: switchPoints, title, type: status === 'NOTUSE' ? 'white' : undefined },
+    point: switchPoints,
+    title,
+    type: status === 'NOTUSE' ? 'white' : undefined,
     send: ({ customerId }: TradeParty) => call(vodidiInternational.internationalCustomerUseModify, { customerId, status }),
   });
 

@@ -59,31 +59,41 @@ export function partyBody(side: PartySide, values: PartyForm): TradeParty {
   if (tel.length > 20) throw '联系方式最长20位';
   if (!withoutChinese(200).test(address)) throw '联系地址不能填写中文且最长200个字';
   return {
-    ...{
-      companyType: side.companyType,
-      customerName,
-      customerEnglishName,
-      contact,
-      englishContact,
-      tel,
-      email: textOf(values.email),
-      address,
-    },
-    ...{ areaValue: country?.label, areaId: country?.value },
-    ...{ businessManId: director?.value, businessManName: director?.staffName, businessManNumber: director?.staffNo },
-    ...{ department: director?.departmentName, departmentId: director?.departmentId },
+    companyType: side.companyType,
+    customerName,
+    customerEnglishName,
+    contact,
+    englishContact,
+    tel,
+    email: textOf(values.email),
+    address,
+    areaValue: country?.label,
+    areaId: country?.value,
+    businessManId: director?.value,
+    businessManName: director?.staffName,
+    businessManNumber: director?.staffNo,
+    department: director?.departmentName,
+    departmentId: director?.departmentId,
   };
 }
 
 /** A company that is known already, as the form holds it. */
 export const toForm = (party: TradeParty) => ({
-  ...{ ccustomer: party.customerName, ecustomer: party.customerEnglishName },
-  ...{ cconnect: party.contact, econnect: party.englishContact, phone: party.tel, email: party.email, address: party.address },
+  ccustomer: party.customerName,
+  ecustomer: party.customerEnglishName,
+  cconnect: party.contact,
+  econnect: party.englishContact,
+  phone: party.tel,
+  email: party.email,
+  address: party.address,
   country: party.areaId ? { label: party.areaValue ?? '', value: party.areaId } : undefined,
   director: party.businessManId
     ? staffChoice({
-        ...{ staffId: party.businessManId, staffName: party.businessManName, staffNo: party.businessManNumber },
-        ...{ departmentName: party.department, departmentId: party.departmentId },
+        staffId: party.businessManId,
+        staffName: party.businessManName,
+        staffNo: party.businessManNumber,
+        departmentName: party.department,
+        departmentId: party.departmentId,
       })
     : undefined,
 });

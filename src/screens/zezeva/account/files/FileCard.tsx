@@ -33,14 +33,21 @@ export const FileCard = ({ picture, name, lines, path, page }: FileRow & { page:
         ),
       )}
     </View>
-    <FilePreview {...{ name, page, path }} missing="该格式文件暂不支持预览内容" />
+    <FilePreview name={name} page={page} path={path} missing="该格式文件暂不支持预览内容" />
   </View>
 );
 
 const styles = StyleSheet.create({
   card: {
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: 8, marginTop: 8, paddingVertical: 12, paddingLeft: 12 },
-    ...{ borderRadius: 12, backgroundColor: role.surface },
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 8,
+    marginTop: 8,
+    paddingVertical: 12,
+    paddingLeft: 12,
+    borderRadius: 12,
+    backgroundColor: role.surface,
   },
   picture: { width: 44, height: 44 },
   texts: { flex: 1 },

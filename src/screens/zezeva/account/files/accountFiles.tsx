@@ -25,7 +25,10 @@ const filesOf = <Doc,>(
   more: Partial<Tab<Doc>>,
 ) =>
   tab<Doc>({
-    ...{ title, value, list, detail: noDetail },
+    title,
+    value,
+    list,
+    detail: noDetail,
     total: (count) => `共有${count}份${title}`,
     Card: ({ doc, page }: CardProps<Doc>) => <FileCard {...rowOf(doc, page)} page={page} />,
     ...more,

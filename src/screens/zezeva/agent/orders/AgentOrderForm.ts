@@ -46,10 +46,18 @@ export class AgentOrderForm extends OrderEntryForm {
     const isSettled = customer.attr?.disabled;
     return [
       {
-        ...{ type: 'select', title: '授权客户', name: 'authCustomer', required: true },
+        type: 'select',
+        title: '授权客户',
+        name: 'authCustomer',
+        required: true,
         attr: {
-          ...{ placeholder: '请选择授权客户', list: this.principals, showSearchBar: true, disabled: isSettled },
-          ...{ searchName: 'resourceName', currentPageName: 'pageIndex', params: firstPage },
+          placeholder: '请选择授权客户',
+          list: this.principals,
+          showSearchBar: true,
+          disabled: isSettled,
+          searchName: 'resourceName',
+          currentPageName: 'pageIndex',
+          params: firstPage,
         },
       },
       {

@@ -21,7 +21,8 @@ const facts = ({ businessNo, customerName }: AgentPreOrder): Fact[] => [
 
 const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
   tab<AgentPreOrder>({
-    ...{ title, value: orderStatus },
+    title,
+    value: orderStatus,
     list: call(vodidiOrder.preOrderPageList, { orderStatus }),
     detail: ({ id }) => call(vodidiOrder.preOrderDetail, { id }),
     search: ({ permissions: { perSearchRel } }) => {
@@ -37,10 +38,7 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     },
     total: (count, money, _isSearched, page) => `共有${count}个预订单,总金额为${inTenThousands(money, page)}万元`,
     owner: ({ authCompany, createDate }) => ({
-      company: {
-        name: authCompany || '-',
-        date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]),
-      },
+      company: { name: authCompany || '-', date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]) },
     }),
     lines: ({ productList }, page) => (productList ?? []).slice(0, shownLines).map((line) => productLine(line, page)),
     sum: ({ productList, dealTotalPrice }) =>

@@ -11,14 +11,22 @@ import type { Piece } from './circulation';
 import { CirculationDialog } from './CirculationDialog';
 
 const askedFor = (row: LineProcedureRow, circulateSn: string): CirculationAsked => ({
-  ...{ pageIndex: 1, pageSize: 999, prodLineId: row.prodLineId ?? '', departmentId: row.departmentId ?? '' },
-  ...{ prodLineName: row.productionLineName ?? '', manufactureOrderId: orderOf(row) },
-  ...{ procedureAttributeId: row.procedureAttributeId ?? '', circulateSn },
+  pageIndex: 1,
+  pageSize: 999,
+  prodLineId: row.prodLineId ?? '',
+  departmentId: row.departmentId ?? '',
+  prodLineName: row.productionLineName ?? '',
+  manufactureOrderId: orderOf(row),
+  procedureAttributeId: row.procedureAttributeId ?? '',
+  circulateSn,
 });
 
 /** Pieces that were made one by one leave their procedure in packages. */
 export const circulating = operation({
-  ...{ title: '查看', point: '查询', wait: '正在加载中...', isSilent: true },
+  title: '查看',
+  point: '查询',
+  wait: '正在加载中...',
+  isSilent: true,
   ask: async (row: LineProcedureRow, page: Page) => {
     const circulateSn = await new ProcedureReport(row, page).nextPackage();
     const asked = askedFor(row, circulateSn);
@@ -30,7 +38,10 @@ export const circulating = operation({
   },
   send: (row, { circulateSn, sortNoList }) =>
     call(momProduction.packageCirculation, {
-      ...{ manufactureOrderId: orderOf(row), procedureAttributeId: row.procedureAttributeId ?? '' },
-      ...{ batchNo: row.batchNo ?? '', circulateSn, sortNoList },
+      manufactureOrderId: orderOf(row),
+      procedureAttributeId: row.procedureAttributeId ?? '',
+      batchNo: row.batchNo ?? '',
+      circulateSn,
+      sortNoList,
     }),
 });

@@ -108,8 +108,15 @@ const styles = StyleSheet.create({
   icon: { fontSize: 24, color: color.white },
   file: { flex: 1, backgroundColor: role.page },
   result: {
-    ...{ position: 'absolute', top: 0, left: 0, right: 0, minHeight: 44, paddingHorizontal: 12 },
-    ...{ flexDirection: 'row', alignItems: 'center', gap: 8 },
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
   },
   resultText: { fontSize: 16, fontWeight: '600', color: color.white },
 });

@@ -29,6 +29,4 @@ export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { r
   );
 }
 
-const styles = StyleSheet.create({
-  hint: { padding: 24, fontSize: 16, lineHeight: 22, textAlign: 'center', color: role.quiet },
-});
+const styles = StyleSheet.create({ hint: { padding: 24, fontSize: 16, lineHeight: 22, textAlign: 'center', color: role.quiet } });

@@ -141,16 +141,27 @@ export class Loading {
     const { inputQuantity, codeType, traceabilityMaterialMessage, entrustedBarCodeMessage, pieces } = entry;
     const common = {
       ...Object.fromEntries(texts.map((name) => [name, entry[name] ?? ''])),
-      ...{ quantity: inputQuantity, codeType: codeType ?? 'PRODUCT', traceabilityMaterialMessage, entrustedBarCodeMessage },
+      quantity: inputQuantity,
+      codeType: codeType ?? 'PRODUCT',
+      traceabilityMaterialMessage,
+      entrustedBarCodeMessage,
       ...(pieces && { sortNoList: pieces, tabulationSortNoList: (this.row.sortNo ?? []).map((text) => readSortNo(text).serialNo) }),
     };
     if (isOneByOne(this.row)) return common;
     const { customAttribute, customValve, sizeInput, remainingQuantity, originalUnit } = entry;
     const { unitName, baseUnitName, originalQuantity, convertRatio, standardQuantity } = entry;
     return {
-      ...{ ...common, customAttribute: customAttribute ?? '', customValve: sizeInput || customValve },
-      ...{ changeState: this.hasNewTrait(entry) ? 'YES' : 'NO', remainingQuantity: remainingQuantity ?? '0' },
-      ...{ unitName, baseUnitName, originalUnit: originalUnit ?? '', originalQuantity, convertRatio, standardQuantity },
+      ...common,
+      customAttribute: customAttribute ?? '',
+      customValve: sizeInput || customValve,
+      changeState: this.hasNewTrait(entry) ? 'YES' : 'NO',
+      remainingQuantity: remainingQuantity ?? '0',
+      unitName,
+      baseUnitName,
+      originalUnit: originalUnit ?? '',
+      originalQuantity,
+      convertRatio,
+      standardQuantity,
     };
   };
 

@@ -23,7 +23,10 @@ export function PiecesDialog({ material, offered, onSubmit, close }: Props): Rea
   const rows: FormField<Values>[] = [
     { type: 'text', title: '原料名称', name: 'material' },
     {
-      ...{ type: 'dialog', title: '序列号', name: 'sortNo', isMarked: true },
+      type: 'dialog',
+      title: '序列号',
+      name: 'sortNo',
+      isMarked: true,
       attr: {
         dialog: (asked) => (
           <SerialSearchDialog

@@ -36,7 +36,9 @@ function loadingOf(row: LineProcedureRow, page: Page): Loading {
 }
 
 export const feeding = operation({
-  ...{ title: '扫码上料', point: '查询', isSilent: true },
+  title: '扫码上料',
+  point: '查询',
+  isSilent: true,
   isFor: (row: LineProcedureRow) => isLoaded(row) || isOneByOne(row),
   ask: async (row: LineProcedureRow, page: Page) => {
     await checkHeadTail(row, page, withMaterials.includes(row.loadingReportType) ? 'INSPECTION_AFTER_LOADING' : undefined);
@@ -53,7 +55,9 @@ const ofBox =
 
 /** What was made of a turnover box is reported with the box alone. */
 export const reportingBox = operation({
-  ...{ title: '周转箱', point: '查询', wait: '正在加载中...' },
+  title: '周转箱',
+  point: '查询',
+  wait: '正在加载中...',
   isFor: isLoaded,
   ask: (row: LineProcedureRow, page: Page) => {
     const report = new ProcedureReport(row, page);
@@ -98,7 +102,9 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
 
 /** A product is put together of components, code by code. */
 export const assembling = operation({
-  ...{ title: '扫码装配', point: '查询', wait: '正在加载中...' },
+  title: '扫码装配',
+  point: '查询',
+  wait: '正在加载中...',
   isFor: ({ loadingReportType }: LineProcedureRow) => loadingReportType === 'SCAN_CODE_ASSEMBLY',
   ask: (row: LineProcedureRow, page: Page) => dialog(AssemblyPage, { report: new ProcedureReport(row, page) }),
   send: (row) => call(momScan.scanCodeAssemblyOutput, assemblyOf(row)),

@@ -23,7 +23,10 @@ const chosenOf = (chosen: string[]): GroupValues['sortNo'] => (chosen.length ? {
 
 const rowsOf = (report: ProcedureReport, { offered, chosen }: ImportGroup): FormField<GroupValues>[] => [
   {
-    ...{ type: 'dialog', title: '序列号', name: 'sortNo', required: true },
+    type: 'dialog',
+    title: '序列号',
+    name: 'sortNo',
+    required: true,
     attr: {
       dialog: ({ onSubmit, close }) => (
         <SerialSearchDialog offered={offered} chosen={chosen} onSubmit={(numbers) => onSubmit(chosenOf(numbers) ?? {})} close={close} />
@@ -34,10 +37,7 @@ const rowsOf = (report: ProcedureReport, { offered, chosen }: ImportGroup): Form
   report.row.batchSource === 'NONE'
     ? { type: 'input', title: '批号', name: 'batchNo', attr: { placeholder: '请输入', maxLen: 50 } }
     : batchField(report),
-  {
-    ...{ type: 'select', title: '包装单位', name: 'packageName' },
-    attr: { searchName: 'packageUnitName', list: report.packageNames },
-  },
+  { type: 'select', title: '包装单位', name: 'packageName', attr: { searchName: 'packageUnitName', list: report.packageNames } },
 ];
 
 interface Props extends Asked<Request> {

@@ -35,6 +35,4 @@ export function SerialSearchDialog({ offered, chosen, onSubmit, close }: Props):
   );
 }
 
-const styles = StyleSheet.create({
-  text: { fontSize: 16, color: role.ink },
-});
+const styles = StyleSheet.create({ text: { fontSize: 16, color: role.ink } });

@@ -82,8 +82,13 @@ export const reportTags =
 const styles = StyleSheet.create({
   count: { padding: 12, fontSize: 14, fontWeight: '600', color: role.quiet },
   row: {
-    ...{ minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, backgroundColor: role.surface },
-    ...{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 12,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
   },
   text: { flex: 1, fontSize: 16, color: role.ink },
 });

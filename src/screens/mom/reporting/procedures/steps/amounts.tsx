@@ -48,7 +48,10 @@ export function ofPiece(changed: keyof Amounts, held: Partial<Amounts>): GivenVa
 
 /** The pieces of the chosen batch. Where they go one by one, each is reported by its number. */
 const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } => ({
-  ...{ type: 'select', title: '序列号', name: 'sortNo', required: isOneByOne(report.row) },
+  type: 'select',
+  title: '序列号',
+  name: 'sortNo',
+  required: isOneByOne(report.row),
   within: { row: 'batchNo', as: 'batchNo' },
   attr: {
     searchName: 'sortNo',

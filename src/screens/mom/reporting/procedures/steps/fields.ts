@@ -8,22 +8,31 @@ import type { ProcedureReport } from '../ProcedureReport';
 /** What several of the report dialogs ask. */
 
 export const batchField = (report: ProcedureReport): FormField & { name: 'batchNo' } => ({
-  ...{ type: 'select', title: '批号', name: 'batchNo' },
+  type: 'select',
+  title: '批号',
+  name: 'batchNo',
   attr: { searchName: 'batchNo', ...byIndex, list: report.batches },
 });
 
 export const qualityField: FormField & { name: 'quality' } = {
-  ...{ type: 'picker', title: '报产结果', name: 'quality', required: true },
+  type: 'picker',
+  title: '报产结果',
+  name: 'quality',
+  required: true,
   attr: { items: productQualities.map(textChoice) },
 };
 
 export const pictureField: FormField & { name: 'image' } = {
-  ...{ type: 'upload', title: '图片', name: 'image' },
+  type: 'upload',
+  title: '图片',
+  name: 'image',
   attr: { fileType: 'image', num: 9 },
 };
 
 export const numberField = <Name extends string>(title: string, name: Name, suffix?: string | null): FormField & { name: Name } => ({
-  ...{ type: 'input', title, name },
+  type: 'input',
+  title,
+  name,
   attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: suffix ?? '' },
 });
 

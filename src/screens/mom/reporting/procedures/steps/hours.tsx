@@ -29,18 +29,25 @@ export function workOf(values: Hours, timeUnit?: string | null): Made {
   if (textOf(values.reportHourType) === byHours && !hours) throw '请输入报工工时';
   if (!quantity) throw '请输入报产数量';
   return {
-    ...{ batchNo: textOf(values.batchNo), sortNoList: values.sortNo?.value ?? [], qualifiedQuantity: quantity },
+    batchNo: textOf(values.batchNo),
+    sortNoList: values.sortNo?.value ?? [],
+    qualifiedQuantity: quantity,
     ...(hours && { reportWorkTime: hours, timeUnit }),
   };
 }
 
 const typeField: FormField & { name: 'reportHourType' } = {
-  ...{ type: 'picker', title: '报产方式', name: 'reportHourType', required: true },
+  type: 'picker',
+  title: '报产方式',
+  name: 'reportHourType',
+  required: true,
   attr: { items: [byHours, '按数量报产'].map(textChoice) },
 };
 
 const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hours>): FormField & { name: 'sortNo' } => ({
-  ...{ type: 'dialog', title: '产品序列号', name: 'sortNo' },
+  type: 'dialog',
+  title: '产品序列号',
+  name: 'sortNo',
   within: { row: 'batchNo', as: 'batchNo' },
   attr: {
     dialog: ({ onSubmit, close }) => (
@@ -84,6 +91,4 @@ export const reportHours =
     );
   };
 
-const styles = StyleSheet.create({
-  left: { padding: 12, fontSize: 14, color: role.quiet },
-});
+const styles = StyleSheet.create({ left: { padding: 12, fontSize: 14, color: role.quiet } });

@@ -16,11 +16,16 @@ export const printerForm =
   (printers: Printer[]): Question<ChosenPrinter> =>
   ({ onSubmit, close }) => {
     const offered = printers.map((printer) => ({
-      ...{ ...printer, label: unit.getFormatShowName([printer.printerName, printer.printerNo]), value: printer.id },
+      ...printer,
+      label: unit.getFormatShowName([printer.printerName, printer.printerNo]),
+      value: printer.id,
     }));
     const question = form<{ PrintDeviceSelect: Chosen<Printer> }>('请选择打印机', [
       {
-        ...{ type: 'select', title: '打印机', name: 'PrintDeviceSelect', required: true },
+        type: 'select',
+        title: '打印机',
+        name: 'PrintDeviceSelect',
+        required: true,
         attr: { searchName: 'printerName', list: async ({ printerName }) => matching(offered, printerName) },
       },
     ]);

@@ -54,10 +54,13 @@ export function inspectionOf(
   const own = row.sortNo?.filter((text) => readSortNo(text).serialNo === sortNo);
   return {
     ...onePiece({ ...row, sortNo: own }, quality),
-    ...{ sortNoList: sortNo ? [sortNo] : [], sortNo: sortNo ? [sortNo] : [], modelName: textOf(values.modelName) },
+    sortNoList: sortNo ? [sortNo] : [],
+    sortNo: sortNo ? [sortNo] : [],
+    modelName: textOf(values.modelName),
     prodSelfInspectionDataDtoList: numberedItems(sheet),
     procedureReportToolingDtoList: values.toolings ?? [],
-    ...{ picList: filePaths(values.image), inspectionResult: quality === '合格品' ? 'QUALIFIED' : 'UN_QUALIFIED' },
+    picList: filePaths(values.image),
+    inspectionResult: quality === '合格品' ? 'QUALIFIED' : 'UN_QUALIFIED',
   };
 }
 

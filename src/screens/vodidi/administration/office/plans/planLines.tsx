@@ -26,13 +26,17 @@ const PlanLines = ({ lines, close }: Asked<void> & { lines: PlanLine[] }): React
 
 /** Asks for all lines of a plan, or for those of one of the staff. */
 export const allLines = (type: PlanType, own: Pick<PlanLinesQuery, 'monthlyProjectPlanId' | 'planStaffId'>): PlanLinesQuery => ({
-  ...{ current: 1, size: 2000, type },
+  current: 1,
+  size: 2e3,
+  type,
   ...own,
 });
 
 /** Shows what a plan has people do. */
 export const viewing = <Plan,>(linesOf: (plan: Plan, page: Page) => Promise<PageAnswer<PlanLine>>): Operation<Plan> =>
   operation({
-    ...{ point: '查询', title: '查看', type: 'white' },
+    point: '查询',
+    title: '查看',
+    type: 'white',
     ask: async (plan: Plan, page) => dialog(PlanLines, { lines: readPage(await linesOf(plan, page)).rows }),
   });

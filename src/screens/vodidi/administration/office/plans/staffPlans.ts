@@ -20,7 +20,10 @@ interface VerdictForm {
 /** Here whoever does not agree sends the plan back: there is no third verdict. */
 const verdictRows: FormField<VerdictForm>[] = [
   {
-    ...{ type: 'picker', title: '审批结果', name: 'approvalType', required: true },
+    type: 'picker',
+    title: '审批结果',
+    name: 'approvalType',
+    required: true,
     attr: {
       items: [
         { label: '同意', value: 'Already_Ratify' },
@@ -49,7 +52,11 @@ function staffPlans(title: string, type: PlanType, approvalType: string, facts: 
     title,
     subject: { value: type, approvalType },
     tabs: recordTabs({
-      ...{ list: vodidiControl.staffPlanPage, asked: { type }, id: 'id', approvalType, tabs: { 待审批: 'CONDUCT', ...planStates } },
+      list: vodidiControl.staffPlanPage,
+      asked: { type },
+      id: 'id',
+      approvalType,
+      tabs: { 待审批: 'CONDUCT', ...planStates },
       numberOf: ({ status, billNo, planNo }: StaffPlan): Fact => {
         if (status === 'CONDUCT') return ['申请单号', billNo];
         return status === 'RATIFY' ? ['批准单号', billNo] : ['计划单号', planNo];

@@ -34,7 +34,12 @@ const planTabs = <IdName extends 'monthlyPlanId' | 'projectPlanId'>(
   search?: (value: string) => Tab<WorkPlan>['search'],
 ): Tab<any>[] =>
   recordTabs<WorkPlan, IdName>({
-    ...{ id, list, approvalType, facts, search, isOfMaker: true },
+    id,
+    list,
+    approvalType,
+    facts,
+    search,
+    isOfMaker: true,
     searchNames: { staffName: 'staffId', department: 'departmentId' },
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'CONDUCT', ...planStates, 已失效: 'ABATE' },
     numberOf: ({ status = '', billNo, planNo }) =>
@@ -53,12 +58,17 @@ const offering =
   (view: Operation<WorkPlan>) =>
   ({ cancel, approve, remove }: { [Step in 'cancel' | 'approve' | 'remove']?: Operation<WorkPlan> }) => ({
     CONDUCT: [view, cancel, approve],
-    ...{ RATIFY: [view], DOING: [view], FINISH: [view], EVALUATED: [view] },
+    RATIFY: [view],
+    DOING: [view],
+    FINISH: [view],
+    EVALUATED: [view],
     ABATE: [view, remove],
   });
 
 const verdictOf = ({ id }: WorkPlan, { result, remark }: Verdict<string>): PlanVerdict => ({
-  ...{ ids: [id!], approvalOperate: approvalOperate[result], approvalRemark: remark },
+  ids: [id!],
+  approvalOperate: approvalOperate[result],
+  approvalRemark: remark,
 });
 
 // What a department does in a month
@@ -74,7 +84,10 @@ const monthRows = (rel: PermissionRecord): FormField<MonthForm>[] => [
 ];
 
 const monthEntry = ({ m1_d_month: month, m1_s_department: department }: MonthForm, { pageId }: Page): MonthlyPlanEntry => ({
-  ...{ moduleId: pageId, departmentId: department.value, departmentName: department.label, monthly: month.value },
+  moduleId: pageId,
+  departmentId: department.value,
+  departmentName: department.label,
+  monthly: month.value,
 });
 
 /** Whoever agrees while some of the department have no plan yet is asked once more, also when that can't be found out. */
@@ -115,10 +128,12 @@ export const monthlyPlans = approvedKind({
     send: (_nothing, entered, page) => call(vodidiControl.monthlyPlanAdd, monthEntry(entered, page)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: ({ monthly, departmentId, departmentName }: WorkPlan, { permissions }) =>
       form<MonthForm>('修改', monthRows(permissions.perSearchRel), {
-        ...{ m1_d_month: monthly, m1_s_department: { value: departmentId, label: departmentName ?? '' } },
+        m1_d_month: monthly,
+        m1_s_department: { value: departmentId, label: departmentName ?? '' },
       }),
     send: (plan, entered, page) => call(vodidiControl.monthlyPlanEdit, { ...monthEntry(entered, page), ...monthlyId(plan) }),
   }),
@@ -151,7 +166,8 @@ const projectRows = (rel: PermissionRecord): FormField<ProjectForm>[] => [
 function projectValues({ projectName, planStartTime, planEndTime, staffId, staffName, staffNo }: WorkPlan): GivenValues<ProjectForm> {
   const period = [planStartTime, planEndTime].map(dayOf).filter(Boolean);
   return {
-    ...{ m2_i_projectName: projectName, m2_s_projectStaff: staffChoice({ staffId, staffName, staffNo }) },
+    m2_i_projectName: projectName,
+    m2_s_projectStaff: staffChoice({ staffId, staffName, staffNo }),
     ...(period.length && { m2_d_projectCycle: period }),
   };
 }
@@ -159,8 +175,13 @@ function projectValues({ projectName, planStartTime, planEndTime, staffId, staff
 const projectEntry = (entered: ProjectForm, { pageId }: Page): ProjectPlanEntry => {
   const { m2_i_projectName: name, m2_s_projectStaff: person, m2_d_projectCycle: period } = entered;
   return {
-    ...{ moduleId: pageId, projectName: textOf(name), planStartTime: period.startTime, planEndTime: period.endTime },
-    ...{ staffId: person.value, staffName: person.staffName, staffNo: person.staffNo },
+    moduleId: pageId,
+    projectName: textOf(name),
+    planStartTime: period.startTime,
+    planEndTime: period.endTime,
+    staffId: person.value,
+    staffName: person.staffName,
+    staffNo: person.staffNo,
   };
 };
 
@@ -181,7 +202,8 @@ export const projectPlans = approvedKind({
     send: (_nothing, entered, page) => call(vodidiControl.projectPlanAdd, projectEntry(entered, page)),
   }),
   edit: operation({
-    ...{ point: '修改', stays: true },
+    point: '修改',
+    stays: true,
     ask: (plan: WorkPlan, { permissions }) => form<ProjectForm>('修改', projectRows(permissions.perSearchRel), projectValues(plan)),
     send: (plan, entered, page) => call(vodidiControl.projectPlanEdit, { ...projectEntry(entered, page), ...projectId(plan) }),
   }),

@@ -46,8 +46,10 @@ export function bookingRows({ room, day, rel, load }: Settings): FormField<Booki
       within: { row: 'host', as: 'staffIdList', isNeeded: true },
     },
     {
-      // Checked after all others: see `bookingOf`.
-      ...{ type: 'dialog', title: '时间', name: 'time', isMarked: true },
+      type: 'dialog',
+      title: '时间',
+      name: 'time',
+      isMarked: true,
       attr: {
         placeholder: '请选择时间',
         dialog: ({ onSubmit, close }) => (
@@ -64,7 +66,10 @@ export function bookingRows({ room, day, rel, load }: Settings): FormField<Booki
       },
     },
     {
-      ...{ type: 'input', title: '会议主题', name: 'conferenceTheme', required: true },
+      type: 'input',
+      title: '会议主题',
+      name: 'conferenceTheme',
+      required: true,
       attr: { numberOfLines: 2, maxLen: 20, placeholder: '请填写会议主题' },
     },
   ];
@@ -82,7 +87,11 @@ export function bookingOf(room: MeetingRoom, day: BookableDay, { host, attendee,
     conferenceRoomName: room.conferenceRoomName,
     conferenceRoomAddress: room.conferenceRoomAddress,
     dayTimeEnum: day,
-    ...{ startDate, endDate, hostStaffId, hostStaffName, hostStaffNo },
+    startDate,
+    endDate,
+    hostStaffId,
+    hostStaffName,
+    hostStaffNo,
     theme: textOf(conferenceTheme),
     staffEntityList: attendee.value.map(personOf),
   };

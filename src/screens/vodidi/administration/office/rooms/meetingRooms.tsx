@@ -32,7 +32,9 @@ const cancelled = ({ conferenceRoomDetailId }: Booking) => call(vodidiControl.ca
 /** Shows who has booked a room on a day. */
 const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefined) =>
   operation({
-    ...{ ...free, title: '预订情况', type: 'white' },
+    ...free,
+    title: '预订情况',
+    type: 'white',
     ask:
       (room: Room, page): Question<void> =>
       ({ close }) => (
@@ -50,7 +52,8 @@ const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefine
 
 const book = (day: BookableDay) =>
   operation({
-    ...{ ...free, title: '预订' },
+    ...free,
+    title: '预订',
     ask: (room: MeetingRoom, page) => {
       const rel = page.permissions.perSearchRel;
       return form<BookingForm>('预订会议室', bookingRows({ room, day, rel, load: loadDay(room, isoDay(day), page) }));
@@ -60,7 +63,8 @@ const book = (day: BookableDay) =>
 
 const onDay = (title: string, day: BookableDay) =>
   tab<MeetingRoom>({
-    ...{ title, value: day === 'TODAY' ? 'today' : 'tomorrow' },
+    title,
+    value: day === 'TODAY' ? 'today' : 'tomorrow',
     list: call(vodidiControl.listConferenceRoom, { dayTimeEnum: day }),
     detail: noDetail,
     facts: roomFacts,
@@ -68,7 +72,10 @@ const onDay = (title: string, day: BookableDay) =>
   });
 
 const giveBack = operation({
-  ...{ ...free, title: '取消预订', type: 'white', ask: cancelQuestion },
+  ...free,
+  title: '取消预订',
+  type: 'white',
+  ask: cancelQuestion,
   isFor: ({ isCreateUserFlag }: BookedRoom) => Boolean(isCreateUserFlag),
   send: cancelled,
 });
@@ -80,7 +87,8 @@ export const meetingRooms: Kind = {
     onDay('今天', 'TODAY'),
     onDay('明天', 'NEXT_DAY'),
     tab<BookedRoom>({
-      ...{ title: '已预定', value: 'scheduled' },
+      title: '已预定',
+      value: 'scheduled',
       list: call(vodidiControl.listMyConferenceRoomDetail, {}),
       detail: noDetail,
       facts: (booked) => [...roomFacts(booked).slice(0, 2), ['日期', booked.dayTime], ...bookingFacts(booked)],

@@ -67,7 +67,10 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
   const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel));
 
   const categoryField: FormField<EnteredAsset> = {
-    ...{ type: 'cascader', title: '资产类别', name: 'category', required: true },
+    type: 'cascader',
+    title: '资产类别',
+    name: 'category',
+    required: true,
     attr: {
       placeholder: '请选择资产类别',
       data: async () => (await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, perSearchRel))) ?? [],
@@ -88,14 +91,16 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     return [
       {
         ...choiceField('供应商', 'supplier', 'shortname', suppliers, { placeholder: '请选择供应商' }),
-        ...{ required: true, disabled: Boolean(order) || lines.length > 0 },
+        required: true,
+        disabled: Boolean(order) || lines.length > 0,
       },
       ...(products ? [] : [categoryField]),
       {
         ...choiceField(purchase.name, 'product', 'productName', products?.(values.supplier, perSearchRel) ?? productsOf(values), {
           placeholder,
         }),
-        ...{ required: true, disabled: !isOpen },
+        required: true,
+        disabled: !isOpen,
       },
       {
         type: 'input',

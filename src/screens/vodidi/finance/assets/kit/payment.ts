@@ -20,8 +20,10 @@ export function payValuesOf(terms: PayTerms): PaymentValues {
   const hasThird = Boolean(lastDate && lastMoney);
   return {
     payCount: hasThird ? 3 : 2,
-    ...{ dateFirst: unit.formatDate(firstDate), priceFirst: given(firstMoney) },
-    ...{ dateSecond: unit.formatDate(secondDate), priceSecond: given(secondMoney) },
+    dateFirst: unit.formatDate(firstDate),
+    priceFirst: given(firstMoney),
+    dateSecond: unit.formatDate(secondDate),
+    priceSecond: given(secondMoney),
     ...(hasThird && { dateThree: unit.formatDate(lastDate), priceThree: given(lastMoney) }),
   };
 }
@@ -39,8 +41,10 @@ export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
   const payNum = Number(valueOf('payCount'));
   const last = payNum === 3 && { lastDate: valueOf('dateThree'), lastMoney: valueOf('priceThree') };
   const periodPayMoney = {
-    ...{ firstDate: valueOf('dateFirst'), firstMoney: valueOf('priceFirst') },
-    ...{ secondDate: valueOf('dateSecond'), secondMoney: valueOf('priceSecond') },
+    firstDate: valueOf('dateFirst'),
+    firstMoney: valueOf('priceFirst'),
+    secondDate: valueOf('dateSecond'),
+    secondMoney: valueOf('priceSecond'),
     ...last,
     payNum,
   };

@@ -53,7 +53,4 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
   }
 }
 
-const styles = StyleSheet.create({
-  body: { flex: 1 },
-  search: { alignSelf: 'stretch', paddingHorizontal: 0 },
-});
+const styles = StyleSheet.create({ body: { flex: 1 }, search: { alignSelf: 'stretch', paddingHorizontal: 0 } });
