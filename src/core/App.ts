@@ -22,14 +22,11 @@ export interface AppRecord {
   Toast: typeof Toast;
   /** Null until the navigation has mounted. */
   navigator: NavigationContainerRef<Record<string, object | undefined>> | null;
-  isChangeSys: boolean;
-  androidRootBackEnable: boolean;
   client: ChatClient | null;
   chatDb: ChatStore;
-  updating: boolean;
   /** Timer of the chat connection's heartbeat; spelt so by the chat layer. */
   soketHeartBeat?: ReturnType<typeof setInterval> | null;
 }
 
 /** The one record of the whole process. The services in it are put there at start, before the first screen is drawn. */
-export const App = { navigator: null, isChangeSys: false, androidRootBackEnable: true, client: null, updating: false } as AppRecord;
+export const App = { navigator: null, client: null } as AppRecord;

@@ -56,10 +56,6 @@ export const socket = {
   clientSocket: () => new StompClient(config.urls.ws + '/webServer'),
   momClientSocket: () => new StompClient(config.urls.ws + '/queueServer'),
 
-  socketFinancialAccount: (state: RootState) => `/topic/res/${companyId(state)}`,
-  socketPathForApproval: (state: RootState, page: string) =>
-    `/topic/res/${state.account.userInfo.uname}:${companyId(state)}:${page}:${state.account.sysId}`,
-  momSocketListRefresh: () => '/queue/mes/procedure/report',
   momSocketDailyTask: (state: RootState) => `/queue/mes/daily/tasks/${state.account.staffInfo.userAccountId ?? 0}`,
   scanCodeAssemblingProduce: (parameter: string) => `/queue/public/scanCodeAssemblingProduce/${parameter}`,
   // The server's topic lacks the "/" after "public".

@@ -34,8 +34,4 @@ export const unit = {
   md5Encode: (text: string): string => ciphers.md5Encode(text),
   desEncrypt: (text: string, key: string): string => ciphers.desEncrypt(text, key),
   desDecrypt: (text: string, key: string): string => ciphers.desDecrypt(text, key),
-  /** The library itself, for other ciphers and encodings. */
-  get cipherLibrary(): typeof ciphers.cipherLibrary {
-    return ciphers.cipherLibrary;
-  },
 };

@@ -61,14 +61,7 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
     }
     const tab = tabs[index];
     if (tab) {
-      const props = {
-        shouldUpdated: false,
-        ...passedOn,
-        tabValue: tab.value,
-        tabLabel: tab.title,
-        isActive: true,
-        setTabIndex: this.setTabIndex,
-      };
+      const props = { ...passedOn, tabValue: tab.value, isActive: true };
       this.pages.set(index, ListComponent(props) as React.ReactElement<{ isActive?: boolean }>);
     }
     return tabs.map((_tab, place) => this.pages.get(place) ?? null);

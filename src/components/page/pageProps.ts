@@ -31,8 +31,5 @@ export interface PageProps<Given = object> {
 /** What a screen gets that stands as one tab of a list screen. */
 export interface TabPageProps extends PageProps {
   tabValue?: any;
-  tabLabel?: string;
   isActive?: boolean;
-  shouldUpdated?: boolean;
-  setTabIndex?: (tab: number | string) => void;
 }

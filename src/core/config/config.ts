@@ -23,8 +23,6 @@ function createConfig(given: Settings) {
     store: given.store,
     domainList: given.domainList,
     amapKey: given.amapKey,
-    /** The map web service's key under the name that map screens know. */
-    gaprPam: { ip: given.amapKey.ws },
     oss: {
       ...ossSettings,
       endpoint: ossSettings.endpoint && address(ossSettings.endpoint),

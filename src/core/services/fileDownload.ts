@@ -10,8 +10,6 @@ function split(url: string): [folder: string, name: string] {
 }
 
 export const fileDownload = {
-  getFileExt: (name: string): string => name.slice(name.lastIndexOf('.') + 1),
-
   getFilename: (url: string): string => split(url)[1],
 
   /** The address with its last part encoded, however it came. */

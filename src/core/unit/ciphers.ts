@@ -1,9 +1,6 @@
-import * as cipherLibrary from 'crypto-es';
+import { DES, ECB, MD5, Pkcs7, Utf8 } from 'crypto-es';
 
-const { DES, ECB, MD5, Pkcs7, Utf8 } = cipherLibrary;
 const settings = { mode: ECB, padding: Pkcs7 };
-
-export { cipherLibrary };
 
 /** 32 hexadecimal characters. */
 export const md5Encode = (text: string): string => MD5(text).toString();
