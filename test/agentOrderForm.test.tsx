@@ -4,7 +4,7 @@ import type { Order } from '@/api/records/ordering/orders';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { readPage } from '@/components/list/readPage';
-import { loadOffer } from '@/screens/vodidi/ordering/entry/productOffer';
+import { loadOffer } from '@/orders/entry/productOffer';
 import { AgentDraft } from '@/screens/zezeva/agent/orders/AgentDraft';
 import { AgentOrderForm } from '@/screens/zezeva/agent/orders/AgentOrderForm';
 import { agentSide } from '@/screens/zezeva/agent/orders/agentSide';

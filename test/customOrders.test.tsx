@@ -5,7 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { policyLabels } from '@/screens/vodidi/specialSales/openCustom/openCustomLines';
 import { approvalFault } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
-import { SpecialEditDelivery } from '@/screens/vodidi/specialSales/kit/SpecialEditDelivery';
+import { SpecialEditDelivery } from '@/orders/shipping/SpecialEditDelivery';
 import { CustomDraft } from '@/screens/vodidi/specialSales/personalized/CustomDraft';
 import { VodidiSalePersonalized } from '@/screens/vodidi/specialSales/personalized/personalizedScreens';
 import { customOrders } from '../server/handlers/customOrders';

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { account } from '@/api/account';
 import { product } from '@/api/product';
 import { Toast } from '@/core/overlay/Toast';
-import { packingChoices } from '@/screens/vodidi/ordering/kit/packing';
+import { packingChoices } from '@/orders/goods/packing';
 import {
   conversionBody,
   conversionTerms,

@@ -11,7 +11,7 @@ import { addLine, changeQuantity as changePurchased, entryOf as purchaseOf } fro
 import { GroupPurchase } from '@/screens/group/purchase/purchaseScreens';
 import { addProduct, changeQuantity, checkDays, entryOf, linesOf, payInfoOf } from '@/screens/group/sales/saleLines';
 import { GroupManagerSale, GroupManagerSaleDetail } from '@/screens/group/sales/saleScreens';
-import { packingChoices } from '@/screens/vodidi/ordering/kit/packing';
+import { packingChoices } from '@/orders/goods/packing';
 import { groupManagement } from '../server/handlers/groupManagement';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { organization } from '../server/handlers/organization';

@@ -7,7 +7,7 @@ import { stateOf } from '@/screens/vodidi/saleProjects/independent/independentOr
 import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
 import { VodidiSaleIndependent, VodidiSaleIndependentDetail } from '@/screens/vodidi/saleProjects/independent/independentScreens';
 import { independentSide } from '@/screens/vodidi/saleProjects/independent/independentSide';
-import { termsBody } from '@/screens/vodidi/ordering/orders/paymentTerms';
+import { termsBody } from '@/orders/terms/paymentTerms';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';

@@ -4,7 +4,7 @@ import type { LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import type { Choice } from '@/components/form/formField';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
-import type { BatchStock } from '@/screens/vodidi/receiving/kit/stock';
+import type { BatchStock } from '@/stock/outbound/stock';
 import { LineDialog } from '@/screens/vodidi/issuing/transferLocal/LineDialog';
 import { addMove, type Move, toMovedItem } from '@/screens/vodidi/issuing/transferLocal/moves';
 import { VodidiStorageTransferLocal, VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';

@@ -1,7 +1,7 @@
 import type { DailyAmounts } from '@/api/vodidiCommercial';
-import type { OrderSide } from '@/screens/vodidi/ordering/entry/orderSide';
+import type { OrderSide } from '@/orders/entry/orderSide';
 import { getSeries } from '@/screens/vodidi/ordering/commercial/amounts';
-import { getDateTime, getOrderParams } from '@/screens/vodidi/ordering/commercial/periods';
+import { getDateTime, getOrderParams } from '@/orders/periods';
 import { CartDraft, cartOf, withCartOf } from '@/screens/vodidi/ordering/mall/CartDraft';
 import type { CartRow, MallSupplier } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { hasSignedIn } from '@/screens/vodidi/ordering/mall/signedIn';

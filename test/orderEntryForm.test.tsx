@@ -3,7 +3,7 @@ import React from 'react';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsVersion } from '@/documents/changes';
-import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
+import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
 import { ordering } from '../server/handlers/ordering';
 import { cartEntry, carts } from '../server/world/carts';

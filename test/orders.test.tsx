@@ -12,7 +12,7 @@ import {
 } from '@/screens/vodidi/ordering/orders/orderScreens';
 import { purchaseOrders } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
-import { PurchaseSendModal, SaleSendModal } from '@/screens/vodidi/ordering/shipping/SendModal';
+import { PurchaseSendModal, SaleSendModal } from '@/orders/shipping/SendModal';
 import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../server/handlers/ordering';

@@ -1,6 +1,6 @@
 import type { GradeGroup } from '@/api/records/saleProjects/grades';
 import type { PackingUnit } from '@/api/records/ordering/orders';
-import { onlyPacking, packingChoices } from '@/screens/vodidi/ordering/kit/packing';
+import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { gradeOfLine, rangeFault } from '@/screens/vodidi/saleProjects/kit/grades';
 import { lineOfEntry, toEntry, unitsOf } from '@/screens/vodidi/saleProjects/kit/productLine';
 

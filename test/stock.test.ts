@@ -1,4 +1,4 @@
-import { extractFirstValues, getStockQuantity } from '@/screens/vodidi/receiving/kit/stock';
+import { extractFirstValues, getStockQuantity } from '@/stock/outbound/stock';
 
 const batches = [{ batch: 'B1', stock: 5 }];
 const location = { label: 'B区', value: '1', stockMap: { 7: 9 }, gradeViewBOMap: { 3: { stock: 4 } } };

@@ -9,7 +9,7 @@ import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { crewIsFull } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
-import { addHelper, addJob, type Job, toWorkers } from '@/screens/vodidi/receiving/dispatch/roles';
+import { addHelper, addJob, type Job, toWorkers } from '@/stock/dispatch/roles';
 import { production } from '@/screens/vodidi/receiving/production/production';
 import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
 import { emptied, readWeight, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';

@@ -1,6 +1,6 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { checkIssue, checkReturn } from '@/screens/vodidi/issuing/commodity/commodityChecks';
-import { withAlternatives } from '@/screens/vodidi/receiving/kit/alternatives';
+import { withAlternatives } from '@/stock/outbound/alternatives';
 
 const faultOf = (check: () => void): string | undefined => {
   try {

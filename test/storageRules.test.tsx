@@ -4,7 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
 import { shelfRule } from '@/screens/vodidi/issuing/rules/shelfRule';
-import { storageAddress } from '@/screens/vodidi/ordering/shipping/addressForms';
+import { storageAddress } from '@/orders/shipping/addressForms';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';

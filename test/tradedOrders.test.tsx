@@ -3,7 +3,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsVersion } from '@/documents/changes';
 import type { Kind } from '@/documents/kind';
-import { noteChanges } from '@/screens/vodidi/ordering/orders/orderTerms';
+import { noteChanges } from '@/orders/terms/orderTerms';
 import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { Zezeva2PurchaseDomesticDetail, Zezeva2SaleOrder, Zezeva2SaleOrderDetail } from '@/screens/zezeva/account/orders/orderScreens';
 import { purchaseOrders } from '@/screens/zezeva/account/orders/purchaseOrders';

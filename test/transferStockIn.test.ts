@@ -13,7 +13,7 @@ import {
   toPlacedGoods,
   withAll,
   withLine,
-} from '@/screens/vodidi/receiving/placing/placing';
+} from '@/stock/placing/placing';
 import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
 import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
 import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';

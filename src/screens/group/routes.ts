@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const groupRoutes = routesOf(
-  async () => (await import('../vodidi/businessScreens')).businessScreens.group(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.group(),
   [
     'GroupCentralizedDistribute',
     'GroupCentralizedDistributeDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const lesRoutes = routesOf(
-  async () => (await import('../vodidi/businessScreens')).businessScreens.logistics(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.logistics(),
   [
     'LesLineDemandPlan',
     'LesLineDemandPlanDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const crmCustomersRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.customerRelations(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.customerRelations(),
   [
     'CrmBusinessTripTaskApplyVisit',
     'CrmBusinessTripTaskApplyVisitTypeList',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const crmMarketRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.customerMarket(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.customerMarket(),
   [
     'CrmAreaDistribution',
     'CrmComplaintStatisticsChart',

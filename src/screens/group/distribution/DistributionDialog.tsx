@@ -11,8 +11,8 @@ import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { getPayTerm, termsByName } from '@/vocabulary/orders';
-import { authorizedUnits, withoutForbidden } from '../../vodidi/ordering/entry/lookups';
-import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
+import { authorizedUnits, withoutForbidden } from '@/orders/entry/lookups';
+import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import {
   addSupplier,
   countedIn,

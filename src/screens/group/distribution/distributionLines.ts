@@ -12,7 +12,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '../../vodidi/ordering/kit/packing';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
 
 /** A line of a plan with whose it is: several plans can be distributed together. */
 export type PlannedLine = PlanLine & MemberCompany;

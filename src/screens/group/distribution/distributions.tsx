@@ -19,8 +19,8 @@ import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { changedBy } from '@/documents/run';
 import { getPayTerm } from '@/vocabulary/orders';
-import { AccessoryPreview } from '../../vodidi/ordering/entry/AccessoryPreview';
-import { PaymentTerm } from '../../vodidi/ordering/orders/OrderCells';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
+import { PaymentTerm } from '@/orders/OrderCells';
 import {
   change,
   changeAttachment,

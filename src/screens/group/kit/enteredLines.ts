@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import { isAmount, quantityFault } from '../../vodidi/ordering/kit/quantityChecks';
+import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
 
 interface EnteredLine {
   price: Amount;

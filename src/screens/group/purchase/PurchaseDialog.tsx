@@ -16,8 +16,8 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { termsByName } from '@/vocabulary/orders';
-import { productPage } from '../../vodidi/ordering/entry/lookups';
-import { chosenPackings, onlyPacking, packingChoices } from '../../vodidi/ordering/kit/packing';
+import { productPage } from '@/orders/entry/lookups';
+import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addLine,

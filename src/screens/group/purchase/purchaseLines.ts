@@ -6,8 +6,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Product } from '../../vodidi/ordering/entry/orderSide';
-import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '../../vodidi/ordering/kit/packing';
+import type { Product } from '@/orders/entry/orderSide';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
 /** Who buys from whom, and when it is paid. */

@@ -12,8 +12,8 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { termsByCode, toPayTerm } from '@/vocabulary/orders';
-import { productPage } from '../../vodidi/ordering/entry/lookups';
-import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
+import { productPage } from '@/orders/entry/lookups';
+import type { Partner } from '@/orders/goods/orderRecords';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addProduct,

@@ -8,10 +8,10 @@ import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
-import type { Product } from '../../vodidi/ordering/entry/orderSide';
-import { formatItem } from '../../vodidi/ordering/kit/orderLines';
-import type { Partner } from '../../vodidi/ordering/kit/orderRecords';
-import { type EnteredTerms, termsBody } from '../../vodidi/ordering/orders/paymentTerms';
+import type { Product } from '@/orders/entry/orderSide';
+import { formatItem } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
+import { type EnteredTerms, termsBody } from '@/orders/terms/paymentTerms';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
 /** What the form holds. */

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const momOperationsRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingOperations(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.manufacturingOperations(),
   [
     'MomProductionLineRework',
     'MomProductionProcedureRework',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const momQualityRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingQuality(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.manufacturingQuality(),
   [
     'MomQualityDefective',
     'MomQualityDefectiveDetail',

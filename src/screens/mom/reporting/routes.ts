@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const momReportingRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.manufacturingReporting(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.manufacturingReporting(),
   [
     'MomOverview',
     'MomOverviewOrderSeven',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const administrationRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.administration(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.administration(),
   [
     'VodidiControlAssetInsurance',
     'VodidiControlAssetInsuranceDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const afterSaleRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.afterSale(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.afterSale(),
   [
     'VodidiSaleReturn',
     'VodidiSaleReturnDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const equipmentRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.equipment(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.equipment(),
   [
     'VodidiDeviceMaintenanceRepair',
     'VodidiDeviceMaintenanceRepairDetail',

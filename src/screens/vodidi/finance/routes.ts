@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const financeRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.finance(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.finance(),
   [
     'VodidiAssetsPurchase',
     'VodidiAssetsPurchaseDetail',

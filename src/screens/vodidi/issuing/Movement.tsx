@@ -6,9 +6,9 @@ import type { Page } from '@/documents/operation';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';
 import { staffLabel } from '@/vocabulary/staff';
 import { travelsWithoutVehicle } from '../receiving/commodity/commodityLines';
-import { DispatchInfo } from '../receiving/kit/DispatchInfo';
-import { LogisticsCard } from '../receiving/kit/LogisticsCard';
-import { VehicleTrackModal } from '../receiving/kit/VehicleTrackModal';
+import { DispatchInfo } from '@/stock/outbound/DispatchInfo';
+import { LogisticsCard } from '@/stock/outbound/LogisticsCard';
+import { VehicleTrackModal } from '@/stock/outbound/VehicleTrackModal';
 
 interface Props {
   doc: StockOutDocument;

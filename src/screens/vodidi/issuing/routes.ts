@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const issuingRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.issuing(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.issuing(),
   [
     'VodidiStockoutCommodity',
     'VodidiStockoutCommodityDetail',

@@ -8,13 +8,13 @@ import { unit } from '@/core/unit';
 import type { Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { readCrew } from '../receiving/dispatch/crew';
-import type { Job } from '../receiving/dispatch/roles';
-import { alternativeQuery, withAlternatives } from '../receiving/kit/alternatives';
-import { DispatchModal } from '../receiving/kit/DispatchModal';
-import { OutboundModal, type OutboundModalProps } from '../receiving/kit/OutboundModal';
-import { ReturnModal } from '../receiving/kit/ReturnModal';
-import type { StockOutSettings } from '../receiving/kit/stockOut';
+import { readCrew } from '@/stock/dispatch/crew';
+import type { Job } from '@/stock/dispatch/roles';
+import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
+import { DispatchModal } from '@/stock/outbound/DispatchModal';
+import { OutboundModal, type OutboundModalProps } from '@/stock/outbound/OutboundModal';
+import { ReturnModal } from '@/stock/outbound/ReturnModal';
+import type { StockOutSettings } from '@/stock/outbound/stockOut';
 import { itemsOf } from './stockOutLines';
 
 /** Stock-outs can be opened without the points of their page, from a work task for example. Then the server decides. */

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const marketingRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.marketing(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.marketing(),
   [
     'VodidiSaleGroup',
     'VodidiSalePolicyBaseAuthorization',

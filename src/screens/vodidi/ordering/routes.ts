@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const orderingRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.ordering(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.ordering(),
   [
     'VodidiSaleOrder',
     'VodidiSaleOrderDetail',

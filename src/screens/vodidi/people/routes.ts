@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const peopleRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.people(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.people(),
   [
     'VodidiOvertimeManage',
     'VodidiOvertimeManageDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const productionRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.production(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.production(),
   [
     'VodidiProdDefectiveRepair',
     'VodidiProdReworkDefective',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const purchasingRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.purchasing(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.purchasing(),
   [
     'VodidiPurchaseDomesticCartList',
     'VodidiPurchaseDomesticCart',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const qualityRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.quality(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.quality(),
   [
     'VodidiQualityPurchaseInspection',
     'VodidiQualityPurchaseInspectionDetail',

@@ -11,11 +11,11 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
-import { type Crew, type Helpers, helpersOf, workersOf } from './dispatch/crew';
-import { StaffRows } from './dispatch/StaffRow';
-import { ChoiceRow } from './kit/ChoiceRow';
-import { GoodsDialog } from './placing/GoodsDialog';
-import { LocationDialog } from './placing/LocationDialog';
+import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
+import { StaffRows } from '@/stock/dispatch/StaffRow';
+import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
+import { GoodsDialog } from '@/stock/placing/GoodsDialog';
+import { LocationDialog } from '@/stock/placing/LocationDialog';
 import {
   goodsFor,
   type PlacedGoods,
@@ -25,7 +25,7 @@ import {
   toPlacedGoods,
   type TopWarehouse,
   withAll,
-} from './placing/placing';
+} from '@/stock/placing/placing';
 
 /** Goods that were put away, and who moved them. */
 export interface Received {

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const receivingRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.receiving(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.receiving(),
   [
     'VodidiStockinCommodity',
     'VodidiStockinCommodityDetail',

@@ -6,12 +6,12 @@ import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { readCrew } from './dispatch/crew';
-import type { Job } from './dispatch/roles';
-import { DispatchModal } from './kit/DispatchModal';
-import type { Placing } from './placing/placing';
+import { readCrew } from '@/stock/dispatch/crew';
+import type { Job } from '@/stock/dispatch/roles';
+import { DispatchModal } from '@/stock/outbound/DispatchModal';
+import type { Placing } from '@/stock/placing/placing';
 import { type Received, StockInDialog } from './StockInDialog';
-import { itemsOf } from './stockInLines';
+import { itemsOf } from '@/stock/stockInLines';
 
 /** Stock-ins can be opened without the points of their page, from a work task for example. Then the server decides. */
 export const needed = 'listed';

@@ -10,8 +10,8 @@ import { unit } from '@/core/unit';
 import { type Fact, type Tab, valueOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
-import { inBothUnits } from './BothUnits';
-import { itemsOf, stockInLine, totalText } from './stockInLines';
+import { inBothUnits } from '@/stock/BothUnits';
+import { itemsOf, stockInLine, totalText } from '@/stock/stockInLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted, and what a detail adds. */
 export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'lines' | 'sum' | 'search' | 'onDetail' | 'picksLines'> {

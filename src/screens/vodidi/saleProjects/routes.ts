@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const saleProjectsRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.saleProjects(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.saleProjects(),
   [
     'VodidiSaleCommerce',
     'VodidiSaleCommerceDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.scanning(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.scanning(),
   [
     'VodidiStorageScanStockout',
     'VodidiStorageScanStockoutDetail',

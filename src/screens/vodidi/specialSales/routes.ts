@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.specialSales(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.specialSales(),
   [
     'VodidiSaleConfigOrder',
     'VodidiSaleConfigOrderDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const tradeRoutes = routesOf(
-  async () => (await import('../businessScreens')).businessScreens.trade(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.trade(),
   [
     'VodidiInterCustomer',
     'VodidiInterSupplier',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const zezevaAccountRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.tradingAccount(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.tradingAccount(),
   [
     'Zezeva2SaleOrder',
     'Zezeva2SaleOrderDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const zezevaAgentRoutes = routesOf(
-  async () => (await import('../../vodidi/businessScreens')).businessScreens.tradingAgent(),
+  async () => (await import('@/screens/businessScreens')).businessScreens.tradingAgent(),
   [
     'ZezevaMyAgentOrder',
     'ZezevaMyAgentOrderDetail',

@@ -12,10 +12,10 @@ import {
   warehouseAddress,
   warehouseReceivers,
   warehouseSenders,
-} from '../../vodidi/ordering/shipping/addressBooks';
-import { EditDelivery } from '../../vodidi/ordering/shipping/EditDelivery';
-import { SendModal } from '../../vodidi/ordering/shipping/SendModal';
-import { ShipmentModal } from '../../vodidi/ordering/shipping/ShipmentModal';
+} from '@/orders/shipping/addressBooks';
+import { EditDelivery } from '@/orders/shipping/EditDelivery';
+import { SendModal } from '@/orders/shipping/SendModal';
+import { ShipmentModal } from '@/orders/shipping/ShipmentModal';
 
 /** From where a seller sends whose agent one is. */
 const sellersSenders: AddressBook = {

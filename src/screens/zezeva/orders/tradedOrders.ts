@@ -9,9 +9,9 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
-import { managersCell } from '../../vodidi/ordering/orders/managers';
-import { linesOf } from '../../vodidi/ordering/orders/orderGoods';
-import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
+import { managersCell } from '@/orders/managers';
+import { linesOf } from '@/orders/orderGoods';
+import { inTenThousands, sumOfOrders } from '@/orders/orderSums';
 import { orderKind, orElse, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
 type Doc = TradedOrder & TradedConsignment;

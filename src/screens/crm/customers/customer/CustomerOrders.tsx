@@ -11,8 +11,8 @@ import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { currentPeriod } from '../../../vodidi/ordering/commercial/periods';
-import { formatItem } from '../../../vodidi/ordering/kit/orderLines';
+import { currentPeriod } from '@/orders/periods';
+import { formatItem } from '@/orders/goods/orderLines';
 import { byCurrentPage } from '../kit/paging';
 
 /** Ranges of time without days hold the latest order, the others what was bought most. */

@@ -5,7 +5,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
-import { saleOrders } from '../../../vodidi/ordering/orders/saleOrders';
+import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
 
 const [all] = saleOrders.tabs as [Tab<Order>];
 

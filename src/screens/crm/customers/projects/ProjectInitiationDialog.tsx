@@ -10,7 +10,7 @@ import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Position } from '@/core/services/geography';
 import { ask, type Asked, dialog } from '@/documents/ask';
-import { Heading } from '../../../vodidi/saleProjects/project/PoolProjectDialog';
+import { Heading } from '@/screens/vodidi/saleProjects/project/PoolProjectDialog';
 import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
 import {
   type BasicValues,

@@ -10,7 +10,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
-import { FileItem } from '../../../vodidi/saleProjects/project/FileItem';
+import { FileItem } from '@/components/viewer/FileItem';
 import { byCurrentPage } from '../kit/paging';
 import { customerField } from './ProjectCustomerDialog';
 import { projectEntry, roleName } from './projectEntry';

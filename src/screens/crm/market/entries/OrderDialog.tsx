@@ -13,8 +13,8 @@ import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { enteredLine, withPrices } from '../../../vodidi/administration/purchases/purchaseLines';
-import { chosenPackings, type PackingChoice, packingChoices } from '../../../vodidi/ordering/kit/packing';
+import { enteredLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
+import { chosenPackings, type PackingChoice, packingChoices } from '@/orders/goods/packing';
 import { addOrderLine, type OrderForm, orderPricing, packageText } from './orderLines';
 
 type EnteredOrder = PricedLines<ActivityOrderLine, OrderForm>;

@@ -20,8 +20,8 @@ import {
   quantityOf,
   quantityText,
   withPrices,
-} from '../../../vodidi/administration/purchases/purchaseLines';
-import { advance, conditions } from '../../../vodidi/administration/purchases/purchaseTerms';
+} from '@/screens/vodidi/administration/purchases/purchaseLines';
+import { advance, conditions } from '@/screens/vodidi/administration/purchases/purchaseTerms';
 import { addPurchase, type PurchaseForm, purchaseFault } from './goods';
 import { packageText } from './orderLines';
 

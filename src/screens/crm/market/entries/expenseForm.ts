@@ -8,8 +8,8 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
-import { isExempt } from '../../../vodidi/administration/expenses/costForm';
-import { type Counterparty, counterpartyField, partyEntry } from '../../../vodidi/administration/expenses/counterparty';
+import { isExempt } from '@/screens/vodidi/administration/expenses/costForm';
+import { type Counterparty, counterpartyField, partyEntry } from '@/screens/vodidi/administration/expenses/counterparty';
 import { typedNumber } from './orderLines';
 
 export interface ExpenseForm {

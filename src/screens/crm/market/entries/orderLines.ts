@@ -5,8 +5,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import { openTerms } from '../../../vodidi/administration/purchases/purchaseLines';
-import { chosenPackings, type PackingChoice, packingOfLine } from '../../../vodidi/ordering/kit/packing';
+import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';
+import { chosenPackings, type PackingChoice, packingOfLine } from '@/orders/goods/packing';
 
 /** What the dialog for an order holds: for whom it is, and the next line. */
 export interface OrderForm {

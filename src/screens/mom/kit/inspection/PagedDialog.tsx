@@ -10,7 +10,7 @@ import { type SearchNames, searchParams } from '@/components/list/searchParams';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { KtPageDialogFlatList } from '@/screens/vodidi/ordering/kit/dialogs/KtPageDialogFlatList';
+import { KtPageDialogFlatList } from '@/orders/goods/dialogs/KtPageDialogFlatList';
 
 export interface PagedDialogProps<Row> {
   title: string;

@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Operation, Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
-import { PreviewOrDownloadFile } from '@/screens/vodidi/ordering/kit/attachments';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
 
 const missing: Record<ProcedureFile, string> = { 工序图纸: '暂无工序图纸数据', 工艺卡: '暂无工艺工序卡数据' };

@@ -14,7 +14,7 @@ import { unit } from '@/core/unit';
 import { ask, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { buttonsOf, isGranted } from '@/documents/run';
-import { CodeField } from '../../../vodidi/scanning/work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import { orderCaption } from '../../kit/caption';
 import { type BoxForm, boxFields } from './boxForm';
 import { TraceBar, TraceView } from './TraceView';

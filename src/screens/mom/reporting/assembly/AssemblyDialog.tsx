@@ -12,7 +12,7 @@ import { type Asked, ask, dialog } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
-import { CodeField } from '../../../vodidi/scanning/work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { type ScanMode, useCodes } from '../../kit/useCodes';

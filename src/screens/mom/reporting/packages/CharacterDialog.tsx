@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
-import { CodeField } from '../../../vodidi/scanning/work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import { FactsCard } from '../../kit/FactsCard';
 import { ScanBar } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';

@@ -10,7 +10,7 @@ import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
-import { isPicture } from '@/screens/vodidi/ordering/kit/attachments';
+import { isPicture } from '@/components/viewer/attachments';
 import { withUnitName } from '@/vocabulary/quantities';
 import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
 import { isByHours, isOneByOne } from '../../kit/rows';

@@ -14,12 +14,12 @@ import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { getisPayed } from '@/vocabulary/orders';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
-import { managersCell } from '../../ordering/orders/managers';
-import { OrderCard } from '../../ordering/orders/OrderCard';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
-import { goodsOf, productLine, withState } from '../../ordering/orders/orderGoods';
-import { checkUserSecrecy, moneyOn } from '../../ordering/orders/secrecy';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
+import { managersCell } from '@/orders/managers';
+import { OrderCard } from '@/orders/OrderCard';
+import { PaymentTerm } from '@/orders/OrderCells';
+import { goodsOf, productLine, withState } from '@/orders/orderGoods';
+import { checkUserSecrecy, moneyOn } from '@/orders/secrecy';
 import { adminRules } from '../kit/adminRules';
 import { quantityText } from '../purchases/purchaseLines';
 

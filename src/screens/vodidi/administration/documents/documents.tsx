@@ -16,7 +16,7 @@ import { type Approval, dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { adminRules } from '../kit/adminRules';
 import { namesFact } from '../kit/namesFact';
 import { DocumentDialog } from './DocumentDialog';

@@ -17,7 +17,7 @@ import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { send } from '@/documents/run';
-import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount } from '../kit/typedAmount';

@@ -12,7 +12,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { buyerPicker } from '../../saleProjects/demand/lookups';
+import { buyerPicker } from '@/orders/tradeFields';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';

@@ -17,7 +17,7 @@ import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import type { OpenedRoute, Page } from '@/documents/operation';
 import { open } from '@/documents/run';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { openMatter } from '../kit/linkedNumbers';
 import { picturesOf } from '../otherMatters/otherMatterForm';
 

@@ -13,8 +13,8 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { authorizedUnits } from '../../ordering/entry/lookups';
-import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../../ordering/kit/packing';
+import { authorizedUnits } from '@/orders/entry/lookups';
+import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,

@@ -12,7 +12,7 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { numberOf, quantityFault } from '@/vocabulary/quantities';
-import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '../../ordering/kit/packing';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
 
 /** What the entry form holds: the supplier and the terms, and the next line. */
 export interface EnteredPurchase {

@@ -8,8 +8,8 @@ import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { quantityFault } from '@/orders/goods/quantityChecks';
+import { productPicker } from '@/orders/tradeFields';
 import { installedColumns } from '../kit/serviceTables';
 
 interface GoodsForm {

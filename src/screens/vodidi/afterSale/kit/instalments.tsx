@@ -14,10 +14,10 @@ import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm } from '@/vocabulary/orders';
-import { instalmentsOf } from '../../ordering/kit/instalments';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
-import { termsBody } from '../../ordering/orders/paymentTerms';
-import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+import { instalmentsOf } from '@/orders/goods/instalments';
+import { PaymentTerm } from '@/orders/OrderCells';
+import { termsBody } from '@/orders/terms/paymentTerms';
+import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 
 /** What is paid for: the parts of a repair, or a sale of accessories. */
 export type Paid = Repair | AccessorySale;

@@ -6,8 +6,8 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { quantityFault } from '@/orders/goods/quantityChecks';
+import { productPicker } from '@/orders/tradeFields';
 
 /** One part, as it is entered. */
 export interface PartForm {

@@ -13,7 +13,7 @@ import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { checkPlan, defining, listedPlan, termsFact } from '../kit/instalments';
 import { dispatchedColumns, partColumns } from '../kit/serviceTables';

@@ -7,7 +7,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { addProduct, addReformed, type ChosenProduct, type Reform, toReform } from './reformProducts';
 import { ReformTables } from './ReformTables';
 

@@ -1,6 +1,6 @@
 import type { ProcessingFee } from '@/api/records/specialSales/processingFees';
 import type { Tab } from '@/documents/kind';
-import { OrderBody } from '../../ordering/orders/OrderBody';
+import { OrderBody } from '@/orders/OrderBody';
 import { customerFees, feesFor } from '../../specialSales/service/processingFees';
 import { measure } from '../../specialSales/kit/specialFacts';
 

@@ -12,7 +12,7 @@ import { isKnown, yuan } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { FileItem } from '../../saleProjects/project/FileItem';
+import { FileItem } from '@/components/viewer/FileItem';
 import { assetCategoryOf } from '../assets/kit/assetStates';
 import {
   budgetRow,

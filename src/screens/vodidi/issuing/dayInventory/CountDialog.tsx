@@ -12,9 +12,9 @@ import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
-import type { BatchStock } from '../../receiving/kit/stock';
-import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
-import { toLocations } from '../../receiving/placing/warehouseLookups';
+import type { BatchStock } from '@/stock/outbound/stock';
+import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
+import { toLocations } from '@/stock/placing/warehouseLookups';
 import { stockTypeName } from '../stockTypes';
 import { categories, countFields, type CountValues, dependents, type Sorting, sortingOfClass, sortingOfStock, unsorted } from './countForm';
 

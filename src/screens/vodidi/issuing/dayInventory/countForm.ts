@@ -3,7 +3,7 @@ import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { isCounted } from '@/vocabulary/quantities';
-import { type BatchStock, getBatchNoList, getNoneBatchItem } from '../../receiving/kit/stock';
+import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
 export const categories: { label: string; value: CountCategory }[] = [
   { label: '盘盈', value: 'PROFIT' },

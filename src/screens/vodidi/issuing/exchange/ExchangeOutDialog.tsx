@@ -8,13 +8,13 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { send } from '@/documents/run';
 import { isQuantity } from '@/vocabulary/quantities';
-import { type FullText, roles } from '../../receiving/dispatch/roles';
-import { OutboundModal } from '../../receiving/kit/OutboundModal';
-import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
-import { OutboundProductModal } from '../../receiving/kit/OutboundProductModal';
-import type { StockLocation } from '../../receiving/kit/stock';
-import { openToIssue, type OutItem, type StockLine } from '../../receiving/kit/stockOut';
-import { toLocations } from '../../receiving/placing/warehouseLookups';
+import { type FullText, roles } from '@/stock/dispatch/roles';
+import { OutboundModal } from '@/stock/outbound/OutboundModal';
+import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
+import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
+import type { StockLocation } from '@/stock/outbound/stock';
+import { openToIssue, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
+import { toLocations } from '@/stock/placing/warehouseLookups';
 
 /** Why the quantity cannot leave that location. The plan's limit comes first until something was entered, then the location's. */
 export function outFault(

@@ -1,6 +1,6 @@
 import type { StockInDocument } from '@/api/records/receiving/stockIn';
-import { customerReceivers, staffed, supplierReceivers } from '../../ordering/shipping/addressBooks';
-import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { customerReceivers, staffed, supplierReceivers } from '@/orders/shipping/addressBooks';
+import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { isFromCustomer } from '../../receiving/commodity/returnLogistics';
 import { ReturnLogisticsDialog } from '../../receiving/commodity/ReturnLogisticsDialog';
 

@@ -11,8 +11,8 @@ import {
   supplierReceivers,
   warehouseReceivers,
   warehouseSenders,
-} from '../../ordering/shipping/addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+} from '@/orders/shipping/addressBooks';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { transport } from '../../receiving/commodity/returnLogistics';
 import { itemsOf } from './exchangeLines';
 import { type Party, plateOf, receiverOf, senderOf } from './parties';

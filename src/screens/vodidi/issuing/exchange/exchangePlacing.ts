@@ -4,8 +4,8 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { send } from '@/documents/run';
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
-import type { Placing } from '../../receiving/placing/placing';
-import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import type { Placing } from '@/stock/placing/placing';
+import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { openInspected } from './exchangeLines';
 
 const storageSubject = 58;

@@ -1,7 +1,7 @@
 import React from 'react';
-import { OutboundModal } from '../../receiving/kit/OutboundModal';
-import type { ProductModalProps } from '../../receiving/kit/OutboundProductModal';
-import type { OutItem } from '../../receiving/kit/stockOut';
+import { OutboundModal } from '@/stock/outbound/OutboundModal';
+import type { ProductModalProps } from '@/stock/outbound/OutboundProductModal';
+import type { OutItem } from '@/stock/outbound/stockOut';
 import { InstallationLocationPicker } from './InstallationLocationPicker';
 import { type PickedGoods, toPicked } from './pickedGoods';
 

@@ -1,8 +1,8 @@
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
-import type { StockLocation } from '../../receiving/kit/stock';
-import type { StockLine } from '../../receiving/kit/stockOut';
+import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
+import type { StockLocation } from '@/stock/outbound/stock';
+import type { StockLine } from '@/stock/outbound/stockOut';
 import { type Goods, pickingFault } from './pickedGoods';
 
 /** From which locations goods leave that no single one has enough of. */

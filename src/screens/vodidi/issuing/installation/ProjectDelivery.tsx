@@ -1,7 +1,7 @@
 import React from 'react';
 import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { plateStatusMap } from '@/vocabulary/orders';
-import { LogisticsCard } from '../../receiving/kit/LogisticsCard';
+import { LogisticsCard } from '@/stock/outbound/LogisticsCard';
 
 /** Who sends goods to a site, who gets them, and in which vehicle. */
 export function ProjectDelivery({ doc: { logisticsInfo, plateStatus } }: { doc: InstallationProject }): React.ReactNode {

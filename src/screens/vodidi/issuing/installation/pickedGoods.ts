@@ -5,9 +5,9 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted } from '@/vocabulary/quantities';
-import { asAlternative, ownIndex } from '../../receiving/kit/alternatives';
-import { placeName } from '../../receiving/kit/stock';
-import type { OutItem, StockLine } from '../../receiving/kit/stockOut';
+import { asAlternative, ownIndex } from '@/stock/outbound/alternatives';
+import { placeName } from '@/stock/outbound/stock';
+import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
 
 const { add, subtract, multiply } = unit.math;
 

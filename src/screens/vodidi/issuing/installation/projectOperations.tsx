@@ -8,7 +8,7 @@ import { dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
-import { alternativeQuery, withAlternatives } from '../../receiving/kit/alternatives';
+import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { itemsOf } from '../stockOutLines';
 import { issue, refuseClosed, refuseDone, refuseReturned, takeBack } from '../stockOutOperations';
 import { InstallationOutboundDialog } from './InstallationOutboundDialog';

@@ -5,7 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { GoodsList } from '../../receiving/kit/GoodsList';
+import { GoodsList } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
 import type { Direction } from './movedGoods';
 

@@ -10,8 +10,8 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { send } from '@/documents/run';
 import { LinesForm } from '@/components/form/LinesForm';
-import { extractFirstValues, type StockLocation } from '../../receiving/kit/stock';
-import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
+import { extractFirstValues, type StockLocation } from '@/stock/outbound/stock';
+import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';
 
 interface Props {

@@ -3,9 +3,9 @@ import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { LogisticsCategory } from '@/vocabulary/orders';
-import { warehouseSenders } from '../../ordering/shipping/addressBooks';
-import { shipmentBody } from '../../ordering/shipping/shipmentBody';
-import { ShipmentModal, type ShipmentProps } from '../../ordering/shipping/ShipmentModal';
+import { warehouseSenders } from '@/orders/shipping/addressBooks';
+import { shipmentBody } from '@/orders/shipping/shipmentBody';
+import { ShipmentModal, type ShipmentProps } from '@/orders/shipping/ShipmentModal';
 import { appliedFault, type AppliedLine, toSent } from './transferApplication';
 
 /** "申请移库": which goods of customers' orders go to a warehouse elsewhere, and how they travel. */

@@ -1,7 +1,7 @@
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { LogisticsCategory } from '@/vocabulary/orders';
-import { warehouseSenders } from '../../ordering/shipping/addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { warehouseSenders } from '@/orders/shipping/addressBooks';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 
 /** What was chosen: an address, or what the vehicle's form holds. */
 export interface ChosenWay extends Pick<ShippingValues, 'delivery' | 'ship'> {

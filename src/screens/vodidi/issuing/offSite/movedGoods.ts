@@ -2,7 +2,7 @@ import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/records/issui
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import type { StockLocation } from '../../receiving/kit/stock';
+import type { StockLocation } from '@/stock/outbound/stock';
 
 /** Goods are loaded from own locations, or put into those of a warehouse elsewhere. */
 export type Direction = 'out' | 'in';

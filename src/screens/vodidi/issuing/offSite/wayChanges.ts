@@ -6,8 +6,8 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { shipmentBody } from '../../ordering/shipping/shipmentBody';
-import { vehicles } from '../../ordering/shipping/vehicles';
+import { shipmentBody } from '@/orders/shipping/shipmentBody';
+import { vehicles } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
 /** Another vehicle, or the terms of the platform's own logistics. Throws what is missing. */

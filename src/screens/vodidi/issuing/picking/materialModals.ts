@@ -1,12 +1,12 @@
 import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { FormField } from '@/components/form/formField';
-import { OutboundModal } from '../../receiving/kit/OutboundModal';
-import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
-import { OutboundProductModal } from '../../receiving/kit/OutboundProductModal';
-import { ReturnModal } from '../../receiving/kit/ReturnModal';
-import { ReturnProductModal } from '../../receiving/kit/ReturnProductModal';
-import type { StockLocation } from '../../receiving/kit/stock';
-import type { OutItem, StockLine } from '../../receiving/kit/stockOut';
+import { OutboundModal } from '@/stock/outbound/OutboundModal';
+import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
+import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
+import { ReturnModal } from '@/stock/outbound/ReturnModal';
+import { ReturnProductModal } from '@/stock/outbound/ReturnProductModal';
+import type { StockLocation } from '@/stock/outbound/stock';
+import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
 import { materialStock } from './materialStock';
 
 /** The form with its quantity in a unit. */

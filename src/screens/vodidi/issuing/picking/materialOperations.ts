@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { alternativeQuery, withAlternatives } from '../../receiving/kit/alternatives';
+import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { itemsOf } from '../stockOutLines';
 import { issue, type Prepare, refuseClosed, refuseReturned, takeBack } from '../stockOutOperations';
 import { closingFault, closingRows, toClosing } from './closing';

@@ -1,5 +1,5 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
-import { getBatchNoList, getNoneBatchItem, type PlanItem, type StockLocation } from '../../receiving/kit/stock';
+import { getBatchNoList, getNoneBatchItem, type PlanItem, type StockLocation } from '@/stock/outbound/stock';
 
 /** How much of a material a location can give. Without a batch only what lies there without one. */
 export function materialStock({ batchNo, batchNoList = [], sourceProductId }: PlanItem, location: StockLocation): number {

@@ -6,8 +6,8 @@ import { createTabScreen } from '@/components/list/createTabScreen';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { pagePermissions, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { warehouseReceivers, warehouseSenders } from '../../ordering/shipping/addressBooks';
-import { addressFault } from '../../ordering/shipping/addressForms';
+import { warehouseReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
+import { addressFault } from '@/orders/shipping/addressForms';
 
 const books = { ship: warehouseReceivers, delivery: warehouseSenders };
 

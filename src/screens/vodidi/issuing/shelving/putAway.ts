@@ -5,7 +5,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import { allLocations } from '../../receiving/placing/warehouseLookups';
+import { allLocations } from '@/stock/placing/warehouseLookups';
 
 interface Placed {
   /** The way to the place, from the area down. */

@@ -9,8 +9,8 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
-import { type BatchStock, getBatchNoList } from '../../receiving/kit/stock';
-import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
+import { type BatchStock, getBatchNoList } from '@/stock/outbound/stock';
+import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { addMove, describeMove, type Move, type MoveValues, openToMove } from './moves';
 
 /** From where a line's goods can go, and where to. */

@@ -6,7 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { GoodsList } from '../../receiving/kit/GoodsList';
+import { GoodsList } from '@/stock/outbound/GoodsList';
 import { LineDialog, type MovePlaces } from './LineDialog';
 import { type Move, toMovedItem } from './moves';
 

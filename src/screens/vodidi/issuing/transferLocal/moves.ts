@@ -3,7 +3,7 @@ import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isCounted } from '@/vocabulary/quantities';
-import { type BatchStock, getBatchNoList, getNoneBatchItem } from '../../receiving/kit/stock';
+import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
 /** What the form of one line holds. A location is the way to it, from the top. */
 export interface MoveValues {

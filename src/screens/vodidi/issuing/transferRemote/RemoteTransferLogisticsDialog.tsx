@@ -10,8 +10,8 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isPlatformLogistics, type LogisticsCategory } from '@/vocabulary/orders';
-import { transferReceivers, warehouseSenders } from '../../ordering/shipping/addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps } from '../../ordering/shipping/EditAddressLogistics';
+import { transferReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
+import { EditAddressLogistics, type ShippingDialogProps } from '@/orders/shipping/EditAddressLogistics';
 import { shownProduct } from '../transferForm/shownProduct';
 import { logisticsBody, openQuantity, shippedItems, shownLogistics } from './transferLogistics';
 

@@ -13,9 +13,9 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted } from '@/vocabulary/quantities';
-import { toCoordinate } from '../../ordering/shipping/addressBooks';
-import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
-import { travelFault } from '../../ordering/shipping/shipmentBody';
+import { toCoordinate } from '@/orders/shipping/addressBooks';
+import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
+import { travelFault } from '@/orders/shipping/shipmentBody';
 
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
 

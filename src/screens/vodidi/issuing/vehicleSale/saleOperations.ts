@@ -11,7 +11,7 @@ import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import { accountField } from '../../ordering/kit/cashAccounts';
+import { accountField } from '@/orders/goods/cashAccounts';
 import { type Bill, billBody, toBill } from './bill';
 import { productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';

@@ -2,7 +2,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
 import { GROUP, SEVERAL, type Side } from './sides';

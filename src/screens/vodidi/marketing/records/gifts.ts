@@ -14,7 +14,7 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 import { customerPicker } from '../policies/pickers';
 import { customerField, type CustomerForm, customerOf, moneyField, namedCustomer, recordTab } from './customerRecords';
 

@@ -6,7 +6,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { addStore, type GoodsHead, type StoreLine, type StoreValues } from './storeGoods';
 import { packText, storeField } from './storeLookups';
 

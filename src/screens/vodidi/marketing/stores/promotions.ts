@@ -16,7 +16,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { moneyOf } from '../moneyOf';
 import { PromotionDialog } from './PromotionDialog';
 import { commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';

@@ -8,7 +8,7 @@ import { ChartView } from '@/components/viewer/ChartView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Amount, directionOf, getSeries } from './amounts';
-import { getOrderParams } from './periods';
+import { getOrderParams } from '@/orders/periods';
 
 export interface AmountChartProps {
   amounts: Amount[];

@@ -7,7 +7,7 @@ import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { getDateTime } from './periods';
+import { getDateTime } from '@/orders/periods';
 
 interface Props {
   /** The subject whose business is shown; all of them without one. */

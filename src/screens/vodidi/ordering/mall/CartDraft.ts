@@ -1,8 +1,8 @@
 import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { NewLine } from '../entry/draftRecords';
-import { OrderDraft } from '../entry/OrderDraft';
-import type { OrderSide, WithRel } from '../entry/orderSide';
+import type { NewLine } from '@/orders/entry/draftRecords';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { type CartRow, type MallSupplier, partnerOfMall } from './mallRecord';
 
 const isOf =

@@ -7,8 +7,8 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
-import { getShowLine } from '../kit/orderLines';
-import { getPackingUnit } from '../kit/packing';
+import { getShowLine } from '@/orders/goods/orderLines';
+import { getPackingUnit } from '@/orders/goods/packing';
 
 /** "13%" as it stands, 13 as percent points. */
 const taxText = (taxRate: unknown = ''): string => {

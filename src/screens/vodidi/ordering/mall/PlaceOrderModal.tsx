@@ -1,9 +1,9 @@
 import type { Order } from '@/api/records/ordering/orders';
 import { user } from '@/core/user';
-import { OrderDraft } from '../entry/OrderDraft';
-import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';
-import type { OrderRow } from '../kit/orderLines';
-import { hasGifts } from '../kit/tying';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
+import type { OrderRow } from '@/orders/goods/orderLines';
+import { hasGifts } from '@/orders/goods/tying';
 import { type MallSupplier, partnerOfMall } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {

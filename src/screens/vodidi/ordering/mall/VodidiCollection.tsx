@@ -12,7 +12,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 
 import { unit } from '@/core/unit';
-import type { Warehouse } from '../entry/orderSide';
+import type { Warehouse } from '@/orders/entry/orderSide';
 import { GesturesCartNum } from './GesturesCartNum';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';

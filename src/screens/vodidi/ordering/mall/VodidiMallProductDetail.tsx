@@ -11,7 +11,7 @@ import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
-import { getPackingUnit } from '../kit/packing';
+import { getPackingUnit } from '@/orders/goods/packing';
 import { MallBasePage } from './MallBasePage';
 import { MallPrice, mallProductTexts } from './MallProductItem';
 

@@ -11,7 +11,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role } from '@/components/theme';
-import { formatItem } from '../kit/orderLines';
+import { formatItem } from '@/orders/goods/orderLines';
 import { cartOf } from './CartDraft';
 import { MallBasePage } from './MallBasePage';
 import type { CartRow, MallSupplier } from './mallRecord';

@@ -1,6 +1,6 @@
 import { unit } from '@/core/unit';
-import type { OrderRow } from '../kit/orderLines';
-import type { Partner } from '../kit/orderRecords';
+import type { OrderRow } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
 
 /** The supplier whose shop is visited, and what is agreed with it. */
 export interface MallSupplier {

@@ -3,8 +3,8 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { Params } from '@/api/endpoint';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
-import { purchaseSide } from '../entry/purchaseSide';
-import type { Warehouse, WithRel } from '../entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import type { Warehouse, WithRel } from '@/orders/entry/orderSide';
 import { type MallRecord, type MallSupplier, partnerOfMall } from './mallRecord';
 
 /** A page of the suppliers whose system is connected to the company's. */

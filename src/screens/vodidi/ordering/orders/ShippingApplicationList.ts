@@ -2,7 +2,7 @@ import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { DocumentPage } from '@/documents/DocumentPage';
 import { run } from '@/documents/run';
 import { driver, receiver, saleOrders, ship } from './saleOrders';
-import { moneyOn } from './secrecy';
+import { moneyOn } from '@/orders/secrecy';
 
 /** A tab of a seller's orders, or the details of one. Lists of special orders extend it. */
 export class ShippingApplicationList extends DocumentPage<Order | Consignment> {

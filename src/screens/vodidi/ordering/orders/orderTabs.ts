@@ -8,15 +8,15 @@ import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
-import type { Dating } from './deliveryDates';
-import { datedBody } from './OrderBody';
-import { OrderCard } from './OrderCard';
-import { type ConsignmentChanges, consignmentFacts, orderFacts } from './orderFacts';
-import { goodsOf, productLine, type ToLine, type warehouseFacts, withOrderNumber, withState, withWarehouse } from './orderGoods';
-import { orderSearch } from './orderSearch';
-import { sumOfConsignments, sumOfOrders } from './orderSums';
-import { additionsTo, type OrderAdditions } from './orderTerms';
-import { moneyOn } from './secrecy';
+import type { Dating } from '@/orders/shipping/deliveryDates';
+import { datedBody } from '@/orders/OrderBody';
+import { OrderCard } from '@/orders/OrderCard';
+import { type ConsignmentChanges, consignmentFacts, orderFacts } from '@/orders/orderFacts';
+import { goodsOf, productLine, type ToLine, type warehouseFacts, withOrderNumber, withState, withWarehouse } from '@/orders/orderGoods';
+import { orderSearch } from '@/orders/orderSearch';
+import { sumOfConsignments, sumOfOrders } from '@/orders/orderSums';
+import { additionsTo, type OrderAdditions } from '@/orders/terms/orderTerms';
+import { moneyOn } from '@/orders/secrecy';
 
 /** What differs between buying and selling. */
 interface Sides {

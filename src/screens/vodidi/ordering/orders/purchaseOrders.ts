@@ -6,15 +6,15 @@ import { appStore } from '@/core/store/appStore';
 import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { OrderEntryForm } from '../entry/OrderEntryForm';
-import { RandomLengthDialog } from '../entry/RandomLengthDialog';
-import { EditDelivery } from '../shipping/EditDelivery';
-import { LinkVehicelModal } from '../shipping/LinkVehicelModal';
-import { PurchaseSendModal } from '../shipping/SendModal';
-import { linesOf } from './orderGoods';
-import { approve, cancelPurchase, consignmentChanges, depart, entry, free, shipping } from './orderOperations';
+import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
+import { EditDelivery } from '@/orders/shipping/EditDelivery';
+import { LinkVehicelModal } from '@/orders/shipping/LinkVehicelModal';
+import { PurchaseSendModal } from '@/orders/shipping/SendModal';
+import { linesOf } from '@/orders/orderGoods';
+import { approve, cancelPurchase, consignmentChanges, depart, entry, free, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
-import { ofOneSupplier } from './shippingRules';
+import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 
 const isOwn = ({ createUser }: Order): boolean =>
   (createUser ?? '').toLowerCase() === (appStore.getState().account.userInfo.uname ?? '').toLowerCase();

@@ -13,7 +13,7 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { BodyProps } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { costName, invoiceName } from './claims';
 import { datesOf, placesOf, realityOf } from './legs';
 import { isApprover } from './tripFacts';

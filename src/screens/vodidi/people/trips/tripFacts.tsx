@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { datesOf, placesOf } from './legs';
 
 /** Claims that were refused or cancelled have a tab of their own, under a name that only the screens know. */

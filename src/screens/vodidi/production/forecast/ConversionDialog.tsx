@@ -14,9 +14,9 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { numberField, packingField } from '../../ordering/entry/entryFields';
-import { noOffer } from '../../ordering/entry/productOffer';
-import { chosenPackings, onlyPacking, packingChoices } from '../../ordering/kit/packing';
+import { numberField, packingField } from '@/orders/entry/entryFields';
+import { noOffer } from '@/orders/entry/productOffer';
+import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
 import { UnitChoice } from '../../saleProjects/kit/UnitChoice';
 import {

@@ -7,9 +7,9 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { fitsQuantity } from '@/vocabulary/quantities';
-import { getSelectedPackage, isIndefinite, packingFactor } from '../../ordering/kit/packing';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
-import { termCode } from '../../ordering/orders/paymentTerms';
+import { getSelectedPackage, isIndefinite, packingFactor } from '@/orders/goods/packing';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { termCode } from '@/orders/terms/paymentTerms';
 import { type LineOffer, type ProductLineValues, toEntry } from '../../saleProjects/kit/productLine';
 
 export type ServingWarehouse = Chosen<{ warehouseType: ForecastConversion['warehouseType'] }>;

@@ -14,7 +14,7 @@ import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { PaymentTerm } from '@/orders/OrderCells';
 import { ConversionDialog } from './ConversionDialog';
 import { ForecastDialog } from './ForecastDialog';
 import { PartTable } from './PartTable';

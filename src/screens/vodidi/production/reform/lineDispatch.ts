@@ -14,7 +14,7 @@ import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { numberOf, quantityFault } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
-import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { lineTeamField, shiftField } from '../kit/lineFields';
 
 /** A reform that is sent to a line, whichever kind of document it stands in. */

@@ -18,8 +18,8 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { isGranted, run, send } from '@/documents/run';
-import { askForPrinter, onLinePrinters, printing } from '../../receiving/kit/printing';
-import { CodeField } from '../../scanning/work/CodeField';
+import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
+import { CodeField } from '@/components/scanner/CodeField';
 import { feed, type FedRow, toRows, traitsOf } from './fedGoods';
 import { PackDialog } from './PackDialog';
 

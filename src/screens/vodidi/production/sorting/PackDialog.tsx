@@ -11,7 +11,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { type PrinterChoice, printerField } from '../../receiving/kit/printing';
+import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
 import { type FedRow, packRequest, toPackRow, traitsOf } from './fedGoods';
 
 interface Props extends Asked<PackRequest> {

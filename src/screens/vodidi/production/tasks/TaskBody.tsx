@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { FileItem } from '../../saleProjects/project/FileItem';
+import { FileItem } from '@/components/viewer/FileItem';
 import { DataList } from '../kit/DataList';
 import { type InfoEntry, InfoList } from '../kit/InfoList';
 import type { Subject } from './subjects';

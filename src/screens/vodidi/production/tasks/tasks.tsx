@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { productPicker } from '@/orders/tradeFields';
 import { type Subject, subjects } from './subjects';
 import { TaskBody } from './TaskBody';
 import { captionOf, dispatchedFact, formatItem, isWaiting, linesOf, shiftText, textsOf, workTimeText } from './taskLines';

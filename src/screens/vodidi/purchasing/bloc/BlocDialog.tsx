@@ -7,7 +7,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { offeredProducts } from '../../saleProjects/demand/lookups';
+import { offeredProducts } from '@/orders/tradeFields';
 import { addLine, type BlocValues, faultOf } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {

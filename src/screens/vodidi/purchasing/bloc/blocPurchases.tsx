@@ -12,7 +12,7 @@ import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { getPayTerm } from '@/vocabulary/orders';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 

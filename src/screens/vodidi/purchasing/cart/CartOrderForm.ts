@@ -2,10 +2,10 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
-import type { OrderSide } from '../../ordering/entry/orderSide';
-import { purchaseSide } from '../../ordering/entry/purchaseSide';
-import type { OrderRow } from '../../ordering/kit/orderLines';
+import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import type { OrderSide } from '@/orders/entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import type { OrderRow } from '@/orders/goods/orderLines';
 
 const orderType = 'Purchase';
 

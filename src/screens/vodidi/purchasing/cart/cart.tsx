@@ -15,7 +15,7 @@ import { user } from '@/core/user';
 import { atOnce, type Question } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { entry as orderForm } from '../../ordering/orders/orderOperations';
+import { entry as orderForm } from '@/orders/orderOperations';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 

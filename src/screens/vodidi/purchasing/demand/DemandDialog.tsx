@@ -6,7 +6,7 @@ import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { offeredProducts } from '../../saleProjects/demand/lookups';
+import { offeredProducts } from '@/orders/tradeFields';
 import { attachmentFields, requesterFields } from './demandFields';
 import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantityText } from './productDemand';
 

@@ -14,7 +14,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { withoutForbidden } from '../../ordering/entry/lookups';
+import { withoutForbidden } from '@/orders/entry/lookups';
 import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
 import { usualTerms } from '../kit/usualTerms';
 import { lineAmount, type LineForm, toggled, toLines, type TransferLine, withSharedDays } from './transfer';

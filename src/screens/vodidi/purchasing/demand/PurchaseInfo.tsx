@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { PaymentTerm } from '@/orders/OrderCells';
 import { quantityText } from './productDemand';
 
 /** Nothing has been bought yet. */

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 
 /** What is said about all that is demanded. */
 export interface DemandHead {

@@ -13,7 +13,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { demandApproval } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';

@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
-import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 
 /** Where a paper on quality is stored: the inspectors know it by its number. */
 export const findPaper = (certificateId: string | number | undefined, page: Page): Promise<string | undefined> =>

@@ -7,7 +7,7 @@ import type { FormValues } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
+import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
 
 /** With the instalments as a list, too: the server takes them in either way. */

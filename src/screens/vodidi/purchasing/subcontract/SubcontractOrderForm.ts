@@ -1,7 +1,7 @@
 import { withRel } from '@/components/page/permissions';
-import type { PageIds } from '../../ordering/entry/OrderEntryForm';
-import type { OrderSide, Product } from '../../ordering/entry/orderSide';
-import { loadOffer, type ProductOffer } from '../../ordering/entry/productOffer';
+import type { PageIds } from '@/orders/entry/OrderEntryForm';
+import type { OrderSide, Product } from '@/orders/entry/orderSide';
+import { loadOffer, type ProductOffer } from '@/orders/entry/productOffer';
 import { FiduciaryOrderForm } from '../../specialSales/fiduciary/FiduciaryOrderForm';
 import { subcontractSide } from './subcontractSide';
 

@@ -1,8 +1,8 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import { lastPaymentKind, productPage } from '../../ordering/entry/lookups';
-import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
-import { purchaseSide } from '../../ordering/entry/purchaseSide';
+import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
+import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { companiesFor } from '../../specialSales/fiduciary/fiduciarySide';
 
 /** A supplier works on the company's goods, and asks a fee for each unit. */

@@ -24,7 +24,7 @@ import { dialog } from '@/documents/ask';
 import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { batchesOf } from '../../receiving/production/productionPlacing';
-import { stockInLine } from '../../receiving/stockInLines';
+import { stockInLine } from '@/stock/stockInLines';
 import { type Inspection, InspectionDialog, type ToInspect } from '../entry/InspectionDialog';
 import type { InspectionRules } from '../entry/InspectionDraft';
 import { InspectedBody } from '../entry/InspectedBody';

@@ -12,7 +12,7 @@ import { type HeadProps, type Kind, noDetail } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { buttonsOf, run } from '@/documents/run';
 import { onceScanned } from '@/documents/scan';
-import { CodeField } from '../../scanning/work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import type { Inspection } from '../entry/InspectionDialog';
 import { inspect, sampleItems, sampleResults } from './sampleInspection';
 import { samplesIn } from './samples';

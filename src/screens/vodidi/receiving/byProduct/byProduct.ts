@@ -7,7 +7,7 @@ import type { Fact, Kind } from '@/documents/kind';
 import { manufactureTabs, orderCaption } from '../production/manufactureTabs';
 import { byStockType } from '../production/stockTypes';
 import { teamOf } from '../production/teamOf';
-import { manager } from '../stockInLines';
+import { manager } from '@/stock/stockInLines';
 import { deletePlan, dispatch, receive } from '../stockInOperations';
 import { counted, planFact, countToday, warehousingPlan } from '../stockInTabs';
 import { byProductPlacing } from './byProductPlacing';

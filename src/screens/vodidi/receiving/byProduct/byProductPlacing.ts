@@ -1,10 +1,10 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
-import { dispatchApi } from '../kit/dispatchApi';
-import { extractFirstValues } from '../kit/stock';
-import { type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
-import { locationField, quantityField } from '../placing/placingFields';
-import { locationsFor } from '../placing/warehouseLookups';
+import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { extractFirstValues } from '@/stock/outbound/stock';
+import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { locationField, quantityField } from '@/stock/placing/placingFields';
+import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from '../production/manufactureWarehouses';
 import { openOf, planOf, planQuantities } from '../production/openQuantities';
 

@@ -9,7 +9,7 @@ import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { getLogisticsOptions } from '@/vocabulary/orders';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
 
 const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间', name: 'time', required: true }];

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import type { Fact, Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
-import { madeAt, manager, sourceOrder } from '../stockInLines';
+import { madeAt, manager, sourceOrder } from '@/stock/stockInLines';
 import { deletePlan, dispatch, receive } from '../stockInOperations';
 import { productField } from '../stockInSearch';
 import {

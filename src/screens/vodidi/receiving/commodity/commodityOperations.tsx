@@ -6,7 +6,7 @@ import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { confirmation, dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { itemsOf } from '../stockInLines';
+import { itemsOf } from '@/stock/stockInLines';
 import { chosenItems, needed } from '../stockInOperations';
 import { backStockBody, backStockRefusal } from './backStock';
 import { BackStockDialog } from './BackStockDialog';

@@ -1,9 +1,9 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
-import { dispatchApi } from '../kit/dispatchApi';
-import { type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
-import { locationField, quantityField } from '../placing/placingFields';
-import { allWarehouses } from '../placing/warehouseLookups';
+import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { locationField, quantityField } from '@/stock/placing/placingFields';
+import { allWarehouses } from '@/stock/placing/warehouseLookups';
 
 const batchField: FormField<PlacingValues> = {
   type: 'input',

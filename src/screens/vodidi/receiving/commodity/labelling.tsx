@@ -7,8 +7,8 @@ import { Button } from '@/components/base/Button';
 import { role } from '@/components/theme';
 import { operation, type Page } from '@/documents/operation';
 import { run } from '@/documents/run';
-import { askForPrinter, printing } from '../kit/printing';
-import { itemsOf, quantityText } from '../stockInLines';
+import { askForPrinter, printing } from '@/stock/outbound/printing';
+import { itemsOf, quantityText } from '@/stock/stockInLines';
 
 /** Prints the label of a received product. */
 const printLabel = ({ storageInputItemId }: StockInItem) =>

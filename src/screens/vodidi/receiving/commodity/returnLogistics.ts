@@ -2,9 +2,9 @@ import type { Params } from '@/api/endpoint';
 import type { ReturnLogistics, StockInDocument } from '@/api/records/receiving/stockIn';
 import type { FormValues } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { purchaseAddress } from '../../ordering/shipping/addressForms';
-import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
-import { itemsOf } from '../stockInLines';
+import { purchaseAddress } from '@/orders/shipping/addressForms';
+import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
+import { itemsOf } from '@/stock/stockInLines';
 
 /** Goods go back to whoever sent them: a customer, or else a supplier. */
 export const isFromCustomer = ({ customerTypeEnum }: StockInDocument): boolean => customerTypeEnum === 'CUSTOMER';

@@ -1,7 +1,7 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { TopWarehouse } from '../placing/placing';
-import { searchByCondition } from '../placing/warehouseLookups';
+import type { TopWarehouse } from '@/stock/placing/placing';
+import { searchByCondition } from '@/stock/placing/warehouseLookups';
 
 /** The warehouses that can receive what manufacture orders make. */
 export const loadWarehouses = (items: StockInItem[], rel: PermissionRecord): Promise<TopWarehouse[]> =>

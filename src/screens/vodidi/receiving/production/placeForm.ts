@@ -1,5 +1,5 @@
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PlacingValues } from '../placing/placing';
+import type { PlacingValues } from '@/stock/placing/placing';
 
 const placeField = (title: string, name: keyof PlacingValues): FormField<PlacingValues> => ({
   type: 'select',

@@ -3,7 +3,7 @@ import type { StockInDocument, StockInItem } from '@/api/records/receiving/stock
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
-import { itemsOf, sourceOrder } from '../stockInLines';
+import { itemsOf, sourceOrder } from '@/stock/stockInLines';
 import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { planFact, warehousingPlan } from '../stockInTabs';
 import { manufactureTabs, orderCaption } from './manufactureTabs';

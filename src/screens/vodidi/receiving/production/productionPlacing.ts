@@ -6,14 +6,14 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { dispatchApi } from '../kit/dispatchApi';
-import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
-import { quantityField } from '../placing/placingFields';
-import { locationsFor } from '../placing/warehouseLookups';
+import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { quantityField } from '@/stock/placing/placingFields';
+import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
 import { gradedItems, planQuantities, receivedQuantities, toReceive } from './openQuantities';
-import { loadMaterials, stockEntry } from './picking/automaticStock';
-import type { Material } from './picking/materials';
+import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
+import type { Material } from '@/stock/picking/materials';
 import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */

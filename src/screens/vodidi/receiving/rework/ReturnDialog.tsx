@@ -6,11 +6,11 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isQuantity } from '@/vocabulary/quantities';
-import { type Crew, type Helpers, helpersOf, workersOf } from '../dispatch/crew';
-import { StaffRows } from '../dispatch/StaffRow';
-import { ChoiceRow } from '../kit/ChoiceRow';
-import { GoodsDialog } from '../placing/GoodsDialog';
-import { type PlacedGoods, toPlacedGoods } from '../placing/placing';
+import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
+import { StaffRows } from '@/stock/dispatch/StaffRow';
+import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
+import { GoodsDialog } from '@/stock/placing/GoodsDialog';
+import { type PlacedGoods, toPlacedGoods } from '@/stock/placing/placing';
 import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {

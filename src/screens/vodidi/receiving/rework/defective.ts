@@ -6,7 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { Entrance } from '../Entrance';
-import { madeAt } from '../stockInLines';
+import { madeAt } from '@/stock/stockInLines';
 import { dispatch, receive } from '../stockInOperations';
 import { productField } from '../stockInSearch';
 import { reworkPlacing } from './reworkPlacing';

@@ -1,8 +1,8 @@
-import { dispatchApi } from '../kit/dispatchApi';
-import { extractFirstValues } from '../kit/stock';
-import { type Placing, quantityLeft } from '../placing/placing';
-import { locationField, quantityField } from '../placing/placingFields';
-import { allLocations, topWarehousesFor } from '../placing/warehouseLookups';
+import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { extractFirstValues } from '@/stock/outbound/stock';
+import { type Placing, quantityLeft } from '@/stock/placing/placing';
+import { locationField, quantityField } from '@/stock/placing/placingFields';
+import { allLocations, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 
 /** How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. */
 export const reworkPlacing = (searcherWarehouseParent: string): Placing => ({

@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { Entrance, ExpiredEntrance } from '../Entrance';
-import { madeAt, manager, sourceOrder } from '../stockInLines';
+import { madeAt, manager, sourceOrder } from '@/stock/stockInLines';
 import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { goodsSearch } from '../stockInSearch';
 import { closedPlans, counted, planFact, plansIn, receivedOrders, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';

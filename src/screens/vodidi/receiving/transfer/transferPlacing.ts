@@ -1,10 +1,10 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
-import { dispatchApi } from '../kit/dispatchApi';
-import type { Placing, PlacingValues } from '../placing/placing';
-import { locationField, quantityField } from '../placing/placingFields';
-import { locationsFor, topWarehousesFor } from '../placing/warehouseLookups';
+import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import type { Placing, PlacingValues } from '@/stock/placing/placing';
+import { locationField, quantityField } from '@/stock/placing/placingFields';
+import { locationsFor, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 import { type BatchChoice, batchesOf, filledIn, hasUnnumbered, numberedOf } from './transferQuantities';
 
 function batchField(batches: BatchChoice[]): FormField<PlacingValues> {

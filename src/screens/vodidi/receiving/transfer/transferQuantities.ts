@@ -2,7 +2,7 @@ import type { MovedBatch, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import type { PlacedLine, PlacingValues } from '../placing/placing';
+import type { PlacedLine, PlacingValues } from '@/stock/placing/placing';
 
 export type BatchChoice = Chosen<MovedBatch>;
 

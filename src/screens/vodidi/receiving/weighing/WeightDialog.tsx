@@ -6,7 +6,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching, select } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { allWarehouses } from '../placing/warehouseLookups';
+import { allWarehouses } from '@/stock/placing/warehouseLookups';
 import { weighbridge } from './weighbridge';
 import { emptied, loaded } from './weights';
 

@@ -11,7 +11,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Product } from '../../ordering/entry/orderSide';
+import type { Product } from '@/orders/entry/orderSide';
 import type { ProductEntry } from '../kit/productLine';
 import { ProductLineForm } from '../kit/ProductLineForm';
 import { orderFields, type OrderValues } from './changedOrder';

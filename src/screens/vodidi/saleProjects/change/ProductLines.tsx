@@ -10,7 +10,7 @@ import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { formatItem } from '../../ordering/kit/orderLines';
+import { formatItem } from '@/orders/goods/orderLines';
 import { stateText } from './changeVocabulary';
 import { isAdded, isCancelled } from './productChange';
 import { StateCell } from './StateCell';

@@ -8,8 +8,8 @@ import type {
 import type { OrderEntry } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { parsePackings } from '../../ordering/kit/packing';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { parsePackings } from '@/orders/goods/packing';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { lineOfEntry, pricedLine, type ProductEntry } from '../kit/productLine';
 import { findOrder, namedOrder, type OrderValues } from './changedOrder';

@@ -5,7 +5,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { termsByName } from '@/vocabulary/orders';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 import { changeTypes } from './changeVocabulary';
 import { lineValue, namedOrder, type OrderValues } from './changedOrder';
 

@@ -10,10 +10,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
+import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { termsFor, toTerms } from '../kit/agreedTerms';
 import { type Handling, type HandlingForm, schemeOf, schemes, totalOf } from './handling';
-import { productPicker } from './lookups';
+import { productPicker } from '@/orders/tradeFields';
 
 interface Props extends Asked<Handling> {
   demand: Demand;

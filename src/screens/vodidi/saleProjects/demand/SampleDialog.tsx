@@ -7,7 +7,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { buyerPicker, productPicker } from './lookups';
+import { buyerPicker, productPicker } from '@/orders/tradeFields';
 import { addSample, attributeId, countedIn, lineFault, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
 
 interface Props extends Asked<Samples> {

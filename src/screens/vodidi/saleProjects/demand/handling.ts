@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import { priceFault } from '../../ordering/kit/quantityChecks';
+import { priceFault } from '@/orders/goods/quantityChecks';
 import { type AgreedTerms, noTerms, termsFor } from '../kit/agreedTerms';
 
 interface Scheme {

@@ -12,9 +12,9 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
 import { free } from './demandOperations';
-import { customerPicker, productPicker } from './lookups';
+import { customerPicker, productPicker } from '@/orders/tradeFields';
 import { PriceHistory } from './PriceHistory';
 
 /** What is done with requests for a price. */

@@ -12,7 +12,7 @@ import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { free } from './demandOperations';
-import { searchFields } from './lookups';
+import { searchFields } from '@/orders/tradeFields';
 import { add, edit, histories, numbers, quote, toOrder } from './quotationOperations';
 
 const searchOf =

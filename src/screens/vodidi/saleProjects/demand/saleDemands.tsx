@@ -16,11 +16,11 @@ import { customerOwner } from '@/documents/owners';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { closing } from '@/documents/usual';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { PaymentTerm } from '@/orders/OrderCells';
 import { demandApproval, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerPicker, paged } from './lookups';
+import { customerPicker, paged } from '@/orders/tradeFields';
 
 interface DemandForm {
   clientName?: Choice;

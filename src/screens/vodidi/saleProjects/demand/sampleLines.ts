@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 
 /** One product, as it is entered. */
 export interface SampleForm {

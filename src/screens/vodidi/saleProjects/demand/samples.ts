@@ -10,7 +10,7 @@ import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { searchFields } from './lookups';
+import { searchFields } from '@/orders/tradeFields';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 

@@ -5,7 +5,7 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 
 interface Props {
   title: string;

@@ -11,7 +11,7 @@ import { approvalEnum, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { closing } from '@/documents/usual';
-import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { ImprovementDialog } from './ImprovementDialog';
 import { improvementBody, itemsOn, priorities } from './improvementForm';
 

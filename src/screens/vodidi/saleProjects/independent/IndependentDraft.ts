@@ -2,12 +2,12 @@ import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api
 import { filePaths } from '@/components/form/uploads';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import { OrderDraft } from '../../ordering/entry/OrderDraft';
-import { submittedLine } from '../../ordering/entry/submitBody';
-import type { OrderRow } from '../../ordering/kit/orderLines';
-import type { Partner } from '../../ordering/kit/orderRecords';
-import { isIndefinite } from '../../ordering/kit/packing';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { submittedLine } from '@/orders/entry/submitBody';
+import type { OrderRow } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
+import { isIndefinite } from '@/orders/goods/packing';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';

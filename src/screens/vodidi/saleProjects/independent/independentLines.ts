@@ -2,7 +2,7 @@ import type { OrderLine } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { productLine, warehouseFacts } from '../../ordering/orders/orderGoods';
+import { productLine, warehouseFacts } from '@/orders/orderGoods';
 
 /** On a card only the price counts that was typed. */
 export const cardLine = (line: OrderLine, page: Page): ProductLine => ({ ...productLine(line, page), disPrice: undefined });

@@ -6,9 +6,9 @@ import { appStore } from '@/core/store/appStore';
 import { approval, approvalEnum } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { entry } from '../../ordering/orders/orderOperations';
-import { noteChanges } from '../../ordering/orders/orderTerms';
-import { cancelledIds, linesOf } from '../../ordering/orders/orderGoods';
+import { entry } from '@/orders/orderOperations';
+import { noteChanges } from '@/orders/terms/orderTerms';
+import { cancelledIds, linesOf } from '@/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
 
 /** The states of an application, before it stands among all sales orders. */

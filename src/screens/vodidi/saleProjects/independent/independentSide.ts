@@ -3,8 +3,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { choices } from '@/components/form/lookup';
 import { getProductName } from '@/core/productTexts';
-import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
-import { saleSide } from '../../ordering/entry/saleSide';
+import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
+import { saleSide } from '@/orders/entry/saleSide';
 
 /** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({

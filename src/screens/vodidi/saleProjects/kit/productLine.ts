@@ -3,11 +3,11 @@ import type { OrderLine } from '@/api/records/ordering/orders';
 import type { Chosen } from '@/components/form/formField';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
-import { toNewLine } from '../../ordering/entry/NewLineForm';
-import { formatConnectSubmitItem } from '../../ordering/entry/pricingBody';
-import type { ProductOffer } from '../../ordering/entry/productOffer';
-import { isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '../../ordering/kit/packing';
+import type { LineValues, NewLine } from '@/orders/entry/draftRecords';
+import { toNewLine } from '@/orders/entry/NewLineForm';
+import { formatConnectSubmitItem } from '@/orders/entry/pricingBody';
+import type { ProductOffer } from '@/orders/entry/productOffer';
+import { isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
 import { type AskedRanges, gradeOfLine } from './grades';
 
 /** What the fields of a line hold. */

@@ -10,8 +10,8 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
-import { downLimit } from '../../ordering/entry/lookups';
-import { buyerPicker, productPicker } from '../demand/lookups';
+import { downLimit } from '@/orders/entry/lookups';
+import { buyerPicker, productPicker } from '@/orders/tradeFields';
 import { MarkupLines } from './MarkupLines';
 import { addMarkups, codesOf, type MarkupForm, type MarkupLine, markupOf, type Markups, type MarkupScope, markupUnit } from './markupLines';
 

@@ -4,7 +4,7 @@ import { fileTypeIcons } from '@/components/fileTypeIcons';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { readBook } from './applicationOperations';
-import { FileItem } from './FileItem';
+import { FileItem } from '@/components/viewer/FileItem';
 import type { ProjectSide } from './sides';
 
 /** What a document's record is about: the application book, which is a page of its own, or an uploaded file. */

@@ -14,8 +14,8 @@ import { DocumentBody } from '@/documents/DocumentBody';
 import type { BodyProps } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import type { UploadValues } from '../../ordering/kit/dialogs/UploadFile';
-import { FileItem } from './FileItem';
+import type { UploadValues } from '@/orders/goods/dialogs/UploadFile';
+import { FileItem } from '@/components/viewer/FileItem';
 
 const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '文档名称', name: 'orderAccessoryName', required: true, attr: { placeholder: '请输入', maxLen: 10 } },

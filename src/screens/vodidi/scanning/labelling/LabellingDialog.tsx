@@ -8,7 +8,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { type PrinterChoice, printerField } from '../../receiving/kit/printing';
+import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
 import { type Place, placeFault } from '../work/place';
 import { PlaceRows } from '../work/PlaceDialog';
 import { areasFor } from './labellingPlaces';

@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { type PrinterChoice, printerField, printing, somePrinters, toPrinter } from '../../receiving/kit/printing';
+import { type PrinterChoice, printerField, printing, somePrinters, toPrinter } from '@/stock/outbound/printing';
 import { joinNames, type Place } from '../work/place';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { productLabel } from './pieces';

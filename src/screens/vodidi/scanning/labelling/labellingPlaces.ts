@@ -2,7 +2,7 @@ import type { LabellingLine } from '@/api/records/scanning/labelling';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { type Place, withChoice } from '../work/place';
 
 const conditionsOf = ({ subjectId, sourceProductId, productId, bindingStock, sourceRelationOrderType }: LabellingLine) => ({

@@ -2,7 +2,7 @@ import type { Call } from '@/api/endpoint';
 import type { LabellingLine, LabellingPlansQuery } from '@/api/records/scanning/labelling';
 import type { Choice } from '@/components/form/formField';
 import type { Kind } from '@/documents/kind';
-import type { PrinterChoice } from '../../receiving/kit/printing';
+import type { PrinterChoice } from '@/stock/outbound/printing';
 import type { Place } from '../work/place';
 import type { Piece } from './pieces';
 

@@ -7,7 +7,7 @@ import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { askForPrinter, printing, toPrinter } from '../../receiving/kit/printing';
+import { askForPrinter, printing, toPrinter } from '@/stock/outbound/printing';
 import type { LabelledGoods, LabellingWork } from '../labelling/labellingWork';
 
 /** These packs hold no fixed quantity: only their kind is named. */

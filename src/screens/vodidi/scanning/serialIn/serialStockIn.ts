@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { itemsOf } from '../../receiving/stockInLines';
+import { itemsOf } from '@/stock/stockInLines';
 import { production, stockInJob } from '../stockIn/stockInJobs';
 import { showArrival, type StockInWork } from '../stockIn/stockInWork';
 import { sameBy, type ScannedLine } from '../work/lines';

@@ -4,10 +4,10 @@ import type { PickedForGoods } from '@/api/records/receiving/usedMaterials';
 import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { loadMaterials } from '../../receiving/production/picking/automaticStock';
-import { inUse, type Material } from '../../receiving/production/picking/materials';
-import { MaterialsDialog } from '../../receiving/production/picking/MaterialsDialog';
-import type { PickingPlaces } from '../../receiving/production/picking/pickingPlaces';
+import { loadMaterials } from '@/stock/picking/automaticStock';
+import { inUse, type Material } from '@/stock/picking/materials';
+import { MaterialsDialog } from '@/stock/picking/MaterialsDialog';
+import type { PickingPlaces } from '@/stock/picking/pickingPlaces';
 import { type WarehouseKind, warehousesFor } from './placeStep';
 import { type InWork, placeOf } from './stockInWork';
 

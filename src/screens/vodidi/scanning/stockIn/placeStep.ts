@@ -4,7 +4,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
 import { PlaceDialog } from '../work/PlaceDialog';
 import type { Step } from '../work/scanJob';

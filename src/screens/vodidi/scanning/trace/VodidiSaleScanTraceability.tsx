@@ -15,7 +15,7 @@ import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { loadRegions, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { CodeField } from '../work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import { originName } from './originName';
 
 /** Tells where products come from, by the codes on them. What was scanned stays in the list until somebody deletes it. */

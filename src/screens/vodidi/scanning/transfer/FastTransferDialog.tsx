@@ -2,7 +2,7 @@ import React from 'react';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { type ScannerPersonProps, type ScannerStaff, StorageScannerPerson } from '../../receiving/kit/StorageScannerPerson';
+import { type ScannerPersonProps, type ScannerStaff, StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
 import { agrees } from '../work/choose';
 import { onlyPlace, type Place, placeFault } from '../work/place';
 import { PlaceRows } from '../work/PlaceDialog';

@@ -1,7 +1,7 @@
 import { waitFor } from '@/components/overlay/waitFor';
 import type { Choice } from '@/components/form/formField';
 import { ask, dialog } from '@/documents/ask';
-import { allLocations } from '../../receiving/placing/warehouseLookups';
+import { allLocations } from '@/stock/placing/warehouseLookups';
 import { PlaceDialog } from '../work/PlaceDialog';
 import { sentPlace } from '../work/place';
 import type { Step } from '../work/scanJob';

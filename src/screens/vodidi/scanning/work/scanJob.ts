@@ -4,7 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { ChoiceLoader } from '@/components/form/formField';
 import type { Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import type { ScannerStaff } from '../../receiving/kit/StorageScannerPerson';
+import type { ScannerStaff } from '@/stock/outbound/StorageScannerPerson';
 import type { ScannedLine } from './lines';
 import type { Place } from './place';
 import type { ScanSession } from './ScanSession';

@@ -9,10 +9,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
-import { crewRel } from '../../receiving/dispatch/crew';
-import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '../../receiving/dispatch/roles';
-import { getDispatchItem, type StaffEntry } from '../../receiving/kit/getDispatchItem';
-import { type ScannerStaff, StorageScannerPerson } from '../../receiving/kit/StorageScannerPerson';
+import { crewRel } from '@/stock/dispatch/crew';
+import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
+import { getDispatchItem, type StaffEntry } from '@/stock/outbound/getDispatchItem';
+import { type ScannerStaff, StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
 import type { Step, Work, WorkDocument } from './scanJob';
 
 export const nobody: ScannerStaff = { forklift: [], loader: [] };

@@ -10,8 +10,8 @@ import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { numberOf } from '@/vocabulary/quantities';
-import { priceFault } from '../../ordering/kit/quantityChecks';
-import { Turns } from '../../ordering/kit/Turns';
+import { priceFault } from '@/orders/goods/quantityChecks';
+import { Turns } from '@/orders/goods/Turns';
 
 const changes = new Turns();
 

@@ -2,8 +2,8 @@ import type { BillLine, SoldLine } from '@/api/records/specialSales/billOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
-import { getSelectedPackage, packingFactor, parsePackings } from '../../ordering/kit/packing';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { getSelectedPackage, packingFactor, parsePackings } from '@/orders/goods/packing';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
 
 /** A line of a bill while it is being entered. */

@@ -15,9 +15,9 @@ import { regexp } from '@/core/regexp';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting, submitting } from '@/documents/usual';
-import { accountField } from '../../ordering/kit/cashAccounts';
-import { optionalRemarks } from '../../ordering/kit/dialogs/RemarksModal';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { accountField } from '@/orders/goods/cashAccounts';
+import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 import { BillOrderDialog } from './BillOrderDialog';
 import { pricesSettled } from './LinePrice';
 

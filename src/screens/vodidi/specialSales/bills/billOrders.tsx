@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
-import { saleSide } from '../../ordering/entry/saleSide';
+import { saleSide } from '@/orders/entry/saleSide';
 import { goodsOf, priceText } from './billLines';
 import { add, cancel, changeRemarks, collect, editIn, issue, orderIn, remove, submit } from './billOperations';
 import { LinePrice } from './LinePrice';

@@ -1,7 +1,7 @@
 import type { ConfiguredShipment } from '@/api/records/specialSales/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
-import { type AddressBook, customerReceivers } from '../../ordering/shipping/addressBooks';
-import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { type AddressBook, customerReceivers } from '@/orders/shipping/addressBooks';
+import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { configuredBody, configuredFault } from './configuredShipment';
 
 /** Only places that are still in use. */

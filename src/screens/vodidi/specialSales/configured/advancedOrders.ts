@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { Kind } from '@/documents/kind';
-import { andLeave, cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '../kit/specialOperations';
+import { andLeave, cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '@/orders/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { ship } from './configuredOrders';
 import { configuredTabs } from './configuredTabs';

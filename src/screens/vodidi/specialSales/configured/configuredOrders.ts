@@ -1,8 +1,8 @@
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
-import { shipping } from '../../ordering/orders/orderOperations';
-import { cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '../kit/specialOperations';
+import { shipping } from '@/orders/orderOperations';
+import { cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '@/orders/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { ConfiguredOrderSendModal } from './ConfiguredOrderSendModal';
 import { configuredTabs } from './configuredTabs';

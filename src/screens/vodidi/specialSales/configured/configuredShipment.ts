@@ -5,7 +5,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import {
   isShipped,
   logisticsFields,
@@ -14,8 +14,8 @@ import {
   termsFault,
   transportTerms,
   wayFault,
-} from '../../ordering/shipping/shipmentBody';
-import { sumOf } from '../../ordering/shipping/volumes';
+} from '@/orders/shipping/shipmentBody';
+import { sumOf } from '@/orders/shipping/volumes';
 
 /** What is wrong with the quantity of a line, ticked or not. One of which nothing goes is left alone. */
 function lineFault(line: OrderLine): string | undefined {

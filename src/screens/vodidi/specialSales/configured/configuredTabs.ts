@@ -1,6 +1,6 @@
 import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { Operation } from '@/documents/operation';
-import { approveOrder, removeOrder } from '../kit/specialOperations';
+import { approveOrder, removeOrder } from '@/orders/specialOperations';
 import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 
 /** What is done with configured orders on their way, by requests of their own. */

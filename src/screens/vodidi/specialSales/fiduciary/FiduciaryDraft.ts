@@ -1,9 +1,9 @@
 import type { WaysOfMaking } from '@/api/records/specialSales/fiduciaryOrders';
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import type { Amount } from '@/core/unit/money';
-import type { NewLine } from '../../ordering/entry/draftRecords';
-import { OrderDraft } from '../../ordering/entry/OrderDraft';
-import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
+import type { NewLine } from '@/orders/entry/draftRecords';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
 
 /** How a line is made goes back to the server as it came. */
 function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {

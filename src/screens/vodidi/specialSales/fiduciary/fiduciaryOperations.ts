@@ -8,10 +8,10 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, submitting } from '@/documents/usual';
-import { cancelledIds } from '../../ordering/orders/orderGoods';
-import { entry } from '../../ordering/orders/orderOperations';
+import { cancelledIds } from '@/orders/orderGoods';
+import { entry } from '@/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
-import { approvalOfAll } from '../kit/specialOperations';
+import { approvalOfAll } from '@/orders/specialOperations';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
 import { entrusting, entrustingCustomers } from './fiduciarySide';
 

@@ -3,9 +3,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { lastPaymentKind, productPage } from '../../ordering/entry/lookups';
-import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
-import { saleSide } from '../../ordering/entry/saleSide';
+import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
+import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
+import { saleSide } from '@/orders/entry/saleSide';
 
 /** Who has something made of goods of its own. */
 export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };

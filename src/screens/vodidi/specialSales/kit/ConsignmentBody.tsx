@@ -3,8 +3,8 @@ import type { SpecialConsignment } from '@/api/records/specialSales/specialOrder
 import { waitFor } from '@/components/overlay/waitFor';
 import { DocumentBody } from '@/documents/DocumentBody';
 import type { BodyProps } from '@/documents/kind';
-import { goodsOf } from '../../ordering/orders/orderGoods';
-import { calculateVolumeAndWeight, measuredLine, sumOf } from '../../ordering/shipping/volumes';
+import { goodsOf } from '@/orders/orderGoods';
+import { calculateVolumeAndWeight, measuredLine, sumOf } from '@/orders/shipping/volumes';
 import { type ConsignmentChanges, consignmentFacts } from './specialFacts';
 
 interface Measured {

@@ -4,7 +4,7 @@ import type { ProductClass } from '@/api/records/ordering/trade';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
+import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
 
 /** The attributes by which goods are described: the rows of the form, and their usual names. */
 const attributes = { brand: '品牌', stard: '规格', model: '型号', size: '尺寸', color: '颜色', material: '材质' } as const;

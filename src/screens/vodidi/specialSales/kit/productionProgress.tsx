@@ -9,7 +9,7 @@ import { KtProgress } from '@/components/card/KtProgress';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
+import { goodsOf, linesOf } from '@/orders/orderGoods';
 
 /** A line with what has been made of it. */
 export type MadeLine = OrderLine & Pick<MadeSoFar, 'quantity'>;

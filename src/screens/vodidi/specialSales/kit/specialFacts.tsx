@@ -8,8 +8,8 @@ import type { Fact } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, logisticsCompanyMap } from '@/vocabulary/orders';
-import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
-import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
+import { PaymentTerm } from '@/orders/OrderCells';
 
 /** What is settled of an order from where it stands on the details. */
 export interface OrderChanges {

@@ -5,8 +5,8 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { getSastus } from '@/vocabulary/orders';
-import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
-import { getShowLine } from '../../ordering/kit/orderLines';
+import { goodsOf, linesOf } from '@/orders/orderGoods';
+import { getShowLine } from '@/orders/goods/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
 
 /** A line of a special order: its own price and unit count. A consignment may hold goods of several orders. */

@@ -1,7 +1,7 @@
 import type { MadeLine } from '@/api/records/specialSales/madeGoods';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
-import { formatItem } from '../../ordering/kit/orderLines';
+import { formatItem } from '@/orders/goods/orderLines';
 import { madeToSize } from '../kit/specialLines';
 
 /** The policies of a main line as they were applied, repeated ones included. What belongs to one has a single policy. */

@@ -8,13 +8,13 @@ import { withRel } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving } from '@/documents/usual';
-import { instalmentsOf, instalmentTerms } from '../../ordering/kit/instalments';
-import { shipping } from '../../ordering/orders/orderOperations';
-import { termsBody } from '../../ordering/orders/paymentTerms';
-import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
-import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
+import { shipping } from '@/orders/orderOperations';
+import { termsBody } from '@/orders/terms/paymentTerms';
+import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
+import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
-import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } from '../kit/specialOperations';
+import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } from '@/orders/specialOperations';
 
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 

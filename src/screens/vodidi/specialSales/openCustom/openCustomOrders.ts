@@ -1,6 +1,6 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
-import { customChanges } from '../kit/specialOperations';
+import { customChanges } from '@/orders/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { inState, type StateTab, tabsFromMaking, technologyTabs } from '../kit/stateTabs';
 import { openCustomLine } from './openCustomLines';

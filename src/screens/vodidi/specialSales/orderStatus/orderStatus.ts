@@ -6,7 +6,7 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { orderSearch } from '../../ordering/orders/orderSearch';
+import { orderSearch } from '@/orders/orderSearch';
 
 type Row = OrderStatus & { companyInfo?: CompanyInfo };
 

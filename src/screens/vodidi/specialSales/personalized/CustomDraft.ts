@@ -18,13 +18,13 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getPayTerm, toPayTerm, warehouseOf } from '@/vocabulary/orders';
-import { downLimit } from '../../ordering/entry/lookups';
-import type { Warehouse } from '../../ordering/entry/orderSide';
-import { partnerOfOrder, warehouseOfOrder } from '../../ordering/entry/partnerOfOrder';
-import { instalmentsOf, instalmentTerms } from '../../ordering/kit/instalments';
-import type { Partner } from '../../ordering/kit/orderRecords';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
-import { type EnteredTerms, termCode, termsBody } from '../../ordering/orders/paymentTerms';
+import { downLimit } from '@/orders/entry/lookups';
+import type { Warehouse } from '@/orders/entry/orderSide';
+import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
+import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
+import type { Partner } from '@/orders/goods/orderRecords';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { type EnteredTerms, termCode, termsBody } from '@/orders/terms/paymentTerms';
 import { sizeFault, sizesOf } from './sizes';
 
 /** What the form holds. */

@@ -3,7 +3,7 @@ import type { Choice, ChoiceLoader, FormField } from '@/components/form/formFiel
 import { choices, matching } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
-import { saleSide } from '../../ordering/entry/saleSide';
+import { saleSide } from '@/orders/entry/saleSide';
 import type { CustomDraft, CustomValues } from './CustomDraft';
 import { sizeField, sizesOf } from './sizes';
 

@@ -4,10 +4,10 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { confirmation, dialog, onceAgreed } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { submitting } from '@/documents/usual';
-import { depart, shipping } from '../../ordering/orders/orderOperations';
-import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { depart, shipping } from '@/orders/orderOperations';
+import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { CustomOrderForm } from './CustomOrderForm';
-import { andLeave, approveOrder, cancelConsignment, cancelOrder, removeOrder } from '../kit/specialOperations';
+import { andLeave, approveOrder, cancelConsignment, cancelOrder, removeOrder } from '@/orders/specialOperations';
 
 export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
 

@@ -2,7 +2,7 @@ import type { CustomOrder } from '@/api/records/specialSales/customOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Fact, Kind } from '@/documents/kind';
 import { partnersOfCustomOrders, productsByUnit } from '../kit/lookUps';
-import { customChanges } from '../kit/specialOperations';
+import { customChanges } from '@/orders/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import type { StateTab } from '../kit/stateTabs';
 import { add, orderCategory, steps } from './personalizedOperations';

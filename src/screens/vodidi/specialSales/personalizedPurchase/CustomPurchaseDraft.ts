@@ -2,8 +2,8 @@ import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAd
 import type { OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
-import { OrderDraft } from '../../ordering/entry/OrderDraft';
-import { minimumFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { minimumFault, quantityFault } from '@/orders/goods/quantityChecks';
 import { type CustomNewLine, madeAs, ownFields } from './customPurchaseLine';
 import { placeOf } from './transfer';
 

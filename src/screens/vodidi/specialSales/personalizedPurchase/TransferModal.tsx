@@ -14,11 +14,11 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import type { StartValues } from '../../ordering/entry/entryFields';
-import type { Warehouse } from '../../ordering/entry/orderSide';
-import { purchaseSide } from '../../ordering/entry/purchaseSide';
-import { getFormatProductAttrs, getShowLine } from '../../ordering/kit/orderLines';
-import type { Partner } from '../../ordering/kit/orderRecords';
+import type { StartValues } from '@/orders/entry/entryFields';
+import type { Warehouse } from '@/orders/entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import { getFormatProductAttrs, getShowLine } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
 import { pricingOf, type Transfer, transferBody } from './transfer';
 
 interface Props extends Asked<CustomPurchaseEntry> {

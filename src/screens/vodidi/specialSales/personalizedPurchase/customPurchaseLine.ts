@@ -1,9 +1,9 @@
 import type { CustomOffer, CustomPrice, CustomPurchaseLine, Sizes } from '@/api/records/specialSales/customPurchases';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { Choice, Chosen } from '@/components/form/formField';
-import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
-import { toNewLine } from '../../ordering/entry/NewLineForm';
-import type { ProductOffer } from '../../ordering/entry/productOffer';
+import type { LineValues, NewLine } from '@/orders/entry/draftRecords';
+import { toNewLine } from '@/orders/entry/NewLineForm';
+import type { ProductOffer } from '@/orders/entry/productOffer';
 import { sizeNames } from '../personalized/sizes';
 import { sizesIn } from './transfer';
 

@@ -3,11 +3,11 @@ import { product as productApi } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { readPage } from '@/components/list/readPage';
-import { cutBillOf } from '../../ordering/entry/lookups';
-import type { OrderSide, Product, WithRel } from '../../ordering/entry/orderSide';
-import { purchaseSide } from '../../ordering/entry/purchaseSide';
-import { getShowLine } from '../../ordering/kit/orderLines';
-import { getPackingUnit } from '../../ordering/kit/packing';
+import { cutBillOf } from '@/orders/entry/lookups';
+import type { OrderSide, Product, WithRel } from '@/orders/entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import { getShowLine } from '@/orders/goods/orderLines';
+import { getPackingUnit } from '@/orders/goods/packing';
 
 const asChoice = (item: CustomProduct): Product => {
   const packageValueList = getPackingUnit(item.packingUnitDTO);

@@ -4,11 +4,11 @@ import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSale
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { EditDelivery } from '../../ordering/shipping/EditDelivery';
-import { OrderBody } from '../../ordering/orders/OrderBody';
-import { consignmentFacts } from '../../ordering/orders/orderFacts';
-import { goodsOf, warehouseFacts } from '../../ordering/orders/orderGoods';
-import { consignmentChanges } from '../../ordering/orders/orderOperations';
+import { EditDelivery } from '@/orders/shipping/EditDelivery';
+import { OrderBody } from '@/orders/OrderBody';
+import { consignmentFacts } from '@/orders/orderFacts';
+import { goodsOf, warehouseFacts } from '@/orders/orderGoods';
+import { consignmentChanges } from '@/orders/orderOperations';
 import { progressFacts, readProgress } from '../kit/productionProgress';
 import { orderFacts } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';

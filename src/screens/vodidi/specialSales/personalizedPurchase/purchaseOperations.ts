@@ -6,10 +6,10 @@ import { user } from '@/core/user';
 import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving } from '@/documents/usual';
-import { linesOf } from '../../ordering/orders/orderGoods';
-import { approvalBody, entry, free, shipping } from '../../ordering/orders/orderOperations';
-import { SendModal } from '../../ordering/shipping/SendModal';
-import { andLeave, cancelOrder } from '../kit/specialOperations';
+import { linesOf } from '@/orders/orderGoods';
+import { approvalBody, entry, free, shipping } from '@/orders/orderOperations';
+import { SendModal } from '@/orders/shipping/SendModal';
+import { andLeave, cancelOrder } from '@/orders/specialOperations';
 import { CustomPurchaseForm } from './CustomPurchaseForm';
 import { TransferModal } from './TransferModal';
 

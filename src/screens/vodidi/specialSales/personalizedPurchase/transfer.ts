@@ -8,9 +8,9 @@ import type {
 } from '@/api/records/specialSales/customPurchases';
 import type { PaymentKind } from '@/api/records/ordering/trade';
 import { warehouseOf } from '@/vocabulary/orders';
-import type { Warehouse } from '../../ordering/entry/orderSide';
-import { getAddParams } from '../../ordering/entry/pricingBody';
-import type { Partner } from '../../ordering/kit/orderRecords';
+import type { Warehouse } from '@/orders/entry/orderSide';
+import { getAddParams } from '@/orders/entry/pricingBody';
+import type { Partner } from '@/orders/goods/orderRecords';
 
 /** A sales order that is bought in from a supplier, as the server takes it. */
 

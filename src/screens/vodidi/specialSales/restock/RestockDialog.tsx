@@ -6,8 +6,8 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { purchaseSide } from '../../ordering/entry/purchaseSide';
-import type { Partner } from '../../ordering/kit/orderRecords';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import type { Partner } from '@/orders/goods/orderRecords';
 import { moneyOf, type RestockForm } from './restockEntry';
 
 interface Props extends Asked<RestockForm> {

@@ -2,8 +2,8 @@ import type { Restock, RestockEntry } from '@/api/records/specialSales/restocks'
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { unit } from '@/core/unit';
-import type { Partner } from '../../ordering/kit/orderRecords';
-import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import type { Partner } from '@/orders/goods/orderRecords';
+import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
 
 /** What is bought of the goods, from whom, and where it goes. */
 export interface RestockForm {

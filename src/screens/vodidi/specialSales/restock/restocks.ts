@@ -7,9 +7,9 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab, type Tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { formatItem } from '../../ordering/kit/orderLines';
-import { orderSearch } from '../../ordering/orders/orderSearch';
-import { allWarehouses } from '../../receiving/placing/warehouseLookups';
+import { formatItem } from '@/orders/goods/orderLines';
+import { orderSearch } from '@/orders/orderSearch';
+import { allWarehouses } from '@/stock/placing/warehouseLookups';
 import { RestockDialog } from './RestockDialog';
 import { restockBody } from './restockEntry';
 

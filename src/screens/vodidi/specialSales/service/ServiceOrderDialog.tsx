@@ -6,8 +6,8 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { numberField } from '../../ordering/entry/entryFields';
-import { saleSide } from '../../ordering/entry/saleSide';
+import { numberField } from '@/orders/entry/entryFields';
+import { saleSide } from '@/orders/entry/saleSide';
 import { addService, changeQuantity, type EnteredService, entryOf, pricedLines, serviceLine, totalOf } from './serviceLines';
 
 interface Props extends Asked<ServiceOrderEntry> {

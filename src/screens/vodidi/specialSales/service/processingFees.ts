@@ -8,7 +8,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { asListed, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { goodsOf, productLine } from '../../ordering/orders/orderGoods';
+import { goodsOf, productLine } from '@/orders/orderGoods';
 
 interface Fees {
   title: string;

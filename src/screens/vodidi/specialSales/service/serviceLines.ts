@@ -3,11 +3,11 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
-import type { Product } from '../../ordering/entry/orderSide';
-import { formatItem } from '../../ordering/kit/orderLines';
-import type { Partner } from '../../ordering/kit/orderRecords';
-import { withPackings } from '../../ordering/kit/packing';
-import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
+import type { Product } from '@/orders/entry/orderSide';
+import { formatItem } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
+import { withPackings } from '@/orders/goods/packing';
+import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
 
 /** What the form holds. */
 export interface EnteredService {

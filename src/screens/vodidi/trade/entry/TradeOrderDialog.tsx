@@ -10,7 +10,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import type { PackingChoice } from '../../ordering/kit/packing';
+import type { PackingChoice } from '@/orders/goods/packing';
 import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';

@@ -5,7 +5,7 @@ import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
-import { type PackingChoice, packingChoices } from '../../ordering/kit/packing';
+import { type PackingChoice, packingChoices } from '@/orders/goods/packing';
 
 /** What tells the orders and inquiries of foreign trade from one another, while they are entered. */
 export interface EntrySide {

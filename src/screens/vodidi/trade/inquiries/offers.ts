@@ -5,7 +5,7 @@ import type { Chosen, FieldSettings } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { isAmount } from '../../ordering/kit/quantityChecks';
+import { isAmount } from '@/orders/goods/quantityChecks';
 import { inquirySide } from '../entry/entrySides';
 import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';

@@ -6,9 +6,9 @@ import { labelOf } from '@/components/form/entries';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { getPayTerm } from '@/vocabulary/orders';
-import { natures } from '../../../vodidi/marketing/records/cutBills';
-import { OrderCard } from '../../../vodidi/ordering/orders/OrderCard';
-import { goodsOf, productLine, withState } from '../../../vodidi/ordering/orders/orderGoods';
+import { natures } from '@/screens/vodidi/marketing/records/cutBills';
+import { OrderCard } from '@/orders/OrderCard';
+import { goodsOf, productLine, withState } from '@/orders/orderGoods';
 import { amountText, bySupplier, supplierOwner } from './supplierFields';
 
 // How the company stands with its suppliers. Nothing is changed here.

@@ -1,7 +1,7 @@
 import { detailOf, listOf } from '@/documents/screens';
-import { promoVideos } from '../../../vodidi/afterSale/promoVideos/promoVideos';
-import { purchaseComplaints } from '../../../vodidi/purchasing/complaints/purchaseComplaints';
-import { statistics } from '../../../vodidi/purchasing/needs/statistics';
+import { promoVideos } from '@/screens/vodidi/afterSale/promoVideos/promoVideos';
+import { purchaseComplaints } from '@/screens/vodidi/purchasing/complaints/purchaseComplaints';
+import { statistics } from '@/screens/vodidi/purchasing/needs/statistics';
 
 // The ERP has these already: a trading account gets them under its own titles.
 

@@ -4,7 +4,7 @@ import { KtImage, type PictureSource } from '@/components/base/KtImage';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
 import type { Page } from '@/documents/operation';
-import { FilePreview } from '../../../vodidi/purchasing/files/FilePreview';
+import { FilePreview } from '@/screens/vodidi/purchasing/files/FilePreview';
 
 /** What a row says of its file. */
 export interface FileRow {

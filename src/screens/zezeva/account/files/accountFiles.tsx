@@ -14,7 +14,7 @@ import { getProductLabel, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { findPaper } from '../../../vodidi/purchasing/files/FilePreview';
+import { findPaper } from '@/screens/vodidi/purchasing/files/FilePreview';
 import { FileCard, type FileRow } from './FileCard';
 
 const filesOf = <Doc,>(

@@ -1,4 +1,4 @@
-import { VodidiPurchaseLimitedGoodsDetail, VodidiPurchaseLimitedGoodsList } from '../../../vodidi/purchasing/limited/limitedScreens';
+import { VodidiPurchaseLimitedGoodsDetail, VodidiPurchaseLimitedGoodsList } from '@/screens/vodidi/purchasing/limited/limitedScreens';
 
 // A trading account buys as the ERP does.
 

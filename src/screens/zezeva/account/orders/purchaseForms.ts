@@ -1,8 +1,8 @@
 import type { OrderEntry } from '@/api/records/ordering/orders';
-import { OpenPackingDraft } from '../../../vodidi/ordering/entry/OpenPackingDraft';
-import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
-import { OrderEntryForm, type PageIds } from '../../../vodidi/ordering/entry/OrderEntryForm';
-import { RandomLengthDialog } from '../../../vodidi/ordering/entry/RandomLengthDialog';
+import { OpenPackingDraft } from '@/orders/entry/OpenPackingDraft';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
+import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 
 /** Under these pages the server keeps what trading accounts order. */
 const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };

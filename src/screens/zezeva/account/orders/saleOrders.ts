@@ -5,12 +5,12 @@ import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
-import { goodsOf, linesOf, productLine } from '../../../vodidi/ordering/orders/orderGoods';
-import { consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
-import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
-import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
-import { SaleEditDelivery } from '../../../vodidi/ordering/shipping/SaleEditDelivery';
-import { andLeave, cancelConsignment } from '../../../vodidi/specialSales/kit/specialOperations';
+import { goodsOf, linesOf, productLine } from '@/orders/orderGoods';
+import { consignmentChanges, shipping } from '@/orders/orderOperations';
+import { noteChanges } from '@/orders/terms/orderTerms';
+import { ofOneCustomer } from '@/orders/shipping/shippingRules';
+import { SaleEditDelivery } from '@/orders/shipping/SaleEditDelivery';
+import { andLeave, cancelConsignment } from '@/orders/specialOperations';
 import { TradingSaleSendModal } from '../../orders/sendDialogs';
 import { tradedKind } from '../../orders/tradedOrders';
 

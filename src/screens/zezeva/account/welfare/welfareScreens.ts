@@ -1,4 +1,4 @@
 import { listOf } from '@/documents/screens';
-import { welfare } from '../../../vodidi/people/welfare/welfare';
+import { welfare } from '@/screens/vodidi/people/welfare/welfare';
 
 export const Zezeva2UserWelfare = listOf(welfare);

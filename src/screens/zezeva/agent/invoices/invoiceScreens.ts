@@ -1,6 +1,6 @@
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { detailOf, listOf } from '@/documents/screens';
-import { invoicesOf } from '../../../vodidi/finance/invoices/invoices';
+import { invoicesOf } from '@/screens/vodidi/finance/invoices/invoices';
 
 const agentInvoices = invoicesOf({
   title: '我的发票',

@@ -1,7 +1,7 @@
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
-import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
-import { isAmount } from '../../../vodidi/ordering/kit/quantityChecks';
-import { hasGifts } from '../../../vodidi/ordering/kit/tying';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { isAmount } from '@/orders/goods/quantityChecks';
+import { hasGifts } from '@/orders/goods/tying';
 
 /** An order that an agent enters for a customer. */
 export class AgentDraft extends OrderDraft {

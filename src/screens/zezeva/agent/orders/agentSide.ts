@@ -2,9 +2,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { authorizedUnits, balanceIn, downLimit, productPage } from '../../../vodidi/ordering/entry/lookups';
-import type { OrderSide, WithRel } from '../../../vodidi/ordering/entry/orderSide';
-import { purchaseSide } from '../../../vodidi/ordering/entry/purchaseSide';
+import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';
+import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
 
 /** The companies whose goods the own one may sell. */
 export const principals = (withRel: WithRel): ChoiceLoader =>

@@ -6,7 +6,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { Turns } from '../../../vodidi/ordering/kit/Turns';
+import { Turns } from '@/orders/goods/Turns';
 import { changeQuantity, unitOf } from './lineQuantities';
 
 const changes = new Turns();

@@ -8,7 +8,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isGranted } from '@/documents/run';
-import { productLine } from '../../../vodidi/ordering/orders/orderGoods';
+import { productLine } from '@/orders/orderGoods';
 import { LineQuantity } from './LineQuantity';
 
 interface Props {

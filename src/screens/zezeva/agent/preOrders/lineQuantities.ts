@@ -7,8 +7,8 @@ import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { send } from '@/documents/run';
-import { withPackings } from '../../../vodidi/ordering/kit/packing';
-import { minimumFault, quantityFault } from '../../../vodidi/ordering/kit/quantityChecks';
+import { withPackings } from '@/orders/goods/packing';
+import { minimumFault, quantityFault } from '@/orders/goods/quantityChecks';
 
 const packingsOf = (line: OrderLine) => withPackings(line).packingUnitDTOList ?? [];
 

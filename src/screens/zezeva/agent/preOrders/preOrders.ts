@@ -7,8 +7,8 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { productLine } from '../../../vodidi/ordering/orders/orderGoods';
-import { inTenThousands } from '../../../vodidi/ordering/orders/orderSums';
+import { productLine } from '@/orders/orderGoods';
+import { inTenThousands } from '@/orders/orderSums';
 import { PreOrderLines } from './PreOrderLines';
 
 /** A card shows the first products only: there may be hundreds. */

@@ -14,8 +14,8 @@ import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { KtPageDialogFlatList } from '@/screens/vodidi/ordering/kit/dialogs/KtPageDialogFlatList';
-import { FactsCard } from '../../../kit/FactsCard';
+import { KtPageDialogFlatList } from '@/orders/goods/dialogs/KtPageDialogFlatList';
+import { FactsCard } from '@/screens/mom/kit/FactsCard';
 import { type Circulating, packageFacts, type Piece, timeOf, withTouched } from './circulation';
 
 const PieceLine = ({ piece, index, children }: React.PropsWithChildren<{ piece: CirculatingPiece; index: number }>): React.ReactNode => (

@@ -5,7 +5,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { readPage } from '@/components/list/readPage';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { orderOf } from '../../../kit/rows';
+import { orderOf } from '@/screens/mom/kit/rows';
 import { ProcedureReport } from '../ProcedureReport';
 import type { Piece } from './circulation';
 import { CirculationDialog } from './CirculationDialog';

@@ -2,7 +2,7 @@ import type { CirculatedPackage, CirculatingPiece } from '@/api/records/mom/load
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
-import { orderCaption } from '../../../kit/caption';
+import { orderCaption } from '@/screens/mom/kit/caption';
 
 /** A piece of the next package, or of none yet. */
 export interface Piece extends CirculatingPiece {

@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
 import type { ProductQuality } from '@/vocabulary/manufacturing';
-import { isByHours } from '../../../kit/rows';
+import { isByHours } from '@/screens/mom/kit/rows';
 import { onePiece } from '../ProcedureReport';
 import { reporting, reportingAfter } from '../report';
 import { TapReports } from './TapReports';

@@ -5,8 +5,8 @@ import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
-import { PreviewOrDownloadFile } from '@/screens/vodidi/ordering/kit/attachments';
-import { type ProcedureFile, procedureFiles } from '../../../kit/procedureFiles';
+import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
+import { type ProcedureFile, procedureFiles } from '@/screens/mom/kit/procedureFiles';
 import { DrawingViewer } from './DrawingViewer';
 
 const missing: Record<ProcedureFile, string> = { 工序图纸: '暂无工序图纸数据', 工艺卡: '暂无工序工艺卡数据' };

@@ -3,9 +3,9 @@ import { StyleSheet, Text } from 'react-native';
 import type { ClassifiedCode } from '@/api/records/mom/loadings';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
-import { ScanPageDialog } from '../../../kit/ScanPageDialog';
-import { useCodes } from '../../../kit/useCodes';
+import { CodeField } from '@/components/scanner/CodeField';
+import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
+import { useCodes } from '@/screens/mom/kit/useCodes';
 import type { ProcedureReport } from '../ProcedureReport';
 import { classify } from './classify';
 

@@ -13,7 +13,7 @@ import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { FactsCard } from '../../../kit/FactsCard';
+import { FactsCard } from '@/screens/mom/kit/FactsCard';
 import type { ProcedureReport } from '../ProcedureReport';
 import { batchField, numberField, pictureField } from '../steps/fields';
 import { type BoxLine, tickedLines } from './boxes';

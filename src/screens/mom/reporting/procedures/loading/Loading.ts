@@ -3,7 +3,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { type Amount, math } from '@/core/unit/money';
 import type { Entered } from '@/documents/sendOnce';
 import { readSortNo } from '@/vocabulary/manufacturing';
-import { isOneByOne } from '../../../kit/rows';
+import { isOneByOne } from '@/screens/mom/kit/rows';
 import { measured } from '../measured';
 import { named } from '../ProcedureReport';
 import { type ChosenBox, quantityFrom } from './boxes';

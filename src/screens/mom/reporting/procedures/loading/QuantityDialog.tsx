@@ -7,8 +7,8 @@ import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { withUnitName } from '@/vocabulary/quantities';
-import { FactsCard } from '../../../kit/FactsCard';
-import type { ScanMode } from '../../../kit/useCodes';
+import { FactsCard } from '@/screens/mom/kit/FactsCard';
+import type { ScanMode } from '@/screens/mom/kit/useCodes';
 import { numberField } from '../steps/fields';
 import { materialName } from './Loading';
 

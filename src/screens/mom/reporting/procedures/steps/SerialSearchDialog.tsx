@@ -4,7 +4,7 @@ import { textChoice } from '@/components/form/entries';
 import { matching } from '@/components/form/lookup';
 import { PrimaryReverseSelectList } from '@/components/picker/PrimaryReverseSelectList';
 import { role } from '@/components/theme';
-import { KtPageDialogFlatList } from '@/screens/vodidi/ordering/kit/dialogs/KtPageDialogFlatList';
+import { KtPageDialogFlatList } from '@/orders/goods/dialogs/KtPageDialogFlatList';
 
 interface Props {
   offered: string[];

@@ -8,7 +8,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { color, role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
-import { ScanPageDialog } from '../../../kit/ScanPageDialog';
+import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
 import { chosenSerials, isNumber, offerSerials, type Serial, withPressed, withTyped } from '../serials';
 
 interface Props {

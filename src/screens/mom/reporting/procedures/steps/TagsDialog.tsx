@@ -10,7 +10,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
 import { productQualities } from '@/vocabulary/manufacturing';
-import { CodeField } from '../../../../vodidi/scanning/work/CodeField';
+import { CodeField } from '@/components/scanner/CodeField';
 import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
 import type { Request } from '../report';
 import { batchField, qualityField } from './fields';

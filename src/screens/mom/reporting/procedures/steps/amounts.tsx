@@ -5,7 +5,7 @@ import { matching } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import type { Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { isOneByOne } from '../../../kit/rows';
+import { isOneByOne } from '@/screens/mom/kit/rows';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
 import { batchField, numberField, pictureField, quantityIn } from './fields';

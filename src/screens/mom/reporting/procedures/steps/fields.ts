@@ -1,7 +1,7 @@
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { productQualities } from '@/vocabulary/manufacturing';
-import { byIndex } from '../../../kit/search';
+import { byIndex } from '@/screens/mom/kit/search';
 import { measured } from '../measured';
 import type { ProcedureReport } from '../ProcedureReport';
 

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { form, type Question } from '@/documents/ask';
 import { productQualities } from '@/vocabulary/manufacturing';
-import { chosenGrades, gradeFields } from '../../../kit/gradeFields';
+import { chosenGrades, gradeFields } from '@/screens/mom/kit/gradeFields';
 import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
 import type { Request } from '../report';
 import { numberField, qualityField, quantityIn } from './fields';

@@ -4,7 +4,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { appStore } from '@/core/store/appStore';
 import { Leading, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
-import { groupStaffField, groupStaffOf } from '../../../kit/groupStaff';
+import { groupStaffField, groupStaffOf } from '@/screens/mom/kit/groupStaff';
 import type { ProcedureReport } from '../ProcedureReport';
 
 /** Before a report: who of the group has made the pieces. One alone isn't asked for, and the user is proposed. */

@@ -7,7 +7,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, form, type Question } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
-import { recordTabs } from '../../../people/kit/staffRecords';
+import { recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
 import { adminRules } from '../../kit/adminRules';
 import { allLines, dayOf, viewing } from './planLines';
 import { planStates } from './workPlans';

@@ -16,7 +16,7 @@ import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { type Approval, approval, approvalOperate, form, type Question } from '@/documents/ask';
 import type { Fact, Tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { anybodyField, recordTabs } from '../../../people/kit/staffRecords';
+import { anybodyField, recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
 import { adding } from '../../kit/adding';
 import { adminRules } from '../../kit/adminRules';
 import { allLines, dayOf, viewing } from './planLines';

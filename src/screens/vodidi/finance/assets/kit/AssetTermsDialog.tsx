@@ -3,7 +3,7 @@ import type { AssetOrder } from '@/api/records/issuing/assetOrders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';
-import { payTypeOf } from '../../../ordering/orders/paymentTerms';
+import { payTypeOf } from '@/orders/terms/paymentTerms';
 import { firstAndLast, termsOf } from './assetTerms';
 
 interface Props extends Asked<FormValues> {

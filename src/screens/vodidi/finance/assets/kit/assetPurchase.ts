@@ -17,7 +17,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { quantityFault } from '../../../ordering/kit/quantityChecks';
+import { quantityFault } from '@/orders/goods/quantityChecks';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {

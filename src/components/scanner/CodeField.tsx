@@ -1,0 +1,73 @@
+import React from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { Icon } from '../base/Icon';
+import { isTyping } from '@/platform/keyboard';
+import { role } from '../theme';
+
+interface Props {
+  /** False while the screen lies behind another one. */
+  isActive: boolean;
+  onRead: (code: string) => void;
+}
+
+/** So often the field looks whether the focus has become free. */
+const patience = 300;
+
+/**
+ * Takes the codes of a terminal's own reader, which types them and ends with Enter. So it has the focus whenever no other field
+ * needs it, without a keyboard on the screen.
+ */
+export function CodeField({ isActive, onRead }: Props): React.ReactNode {
+  const field = React.useRef<TextInput>(null);
+  const [code, setCode] = React.useState('');
+  React.useEffect(() => {
+    if (!isActive) return undefined;
+    const takeFocus = (): void => {
+      if (!isTyping()) field.current?.focus();
+    };
+    takeFocus();
+    const timer = setInterval(takeFocus, patience);
+    return () => clearInterval(timer);
+  }, [isActive]);
+  const submit = (text: string): void => {
+    setCode('');
+    if (text.trim()) onRead(text);
+  };
+  return (
+    <View style={styles.row}>
+      <Icon name="scan" style={styles.icon} />
+      <TextInput
+        ref={field}
+        accessibilityLabel="条码"
+        placeholder="请扫描条码"
+        placeholderTextColor={role.quiet}
+        showSoftInputOnFocus={false}
+        inputMode="none"
+        autoCapitalize="none"
+        autoCorrect={false}
+        submitBehavior="submit"
+        // Browsers know only the older name of it. Without the focus, the next code would lose its first letters.
+        blurOnSubmit={false}
+        value={code}
+        onChangeText={setCode}
+        onSubmitEditing={({ nativeEvent }) => submit(nativeEvent.text)}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 12,
+    marginVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: role.chosen,
+  },
+  icon: { fontSize: 20, color: role.action },
+  field: { flex: 1, minHeight: 44, fontSize: 16, color: role.ink, outlineWidth: 0, outlineStyle: 'solid' },
+});

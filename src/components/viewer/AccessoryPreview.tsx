@@ -1,0 +1,40 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { KtImage } from '../base/KtImage';
+import { Touch } from '../base/Touch';
+import type { UploadEntry } from '../form/formField';
+import { filePaths } from '../form/uploads';
+import { waitFor } from '../overlay/waitFor';
+import { role } from '../theme';
+import { unit } from '@/core/unit';
+import { getFileType, isPicture, PreviewOrDownloadFile } from './attachments';
+
+interface Props {
+  files: UploadEntry[];
+  name?: string | null;
+}
+
+/** An order's attachment: its name, and a picture of it that opens the file. */
+export function AccessoryPreview({ files, name }: Props): React.ReactNode {
+  const [path] = filePaths(files);
+  if (!path) return <Text style={styles.add}>添加</Text>;
+  const address = unit.getUploadUrl(path);
+  const open = (): void => void waitFor('正在加载中...', () => PreviewOrDownloadFile(address));
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      <Touch accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} onPress={open}>
+        <KtImage source={isPicture(path) ? { uri: address } : getFileType(path)} style={styles.picture} />
+      </Touch>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1, fontSize: 14, color: role.ink },
+  picture: { width: 36, height: 36, borderRadius: 4 },
+  add: { fontSize: 14, color: role.action },
+});

@@ -1,0 +1,47 @@
+import React from 'react';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
+import type { DatedOrder } from '@/api/records/ordering/shipping';
+import { unit } from '@/core/unit';
+import { DocumentBody } from '@/documents/DocumentBody';
+import { type BodyProps, valueOf } from '@/documents/kind';
+import { calculateVolumeAndWeight, measuredLine, sumOf } from './shipping/volumes';
+import { type Dating, deliveryDates, withDates } from './shipping/deliveryDates';
+import { linesOf } from './orderGoods';
+
+/** What is asked for of a document that stands there already. A failure is told, and changes nothing. */
+function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown[]): Answer | undefined {
+  const [answer, setAnswer] = React.useState<Answer>();
+  React.useEffect(() => {
+    let isCurrent = true;
+    ask()?.then((found) => {
+      // There may be hundreds of lines to draw again: what is pressed meanwhile is answered.
+      if (isCurrent) React.startTransition(() => setAnswer(found));
+    }, unit.Toast.show);
+    return () => void (isCurrent = false);
+    // oxlint-disable-next-line react/exhaustive-deps -- what is asked for follows from these.
+  }, asked);
+  return answer;
+}
+
+const measuredLines = (doc: Order & Consignment) =>
+  linesOf(doc).flatMap((line) => [
+    { ...measuredLine(line, line.businessQuantity ?? 0, 0), packingConfirm: line.packingConfirm ?? doc.packingConfirm },
+    ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0)),
+  ]);
+
+/** The details of an order, with volume and weight as soon as the server has worked them out. */
+export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: BodyProps<Doc> & { dated?: Dating }): React.ReactNode {
+  const { doc, page, tab } = props;
+  const figures = useLater(() => {
+    const lines = measuredLines(doc);
+    return lines.length ? calculateVolumeAndWeight(lines, page.permissions.perSearchRel.rel) : undefined;
+  }, [doc, page]);
+  const dates = useLater<DatedOrder[]>(() => (dated ? deliveryDates(doc, valueOf(tab), page, dated) : undefined), [doc, page]);
+  const sums = figures && { sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') };
+  return <DocumentBody {...props} doc={{ ...withDates(doc, dates ?? []), ...sums }} />;
+}
+
+/** Details that tell when the goods will be there, too. */
+export const datedBody =
+  (dated: Dating) =>
+  <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => <OrderBody {...props} dated={dated} />;

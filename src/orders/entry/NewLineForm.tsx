@@ -1,0 +1,121 @@
+import React from 'react';
+import type { FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { unit } from '@/core/unit';
+import { chosenPackings } from '../goods/packing';
+import type { LineValues, NewLine } from './draftRecords';
+import type { Product } from './orderSide';
+import { noOffer, type ProductOffer } from './productOffer';
+
+/** What the fields hold, as a line to add. */
+export function toNewLine(values: LineValues, { packings, chain }: ProductOffer): NewLine {
+  const { product = {}, price, orderNum, policy, demandDeliveryTime: day } = values;
+  return {
+    product,
+    price: price?.value,
+    quantity: String(orderNum?.value ?? ''),
+    packings: chain,
+    hasPackings: packings.length > 0,
+    policy: policy?.type,
+    demandDeliveryTime: day?.value && unit.formatDate(day.value, 'YYYY-MM-DD 00:00:00'),
+  };
+}
+
+/** What its children say stands below the fields. */
+interface Props<Line, Values, Offer> extends React.PropsWithChildren {
+  /** What a product is offered with. */
+  load: (product: Product) => Promise<Offer>;
+  /** What the rows hold then, besides its price and packing. */
+  given?: (offer: Offer) => GivenValues<Values>;
+  fields: (offer: Offer) => FormField<Values>[];
+  toLine: (values: Values, offer: Offer) => Line;
+  /** Runs a look-up behind the wait toast. */
+  wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
+  /** True when the order has taken the line. */
+  onAdd: (line: Line) => Promise<boolean>;
+  /** The next line is mostly one of the same product: only these rows are emptied. */
+  emptied?: (keyof Values & string)[];
+}
+
+/** The fields of the next line, and the bar that adds it to the order. */
+export class NewLineForm<
+  Line = NewLine,
+  Values extends LineValues = LineValues,
+  Offer extends ProductOffer = ProductOffer,
+> extends React.Component<Props<Line, Values, Offer>, { offer: Offer }> {
+  override state = { offer: noOffer as Offer };
+  private list: KtDialogPageList<Values> | null = null;
+  private adding?: Promise<boolean>;
+
+  get values(): Values {
+    return this.list?.getValues() ?? ({} as Values);
+  }
+
+  set = (values: GivenValues<Values>): void => this.list?.setRelationValues(values);
+
+  changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
+
+  clear = (): void => {
+    this.list?.setValues();
+    this.setState({ offer: noOffer as Offer });
+  };
+
+  private onChange = ({ item }: FormChange<Values>): void => {
+    if (item.name === 'product') void this.changeProduct(item.product);
+    if (item.name === 'packageName') {
+      const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);
+      this.changeOffer({ chain } as Partial<Offer>);
+    }
+  };
+
+  private async changeProduct(product: Product = {}): Promise<void> {
+    this.list?.setValues({ product } as GivenValues<Values>);
+    this.setState({ offer: { ...noOffer, product } as Offer });
+    await this.props.wait('数据加载中...', async () => {
+      const offer = await this.props.load(product);
+      if (this.state.offer.product === product) this.setState({ offer }, () => this.showOffer(offer));
+    });
+  }
+
+  private showOffer(offer: Offer): void {
+    const { price, chain } = offer;
+    this.set({ price, packageName: chain.length ? chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>);
+  }
+
+  /** A second press finds the same line still on its way. */
+  private add(values: Values): Promise<boolean> {
+    this.adding ??= this.addLine(values).finally(() => (this.adding = undefined));
+    return this.adding;
+  }
+
+  private async addLine(values: Values): Promise<boolean> {
+    const { onAdd, toLine, emptied } = this.props;
+    if (!(await onAdd(toLine(values, this.state.offer)))) return false;
+    if (emptied) this.list?.clearValues(emptied);
+    else this.clear();
+    return true;
+  }
+
+  /** Adds what was entered and not added yet. False when that is refused. */
+  settle = async (): Promise<boolean> => {
+    if (!this.values.orderNum?.value) return true;
+    let isAdded: Promise<boolean> | undefined;
+    this.list?.onSubmit((values) => void (isAdded = this.add(values)));
+    return (await isAdded) ?? false;
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <>
+        <KtDialogPageList<Values>
+          ref={(list) => void (this.list = list)}
+          list={this.props.fields(this.state.offer)}
+          onChange={this.onChange}
+        />
+        {this.props.children}
+        <KtAddBtn onPress={() => this.list?.onSubmit((values) => void this.add(values))} />
+      </>
+    );
+  }
+}

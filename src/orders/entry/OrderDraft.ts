@@ -1,0 +1,383 @@
+import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
+import { getBaseUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { warehouseOf } from '@/vocabulary/orders';
+import { instalmentsOf } from '../goods/instalments';
+import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../goods/orderLines';
+import { keysOf, type Partner } from '../goods/orderRecords';
+import { packingOfLine, withPackings } from '../goods/packing';
+import { getPolicyData } from '../goods/policyGroups';
+import { minimumFault, priceFault, quantityFault } from '../goods/quantityChecks';
+import { Turns } from '../goods/Turns';
+import { cutBillOf, noCutBill } from './lookups';
+import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
+import type { Product } from './orderSide';
+import { PartnerTerms } from './PartnerTerms';
+import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
+import { connectAddOrder, noConnectAddOrder } from './submitBody';
+import { missingTied, tiedTo, tieAgain } from './tyingAgain';
+
+/**
+ * An order that is being entered.
+ *
+ * The client prices nothing. Every change goes to the server, which answers with the whole order: its lines with gifts
+ * and tied products, the tax and the total. A refused change is taken back. Changes go one after the other, since each is
+ * made of the lines that were answered last. What a method rejects with is for the user.
+ */
+export class OrderDraft extends PartnerTerms {
+  rows = noLines.rows;
+  policies = noLines.policies;
+  total = 0;
+  tax = 0;
+  totalPoint = 0;
+  cashBackSum = noLines.cashBackSum;
+  details = noDetails;
+  instalments: Instalment[] = [];
+  /** How many days after delivery an existing order is to be paid. */
+  payDays?: Order['maxPayDayAfterReceipt'];
+  /** The existing order that is being changed. */
+  editing?: OrderIds;
+  /** The last answer, for those who look up what it may be paid with. */
+  answer: Order = {};
+
+  /** Products that are offered in packings. */
+  private packed = new Set<OrderLine['materialId']>();
+  /** The company's price decimals. */
+  priceDecimals = 4;
+  private turns = new Turns();
+
+  get mainRows(): OrderRow[] {
+    return this.rows.filter(({ isMain }) => isMain);
+  }
+
+  get hasTying(): boolean {
+    return this.mainRows.some(({ selectedPolicyList }) => selectedPolicyList?.includes('Tying'));
+  }
+
+  /** The unit in which a line is ordered. */
+  unitOf(row: OrderRow): string {
+    return row.packingUnitDTOList?.at(-1)?.bigUnitName ?? getBaseUnitName(row);
+  }
+
+  /** Nothing of an order with the last partner holds for the next one. */
+  override changeCustomer(partner: Partner): Promise<void> {
+    Object.assign(this, noLines, { instalments: [], payDays: undefined, answer: {} });
+    return super.changeCustomer(partner);
+  }
+
+  // Checks
+
+  /** The first fault that keeps a product from joining the order. */
+  validateDialog({ product, price, quantity, packings, hasPackings }: NewLine): string | undefined {
+    if (!this.paymentKind.codeListId) return '请设置付款条件!';
+    const { unitType, lowVolume } = product;
+    const unitName = getBaseUnitName(product);
+    return (
+      (this.typesPrice ? this.priceFault(price) : undefined) ??
+      (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
+      minimumFault({ quantity, lowVolume, packings, unitType, unitName }) ??
+      quantityFault(quantity, unitType) ??
+      this.warehouseFault(product)
+    );
+  }
+
+  protected priceFault(price?: string): string | undefined {
+    return priceFault(price, this.priceDecimals);
+  }
+
+  protected warehouseFault({ productId, materialId }: Product): string | undefined {
+    const { warehouseType } = warehouseOf(this.warehouse);
+    const isElsewhere = (row: OrderRow): boolean => row.materialId === (productId ?? materialId) && row.warehouseType !== warehouseType;
+    return this.isConnected && this.mainRows.some(isElsewhere) ? '同一商品只能有一种仓库选择' : undefined;
+  }
+
+  /** What the form calls a packing. */
+  protected packingName = '包装规格';
+
+  /** Whether the lines have to keep to the packings of their products, and to the least quantities. */
+  protected get hasLimits(): boolean {
+    return this.partner.connectionFlag === 'connect';
+  }
+  protected get hasMinimum(): boolean {
+    return this.hasLimits;
+  }
+
+  /** The first fault of a line's quantity. */
+  validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
+    const { lowVolume, unitType } = row;
+    const packings = row.packingUnitDTOList ?? [];
+    const unitName = getBaseUnitName(row);
+    return (
+      (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
+      (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
+      quantityFault(quantity, unitType) ??
+      this.creditFault()
+    );
+  }
+
+  protected lacksPacking({ materialId, packingUnitDTOList }: OrderLine): boolean {
+    return this.packed.has(materialId) && !packingUnitDTOList?.length;
+  }
+
+  /** The first fault that keeps the order from being submitted. */
+  protected submitFault(): string | undefined {
+    if (!this.rows.length) return '请添加商品';
+    const faults = this.mainRows.map((row) => this.validateOrderNum(row, row.orderQuantity));
+    const isByInstalments = this.paymentKind.codeListId === '4';
+    return faults.find(Boolean) ?? (isByInstalments && !this.instalments.length ? '请先定义完整的付款条件' : undefined);
+  }
+
+  /** The order as it is submitted; refused with its first fault. */
+  body(): OrderEntry {
+    const fault = this.submitFault();
+    if (fault) throw fault;
+    return this.toBody();
+  }
+
+  protected toBody(): OrderEntry {
+    return this.hasPolicies ? connectAddOrder(this) : noConnectAddOrder(this);
+  }
+
+  // Changes
+
+  /** Waits for the changes that are under way. Rejects when the last of them was refused. */
+  settle = (): Promise<void> => this.turns.done();
+
+  /** Has the main lines priced after a change. */
+  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
+    return this.changeLines(() => this.orderAdd(change(this.lines)));
+  }
+
+  /** A refused change leaves the lines as they were. */
+  private changeLines(step: () => Promise<void>): Promise<void> {
+    return this.turns.run(async () => {
+      try {
+        await step();
+      } catch (message) {
+        await this.dropVouchers(String(message));
+        throw message;
+      }
+    });
+  }
+
+  /** Vouchers that no longer hold would have every further change refused. Without them the lines cost more. */
+  private async dropVouchers(refusal: string): Promise<void> {
+    const { coupons, redEnvelopes } = this;
+    if (refusal.includes('优惠劵')) this.coupons = { ...coupons, chosen: [] };
+    if (refusal.includes('红包')) this.redEnvelopes = { ...redEnvelopes, chosen: [] };
+    const isDropped = coupons.chosen.length > this.coupons.chosen.length || redEnvelopes.chosen.length > this.redEnvelopes.chosen.length;
+    if (isDropped && this.rows.length) await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));
+  }
+
+  /** The main lines as they are priced: gifts are the server's to add again. */
+  private get lines(): OrderLine[] {
+    return this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: tiedTo(row).map(tiedLine) }));
+  }
+
+  /** The place of a row's main line among the main lines. */
+  private placeOf(index: number): number {
+    return this.rows.slice(0, index + 1).filter(({ isMain }) => isMain).length - 1;
+  }
+
+  async addLine(added: NewLine): Promise<void> {
+    const fault = this.validateDialog(added);
+    if (fault) throw fault;
+    const line = this.toLine(added);
+    if (added.hasPackings) this.packed.add(line.materialId);
+    await this.reprice((lines) => {
+      const same = lines.find((other) => this.isSame(other, line));
+      return same ? lines.map((other) => (other === same ? this.merge(other, line) : other)) : [...lines, line];
+    });
+  }
+
+  protected toLine({ product, price, quantity, packings, policy, demandDeliveryTime }: NewLine): OrderLine {
+    return {
+      materialId: product.productId ?? product.materialId,
+      materialCode: product.productCode,
+      orderQuantity: Number(quantity),
+      unitPrice: Number(price) || 0,
+      ...packingOfLine(packings),
+      selectedPolicyList: policy ? [policy] : [],
+      subjectId: product.subjectId,
+      subjectName: product.subjectName,
+      demandDeliveryTime,
+      ...warehouseOf(this.warehouse),
+    };
+  }
+
+  /** Whether a product joins a line that the order has already. Another price or day that was asked for is a line of its own. */
+  protected isSame(line: OrderLine, added: OrderLine): boolean {
+    const { demandDeliveryTime: day } = added;
+    return (
+      line.materialId === added.materialId &&
+      (line.packageValueList ?? '') === added.packageValueList &&
+      (!this.isConnected || line.warehouseType === added.warehouseType) &&
+      (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&
+      (!day || unit.formatDate(line.demandDeliveryTime) === unit.formatDate(day))
+    );
+  }
+
+  private merge(line: OrderLine, added: OrderLine): OrderLine {
+    const orderQuantity = Number(unit.math.add(Number(line.orderQuantity) || 0, Number(added.orderQuantity)));
+    const [policy] = added.selectedPolicyList ?? [];
+    if (!policy) return { ...line, orderQuantity };
+    return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };
+  }
+
+  /** Resolves with what the user should know of it. */
+  async changeQuantity(index: number, quantity: string | number): Promise<string | undefined> {
+    const row = this.rows[index];
+    if (!row || String(row.orderQuantity) === String(quantity)) return undefined;
+    const fault = this.validateOrderNum(row, quantity);
+    if (fault) throw fault;
+    const place = this.placeOf(index);
+    const change = <Line extends OrderLine>(lines: Line[]): Line[] =>
+      lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
+    if (this.side.orderType === 'Purchase') return this.repriceTied(change);
+    await this.reprice(change);
+    return undefined;
+  }
+
+  /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
+  async removeLine(index: number): Promise<string | undefined> {
+    const row = this.rows[index];
+    if (!row) return undefined;
+    const place = this.placeOf(index);
+    const untied = { orderMerchandiseDTOList: [] };
+    return this.repriceTied((rows) =>
+      row.isMain ? rows.filter((_main, at) => at !== place) : rows.map((main, at) => (at === place ? { ...main, ...untied } : main)),
+    );
+  }
+
+  /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
+  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
+    let notice: string | undefined;
+    await this.changeLines(async () => {
+      const rows = change(this.mainRows);
+      if (!rows.length) return this.orderAdd([]);
+      const priceWith = (tied: OrderLine[][]): Promise<Order> =>
+        this.price(rows.map((row, at) => ({ ...row, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })));
+      let answer = await priceWith([]);
+      const missing = missingTied(rows, answer);
+      if (missing.flat().length) {
+        const again = tieAgain(missing, answer, await this.side.tyingOffers(this.partner, rows));
+        if (again.tied.flat().length) answer = await priceWith(again.tied);
+        notice = again.notice;
+      }
+      this.take(answer);
+    });
+    return notice;
+  }
+
+  /** Whether tying would cost the row its gifts, so that the user is asked first. */
+  losesGifts(_index: number): boolean {
+    return false;
+  }
+
+  /** Ties a product to a main line, in the place of what was tied to it before. */
+  async tyingAdd(index: number, tied: OrderLine): Promise<void> {
+    const place = this.placeOf(index);
+    await this.reprice((lines) => lines.map((line, at) => (at === place ? { ...line, orderMerchandiseDTOList: [tied] } : line)));
+  }
+
+  async useCutBill(checked: boolean): Promise<void> {
+    const { cutBill } = this;
+    this.cutBill = { ...cutBill, checked, useCutBillFlag: checked ? '0' : '1' };
+    await this.repriceOr(() => (this.cutBill = cutBill));
+  }
+
+  /** Coupons and red packets cannot go together: choosing the one gives up the other. */
+  async chooseVouchers(kind: VoucherKind, chosen: Voucher[]): Promise<void> {
+    const { coupons, redEnvelopes } = this;
+    const other = kind === 'coupons' ? 'redEnvelopes' : 'coupons';
+    this[kind] = { ...this[kind], chosen };
+    if (chosen.length) this[other] = { ...this[other], chosen: [] };
+    await this.repriceOr(() => Object.assign(this, { coupons, redEnvelopes }));
+  }
+
+  private async repriceOr(takeBack: () => void): Promise<void> {
+    if (!this.rows.length) return;
+    try {
+      await this.turns.run(() => this.orderAdd(this.lines));
+    } catch (message) {
+      takeBack();
+      throw message;
+    }
+  }
+
+  // The server's figures
+
+  protected formatSubmitItem(line: OrderLine): OrderLine {
+    return this.hasPolicies ? formatConnectSubmitItem(line) : formatNoConnectSubmitItem(line);
+  }
+
+  protected addParams(lines: OrderLine[]): OrderEntry {
+    const { partner, paymentKind, cutBill, coupons, redEnvelopes } = this;
+    return getAddParams({
+      ...keysOf(partner),
+      useCutBillFlag: cutBill.useCutBillFlag,
+      zezevaFlag: partner.zezevaFlag,
+      paymentTerms: { payTerm: paymentKind.codeListId },
+      orderMerchandiseDTO: lines.map((line) => this.formatSubmitItem(line)),
+      ...(coupons.chosen.length && { policyCouponInfoDTOList: coupons.chosen }),
+      ...(redEnvelopes.chosen.length && { promoPolicyGetDTOS: redEnvelopes.chosen }),
+    });
+  }
+
+  protected async orderAdd(lines: OrderLine[]): Promise<void> {
+    const { partner } = this;
+    if (!lines.length) {
+      Object.assign(this, noLines, { instalments: [], coupons: noVouchers, redEnvelopes: noVouchers });
+      return;
+    }
+    const answer = await this.price(lines);
+    if (partner === this.partner) this.take(answer);
+  }
+
+  protected async price(lines: OrderLine[]): Promise<Order> {
+    return this.read(await this.side.price(this.addParams(lines), this.partner));
+  }
+
+  /** A refusal may come inside an answer. */
+  private read(answer: Order): Order {
+    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
+    return { ...answer, orderMerchandiseDTO: (answer.orderMerchandiseDTO ?? []).map(withPackings) };
+  }
+
+  protected totalOf({ orderDealTotalPrice = 0 }: Order): number {
+    return orderDealTotalPrice;
+  }
+
+  private take(answer: Order): void {
+    this.rows = unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer));
+    this.policies = getPolicyData(this.rows);
+    this.total = this.totalOf(answer);
+    this.tax = answer.tax ?? 0;
+    this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;
+    this.cashBackSum = getCashBackSum(answer);
+    this.cutBill = this.hasPolicies ? { ...this.cutBill, money: Number(answer.ordercutbillTotalPrice) || 0 } : noCutBill;
+    // They were made for another total.
+    this.instalments = [];
+    this.answer = answer;
+  }
+
+  /** Takes up an existing order of this partner, to change it. */
+  async edit(editing: OrderIds): Promise<void> {
+    const order = this.read(await this.side.load(editing));
+    if (!order.orderMerchandiseDTO?.length) throw '没有读到订单的商品，请刷新后重试';
+    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
+    this.editing = editing;
+    // An order has the term's name where partners have its number, and the other way round.
+    if (codeListName) this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
+    // An order that leaves the balance alone does not tell how much there is.
+    if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
+    this.take(order);
+    this.instalments = instalmentsOf(order);
+    this.payDays = order.maxPayDayAfterReceipt ?? order.paymentTerms?.maxPayDayAfterReceipt;
+    this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };
+    this.redEnvelopes = { ...this.redEnvelopes, chosen: order.promoPolicyGetDTOS ?? [] };
+    this.details = detailsOf(order);
+  }
+}

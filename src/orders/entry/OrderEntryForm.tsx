@@ -1,0 +1,311 @@
+import React from 'react';
+import type { Order, OrderEntry } from '@/api/records/ordering/orders';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { TextRow } from '@/components/card/KtTextItem';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { onlyRow } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { OrderRow } from '../goods/orderLines';
+import type { Partner } from '../goods/orderRecords';
+import { Submission } from '../goods/Submission';
+import type { LineValues, NewLine } from './draftRecords';
+import { lineFields, partnerFields, type StartValues } from './entryFields';
+import { NewLineForm, toNewLine } from './NewLineForm';
+import { OrderDialogs } from './OrderDialogs';
+import { OrderDraft } from './OrderDraft';
+import { type InfoActions, MoneyNotice, OrderInfo, orderInfoRows } from './OrderInfo';
+import { OrderLines, stockAndDemand } from './OrderLines';
+import type { OrderSide, Product, WithRel } from './orderSide';
+import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
+import { PolicySummary } from './PolicySummary';
+import { loadOffer, type ProductOffer } from './productOffer';
+import { purchaseSide } from './purchaseSide';
+import { VoucherRows } from './VoucherRows';
+
+export interface OrderEntryFormProps {
+  /** With whom orders are placed, and how the server prices them. */
+  side?: (withRel: WithRel) => OrderSide;
+  /** The opener's permissions, and its page. */
+  rel: PermissionRecords;
+  pageId?: number;
+  /** An order was placed or changed: the opener reloads. */
+  onDone?: () => void;
+  /** Leads to the list where a placed order stands. An opener that is that list needs only to reload. */
+  showOrders?: () => void;
+  /** The form was closed. */
+  close?: () => void;
+  /** Offers 取消 beside the other buttons, and is told of it before the form closes. */
+  onCancel?: () => void;
+}
+
+export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
+
+/** The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. */
+export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props, { editTitle: string }> {
+  override state = { editTitle: '新增' };
+  protected draft = this.createDraft();
+  private submission = new Submission(() => this.showOrders());
+  protected dialog: KtDialog | null = null;
+  protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
+  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
+  protected dialogs: OrderDialogs | null = null;
+  private lines: OrderLines | null = null;
+
+  // What its sisters replace
+
+  protected titles = { add: '新增', edit: '修改' };
+  protected couponName = '抵用券';
+  /** In so many instalments an order can be paid. */
+  protected maxPayCount = 5;
+
+  protected get side(): OrderSide {
+    const { side = purchaseSide, rel } = this.props;
+    return side((params) => withRel(params, rel.perSearchRel));
+  }
+
+  protected createDraft(): OrderDraft {
+    return new OrderDraft(this.side);
+  }
+
+  protected editListOne(): FormField<StartValues>[] {
+    return partnerFields(this.draft);
+  }
+
+  protected editListTwo(offer: ProductOffer): FormField<LineValues>[] {
+    return lineFields(this.draft, offer);
+  }
+
+  protected loadOffer(product: Product): Promise<ProductOffer> {
+    return loadOffer(this.draft, product);
+  }
+
+  protected toNewLine(values: LineValues, offer: ProductOffer): NewLine {
+    return toNewLine(values, offer);
+  }
+
+  protected getOrderInfoList(actions: InfoActions): TextRow[] {
+    return orderInfoRows(this.draft, actions);
+  }
+
+  /** The pages under whose permissions the order falls. Refuses, with a text, who may not place it. */
+  protected getPageIds(): PageIds {
+    const { pageId } = this.props;
+    return this.draft.side.orderType === 'Sale' ? { salePageId: pageId } : { purchasePageId: pageId };
+  }
+
+  /** Further facts of a line. */
+  protected expandLine(row: OrderRow): { label: string; value: string }[] {
+    return stockAndDemand(row);
+  }
+
+  /** The fields of partner, warehouse and next line. */
+  protected renderEntry(): React.ReactNode {
+    return (
+      <>
+        <KtDialogPageList<StartValues>
+          ref={(form) => void (this.dialogListOneRefs = form)}
+          list={this.editListOne()}
+          onChange={(change) => void this.pageDialogChange(change)}
+        />
+        <NewLineForm
+          ref={(form) => void (this.dialogListTwoRefs = form)}
+          load={(product) => this.loadOffer(product)}
+          fields={(offer) => this.editListTwo(offer)}
+          toLine={(values, offer) => this.toNewLine(values, offer)}
+          wait={this.wait}
+          onAdd={this.addLine}
+        >
+          {this.draft.tellsMoneyByLine && <MoneyNotice text={this.draft.moneyText} />}
+        </NewLineForm>
+      </>
+    );
+  }
+
+  protected renderLines(): React.ReactNode {
+    const { draft } = this;
+    return (
+      <OrderLines ref={(lines) => void (this.lines = lines)} draft={draft} change={this.change} expand={(row) => this.expandLine(row)}>
+        {draft.isConnected && (
+          <VoucherRows
+            coupons={draft.coupons}
+            redEnvelopes={draft.redEnvelopes}
+            couponName={this.couponName}
+            onOpen={(kind) => this.dialogs?.showVouchers(kind)}
+          />
+        )}
+      </OrderLines>
+    );
+  }
+
+  // Opening and closing
+
+  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. `takeUp` answers false when it failed. */
+  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', takeUp?: () => Promise<boolean> | void): void => {
+    this.draft = this.createDraft();
+    this.submission = new Submission(() => this.showOrders());
+    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, takeUp)));
+  };
+
+  /** Opens an existing order, to change it. */
+  showEdit = (order: Order): void => this.openOrder(order, partnerOfOrder(order, this.draft.side.orderType));
+
+  protected openOrder(order: Order, customer: Partner): void {
+    const { orderId, orderNo } = order;
+    const values = { customer, warehouse: warehouseOfOrder(order) };
+    this.showAdd(values, 'edit', () => this.change(() => this.draft.edit({ orderId, orderNo })));
+  }
+
+  close = (): void => this.dialog?.close();
+
+  private showOrders(): void {
+    const { showOrders, onDone } = this.props;
+    this.close();
+    (showOrders ?? onDone)?.();
+  }
+
+  private async start({ customer, warehouse }: StartValues, takeUp?: () => Promise<boolean> | void): Promise<void> {
+    const { draft } = this;
+    const isFilled = await this.wait('正在加载中...', async () => {
+      draft.priceDecimals = await unitPriceDecimal(this.props.rel.perSearchRel);
+      if (customer) await draft.changeCustomer(customer);
+      else await this.autoFillDialog();
+      if (warehouse) draft.warehouse = warehouse;
+    });
+    // Meanwhile the form may have been opened for another order.
+    if (draft !== this.draft) return;
+    this.showPartner();
+    // Left open without its lines, an order that exists would be placed a second time.
+    if (takeUp && !(isFilled && (await takeUp()) !== false)) this.close();
+  }
+
+  /** A partner that is the only one is chosen at once, and so is its only warehouse. */
+  private async autoFillDialog(): Promise<void> {
+    const { draft } = this;
+    const partner = await this.onlyPartner();
+    if (!partner) return;
+    await draft.changeCustomer(partner);
+    if (draft.warehouses.length > 1) draft.warehouse = undefined;
+  }
+
+  protected async onlyPartner(): Promise<Partner | undefined> {
+    return onlyRow(await this.draft.side.partners({ currentPage: 1, pageSize: 20 }));
+  }
+
+  private showPartner(): void {
+    const { partner, warehouse } = this.draft;
+    this.dialogListOneRefs?.setValues({ authCustomer: partner.principal, customer: partner.companyId ? partner : undefined, warehouse });
+  }
+
+  /** With whom the order is placed, as the fields tell it. */
+  protected partnerIn({ customer = {} }: StartValues): Partner {
+    return customer;
+  }
+
+  protected pageDialogChange = async ({ item, itemValues }: FormChange<StartValues>): Promise<void> => {
+    const { draft } = this;
+    this.dialogListTwoRefs?.clear();
+    if (item.name === 'warehouse') draft.warehouse = item.warehouse;
+    else await this.wait('数据加载中...', () => draft.changeCustomer(this.partnerIn(itemValues)));
+    this.showPartner();
+    this.forceUpdate();
+  };
+
+  // Changes
+
+  protected wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
+    const isDone = await waitFor(text, step);
+    this.forceUpdate();
+    return isDone;
+  };
+
+  /** Has the order priced after a change, and then looks up what it may be paid with. */
+  protected change = async (step: () => Promise<void>): Promise<boolean> => {
+    const isDone = await this.wait('数据加载中...', step);
+    this.draft.countVouchers(this.draft.answer).then(() => this.forceUpdate(), unit.Toast.show);
+    return isDone;
+  };
+
+  protected addLine = async (line: NewLine): Promise<boolean> => {
+    void this.lines?.leaveQuantity();
+    return this.change(() => this.draft.addLine(line));
+  };
+
+  private showTyingModal = (): void => {
+    const checked = this.lines?.checked ?? -1;
+    if (checked < 0) unit.Toast.show('请至少勾选一项搭售');
+    else this.dialogs?.showTying(checked);
+  };
+
+  /**
+   * Whether the order holds all changes, among them a quantity that is still being typed and a line that was entered but not added.
+   * Whoever made one tells why it was refused.
+   */
+  private async isSettled(): Promise<boolean> {
+    try {
+      await this.draft.settle();
+      const isTaken = (await this.lines?.leaveQuantity()) ?? true;
+      // A second press finds no typed quantity, but the first one's may be under way.
+      await this.draft.settle();
+      return isTaken && ((await this.dialogListTwoRefs?.settle()) ?? true);
+    } catch {
+      return false;
+    }
+  }
+
+  private submit = async (): Promise<void> => {
+    const { draft, props } = this;
+    if (!(await this.isSettled())) return;
+    const isChange = Boolean(draft.editing);
+    const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
+    const place = async (): Promise<unknown> => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
+    await this.submission.send(place, () => {
+      this.close();
+      props.onDone?.();
+      unit.Toast.show('操作成功');
+    });
+  };
+
+  override render(): React.ReactNode {
+    const { draft, props } = this;
+    const { onCancel } = props;
+    const cancel = (): void => {
+      onCancel?.();
+      this.close();
+    };
+    const buttons = [
+      ...(onCancel ? [{ title: '取消', type: 'white' as const, onPress: cancel }] : []),
+      ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
+      { title: '提交', onPress: () => void this.submit() },
+    ];
+    return (
+      <>
+        <KtDialog
+          ref={(dialog) => void (this.dialog = dialog)}
+          title={this.state.editTitle}
+          autoClose={false}
+          close={props.close}
+          BottomComponent={() => <KtDetailButton list={buttons} />}
+        >
+          {this.renderEntry()}
+          {this.renderLines()}
+          <PolicySummary groups={draft.policies} />
+          {this.dialogs && <OrderInfo rows={this.getOrderInfoList(this.dialogs)} notice={draft.tellsMoneyByLine ? '' : draft.moneyText} />}
+        </KtDialog>
+        <OrderDialogs
+          ref={(dialogs) => void (this.dialogs = dialogs)}
+          draft={draft}
+          rel={props.rel}
+          couponName={this.couponName}
+          maxPayCount={this.maxPayCount}
+          change={this.change}
+          onUpdate={() => this.forceUpdate()}
+        />
+      </>
+    );
+  }
+}

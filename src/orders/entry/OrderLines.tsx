@@ -1,0 +1,200 @@
+import React from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
+import { LineInput } from '@/components/base/LineInput';
+import { Lines, type Place } from '@/components/base/Lines';
+import { Tick } from '@/components/base/Tick';
+import { Touch } from '@/components/base/Touch';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
+import { pictures } from '@/components/pictures';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { demandOf, formatItem, type OrderRow } from '../goods/orderLines';
+import type { OrderDraft } from './OrderDraft';
+
+interface Props {
+  draft: OrderDraft;
+  /** Has the order priced after a change; true when it was accepted. */
+  change: (step: () => Promise<void>) => Promise<boolean>;
+  /** Further facts of a line. */
+  expand: (row: OrderRow) => { label: string; value: string }[];
+  children?: React.ReactNode;
+}
+
+interface State {
+  checked?: OrderRow;
+  draw: (row: OrderRow, place: Place) => React.ReactNode;
+}
+
+const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
+
+const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
+
+/** When a line is wanted, and what is there of it now. */
+export function stockAndDemand(row: OrderRow) {
+  const { stockQuantity, smallestUnitName = '' } = row;
+  const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
+  return [...demandOf(row), { label: '当前在库量', value: stock }];
+}
+
+/** The lines of the order as the server priced them: main lines with their gifts and tied products. */
+export class OrderLines extends React.Component<Props, State> {
+  override state: State = { draw: (row, place) => this.renderRow(row, place) };
+  /** A quantity that was typed and is to be priced. */
+  private typed?: { place: Place; text: string };
+
+  /** The place of the main line to which a product is to be tied. */
+  get checked(): number {
+    return this.props.draft.rows.findIndex((row) => row === this.state.checked);
+  }
+
+  /** Lets the press that ended the typing come first: the wait toast would swallow it. */
+  private enter(place: Place, text: string): void {
+    void this.leaveQuantity();
+    this.typed = { place, text };
+    setTimeout(() => void this.leaveQuantity(), 200);
+  }
+
+  /** Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed. */
+  private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
+    const { change, draft } = this.props;
+    const { rows } = draft;
+    const isDone = await change(async () => {
+      const notice = await step(draft);
+      if (notice) unit.Toast.show(notice);
+    });
+    const isSame = draft.rows.length === rows.length && draft.rows.every((row, index) => row === rows[index]);
+    if (isSame) this.drawAgain({});
+    return isDone;
+  }
+
+  /** Lines that have not changed are drawn again only for another function. */
+  private drawAgain(changed: Pick<State, 'checked'>): void {
+    this.setState({ ...changed, draw: (row, place) => this.renderRow(row, place) });
+  }
+
+  /** Has a typed quantity priced. A refused one is forgotten. */
+  leaveQuantity = async (): Promise<boolean> => {
+    const { typed } = this;
+    if (!typed) return true;
+    this.typed = undefined;
+    return this.change((draft) => draft.changeQuantity(typed.place.index, typed.text));
+  };
+
+  private remove(place: Place): void {
+    if (this.typed?.place === place) this.typed = undefined;
+    void this.leaveQuantity();
+    void this.change((draft) => draft.removeLine(place.index));
+  }
+
+  private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });
+
+  private renderPrice(row: OrderRow, disPrice: number): React.ReactNode {
+    const { unitPrice } = row;
+    const deal = row.businessDealPrice ?? disPrice;
+    const isReduced = Number(deal) !== Number(unitPrice);
+    return (
+      <>
+        <Text style={styles.price}>{this.money(isReduced ? deal : unitPrice)}</Text>
+        {isReduced && <Text style={styles.facePrice}>{this.money(unitPrice)}</Text>}
+      </>
+    );
+  }
+
+  private renderQuantity(row: OrderRow, place: Place): React.ReactNode {
+    const { typed } = this;
+    const quantity = String(row.orderQuantity ?? '');
+    const input = (
+      <LineInput
+        accessibilityLabel={`${row.productName ?? ''} 业务量`}
+        placeholder="请填写"
+        keyboardType="decimal-pad"
+        maxLength={12}
+        selectTextOnFocus
+        disabled={!row.isMain}
+        value={typed?.place === place ? typed.text : quantity}
+        onEnter={(text) => this.enter(place, text)}
+        isBoxed
+      />
+    );
+    return (
+      <View style={styles.side}>
+        {isTied(row) ? <Text style={styles.tiedQuantity}>{quantity}</Text> : input}
+        <Text style={styles.text}>{this.props.draft.unitOf(row)}</Text>
+      </View>
+    );
+  }
+
+  private renderCheck(row: OrderRow): React.ReactNode {
+    if (!this.props.draft.hasTying) return null;
+    if (!canBeTied(row)) return <View style={styles.noCheck} />;
+    const isChecked = this.state.checked === row;
+    return (
+      <Touch
+        accessibilityRole="checkbox"
+        accessibilityState={{ checked: isChecked }}
+        accessibilityLabel={`为${row.productName ?? ''}搭售`}
+        onPress={() => this.drawAgain({ checked: isChecked ? undefined : row })}
+      >
+        <Tick isChosen={isChecked} style={styles.check} />
+      </Touch>
+    );
+  }
+
+  private renderRow(row: OrderRow, place: Place): React.ReactNode {
+    const { expand } = this.props;
+    const { diameterRangeStr, lengthRangeStr } = row;
+    const item = { ...formatItem(row, true), productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''] };
+    return (
+      <View style={styles.row}>
+        {this.renderCheck(row)}
+        <View style={styles.product}>
+          <KtProductItem data={item} showPolicy={!isTied(row)} right={this.renderPrice(row, item.disPrice as number)} />
+          <View style={styles.below}>
+            <View style={styles.facts}>
+              {expand(row).map(({ label, value }) => (
+                <Text key={label} style={styles.text}>
+                  {label}：{value}
+                </Text>
+              ))}
+            </View>
+            {this.renderQuantity(row, place)}
+            <DeleteIcon name={row.productName} onPress={() => this.remove(place)} />
+          </View>
+          {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
+        </View>
+      </View>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { draft, children } = this.props;
+    const { rows, total } = draft;
+    if (!rows.length) return null;
+    const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
+    return (
+      <View style={styles.lines}>
+        <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />
+        {children}
+        <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  lines: { marginTop: 8, backgroundColor: role.surface },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: role.line },
+  product: { flex: 1 },
+  below: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
+  facts: { flex: 1 },
+  badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
+  noCheck: { width: 44 },
+  check: { marginLeft: 12 },
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
+  facePrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
+});

@@ -1,0 +1,111 @@
+import type { FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { warehouseOf } from '@/vocabulary/orders';
+import type { Partner } from '../goods/orderRecords';
+import type { LineValues } from './draftRecords';
+import type { OrderDraft } from './OrderDraft';
+import { policyText } from './policyOptions';
+import type { Warehouse } from './orderSide';
+import { type ProductOffer, unitOfOffer } from './productOffer';
+
+/** What an order is started with. */
+export interface StartValues {
+  /** Whose goods are sold, where an agent orders for the customer. */
+  authCustomer?: Partner['principal'];
+  customer?: Partner;
+  warehouse?: Warehouse;
+}
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+
+/** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
+export function partnerFields(
+  { side, warehouses, rows, editing }: OrderDraft,
+  warehouseTitle = '仓库',
+): [FormField<StartValues>, FormField<StartValues>] {
+  const isSettled = rows.length > 0;
+  return [
+    {
+      type: 'select',
+      title: side.partnerTitle,
+      name: 'customer',
+      required: true,
+      attr: {
+        placeholder: `请选择${side.partnerTitle}`,
+        list: side.partners,
+        showSearchBar: true,
+        searchName: 'shortname',
+        currentPageName: 'currentPage',
+        params: firstPage,
+        disabled: isSettled || Boolean(editing),
+      },
+    },
+    {
+      type: 'picker',
+      title: warehouseTitle,
+      name: 'warehouse',
+      required: true,
+      attr: { placeholder: '请选择仓库', items: warehouses, disabled: isSettled || !warehouses.length },
+    },
+  ];
+}
+
+export function productField({ side, partner, warehouse }: OrderDraft): FormField<LineValues> {
+  const { warehouseType, warehouseId } = warehouseOf(warehouse);
+  const query = { warehouseType, ...(warehouseId && { warehouseId }) };
+  return {
+    type: 'select',
+    title: '商品信息',
+    name: 'product',
+    required: true,
+    attr: {
+      placeholder: '请选择商品信息',
+      list: (params) => side.products(partner, query, params),
+      showSearchBar: true,
+      searchName: 'condition',
+      currentPageName: 'currentPage',
+      params: firstPage,
+      disabled: !partner.companyId || !warehouse,
+    },
+  };
+}
+
+export const packingField = ({ packings }: ProductOffer, title = '包装规格'): FormField<LineValues> => ({
+  type: 'cascader',
+  title,
+  name: 'packageName',
+  required: packings.length > 0,
+  attr: { placeholder: `请选择${title}`, data: packings, changeOnSelect: true, disabled: !packings.length },
+});
+
+export const numberField = (title: string, name: keyof LineValues, suffix: string, disabled = false): FormField<LineValues> => ({
+  type: 'input',
+  title,
+  name,
+  required: !disabled,
+  attr: { type: 'number', placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
+});
+
+/** What a line is made of. */
+export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<LineValues>[] {
+  const { policies } = offer;
+  const choices = policies.map(({ facePrice, rebate, label, isChoice, ...policy }) => ({
+    ...policy,
+    label: `${facePrice}*${unit.percent(rebate)} ${label}`,
+    disabled: !isChoice,
+  }));
+  const policy: FormField<LineValues> = {
+    type: 'select',
+    title: '促销政策',
+    name: 'policy',
+    attr: { placeholder: policyText(policies) || '无', list: choices, showSearchBar: false, disabled: !choices.length },
+  };
+  return [
+    productField(draft),
+    ...(draft.hasPolicies ? [policy] : []),
+    numberField('单价', 'price', '元', !draft.typesPrice),
+    packingField(offer),
+    numberField('业务量', 'orderNum', unitOfOffer(offer)),
+    { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求到达时间' } },
+  ];
+}

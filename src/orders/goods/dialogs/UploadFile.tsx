@@ -1,0 +1,33 @@
+import { extensionOf } from '@/core/fileKinds';
+import type { Choice, FieldSettings, FormField, UploadEntry } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import type { LocalFile } from '@/platform/pickFile';
+import { acceptedAttachments } from '@/components/viewer/attachments';
+import { FieldsModal } from './FieldsModal';
+
+export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
+
+function beforeRead({ name }: LocalFile): boolean {
+  const extension = extensionOf(name);
+  const isAccepted = acceptedAttachments.includes(extension);
+  if (!isAccepted) unit.Toast.show(`app端暂不支持${extension}文件上传,请去pc端操作`);
+  return isAccepted;
+}
+
+/** A row for one document of any kind that can be attached from a phone. */
+export const documentUpload: FieldSettings = { fileType: 'all', num: 1, placeholder: '请选择', beforeRead };
+
+export const fileFields: FormField<UploadValues>[] = [
+  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: documentUpload },
+];
+
+export const uploadFields: FormField<UploadValues>[] = [
+  { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
+  ...fileFields,
+];
+
+/** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
+export class UploadFile extends FieldsModal<UploadValues> {
+  protected override title = '上传附件';
+  protected override fields = uploadFields;
+}

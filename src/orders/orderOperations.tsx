@@ -1,0 +1,178 @@
+import React from 'react';
+import { type Call, call } from '@/api/endpoint';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
+import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { switchPoints } from '@/components/page/permissions';
+import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling } from '@/documents/usual';
+import { isPlatformLogistics } from '@/vocabulary/orders';
+import type { OrderEntryForm } from './entry/OrderEntryForm';
+import type { EditAddressLogistics, ShippingDialogProps, ShippingValues } from './shipping/EditAddressLogistics';
+import { EditDriverName } from './shipping/EditDriverName';
+import type { ShipmentModal, ShipmentProps } from './shipping/ShipmentModal';
+import { goodsOf, linesOf } from './orderGoods';
+import { moneyOn } from './secrecy';
+import { batchFault, type BatchRule, orderFault } from './shipping/shippingRules';
+
+/** What buyers and sellers do with orders in the same way. */
+
+/** The server decides who may. A detail shows what has become of its order. */
+export const free = { needed: 'never', stays: true } as const;
+
+/** Opens an order form. It sends for itself: when no answer comes, it has to say that the order may have been placed. */
+export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: OrderEntryForm) => void): Question<void> =>
+  function EntryForm({ onSubmit, close }) {
+    const ref = (form: OrderEntryForm | null): void => {
+      if (form) open(form);
+    };
+    return <Form ref={ref} rel={page.permissions} pageId={page.pageId} onDone={onSubmit} showOrders={documentsChanged} close={close} />;
+  };
+
+/** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
+export function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
+  const { orderNo, payTerm, orderCategory } = order;
+  const lines = linesOf(order).filter(({ approvalFlag }) => approvalFlag);
+  return {
+    approvalEnum: result,
+    pageId,
+    payTerms: payTerm,
+    approvalRemark: remark,
+    orderDTOList: [payTerm === 'Installment' ? { orderNo } : { orderNo, orderMerchandiseDTO: lines.map(({ itemId = 0 }) => ({ itemId })) }],
+    ...(orderCategory === 'OrderCategory_FixedAssets_Car_Order' && { orderCategory }),
+  };
+}
+
+export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order: Order, page: Page) => boolean) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    allows,
+    ask: (_order: Order) => approval(),
+    send: (order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
+  });
+
+/** The buyer takes back what it has ordered, with all that belongs to it. */
+export const cancelPurchase = operation({
+  ...cancelling,
+  ...free,
+  title: '取消',
+  point: switchPoints,
+  send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
+});
+
+interface Shipping {
+  Dialog: new (props: ShipmentProps) => ShipmentModal;
+  title: string;
+  wait: string;
+  /** What several orders must have in common. */
+  rules: readonly BatchRule[];
+}
+
+/** Ships one order, or on a detail its ticked lines; `batch` ships several. */
+export function shipping({ Dialog, title, wait, rules }: Shipping) {
+  const open = (list: Order[], page: Page) =>
+    dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page) }, (opened) => opened.show({}, { list, showCheck: true }));
+  const shared = { ...free, wait, point: '修改' } as const;
+  const ship = operation({
+    ...shared,
+    title,
+    ask: (order: Order, page) => {
+      const lines = page.chosen(goodsOf(order)).map((line) => ({ ...line, orderMerchandiseDTOList: [] }));
+      const shipped = { ...order, orderMerchandiseDTO: lines };
+      const fault = orderFault(shipped);
+      if (fault) throw fault;
+      return open([shipped], page);
+    },
+    send: (_order, shipment) => call(vodidiOrder.applyForDelivery, shipment),
+  });
+  const shipSeveral = operation({
+    ...shared,
+    // With it ends the choice of orders.
+    stays: false,
+    ask: (orders: Order[], page) => {
+      const fault = batchFault(orders, rules);
+      if (fault) throw fault;
+      return open(orders, page);
+    },
+    send: (_orders, shipment) => call(vodidiOrder.applyForDelivery, shipment),
+  });
+  return { ship, batch: { title: '批量发货', operation: { ...shipSeveral, title: '申请发货' } } };
+}
+
+/** The goods of a consignment have left, as somebody knows who saw it. */
+export const depart = operation({
+  ...free,
+  title: '在途',
+  point: '修改',
+  ask: ({ connectionFlag }: Consignment) => {
+    if (connectionFlag === 'connect') throw '包含有链接订单,不能执行在途操作';
+    return confirmation('您确定货物已经在途了吗?');
+  },
+  send: (consignment) =>
+    call(
+      vodidiOrder.manualChangeOnTheWay,
+      linesOf(consignment).map(({ orderConsignmentBillId }) => ({ orderConsignmentBillId })),
+    ),
+});
+
+/** The lines of a consignment, as they are taken back before they leave. */
+export const billsOf = (consignment: Consignment): CancelledBill[] => {
+  const { deliveryApplyNo, connectionFlag, customerEnterpriseId } = consignment;
+  return linesOf(consignment).map(({ orderConsignmentBillId }) => ({
+    orderType: 'Sale',
+    orderConsignmentBillId,
+    deliveryApplyNo,
+    connectionFlag,
+    customerEnterpriseId,
+  }));
+};
+
+type AddressProps = ShippingDialogProps<AddressChange>;
+type AddressDialog = new (
+  props: AddressProps,
+) => EditAddressLogistics<AddressProps> & { show: (values: ShippingValues, consignment: Consignment) => void };
+
+const changeAddress = ({ remoteTransferId }: Consignment, address: AddressChange): Call =>
+  call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId });
+
+/** The consignment has not left: its vehicle may be there already. */
+const waiting = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
+const hasNotArrived = ({ orderStatus = '' }: Consignment): boolean => [...waiting, 'ON_THE_WAY_ORDER_STATUS'].includes(orderStatus);
+
+/**
+ * What is changed of a consignment that has not arrived: its driver and an address. `mayHaveCome` tells for which ones the
+ * server knows whether their vehicle is there already; then all is settled.
+ */
+export function consignmentChanges(mayHaveCome: (consignment: Consignment) => boolean) {
+  const check = async (consignment: Consignment, page: Page): Promise<void> => {
+    const { logisticsCompanyType, orderStatus = '', deliveryApplyNo } = consignment;
+    if (isPlatformLogistics(logisticsCompanyType)) throw '请到柯塔物流进行修改';
+    if (!waiting.includes(orderStatus) || !mayHaveCome(consignment)) return;
+    if (await page.read(call(vodidiOrder.getCarTurnoverStatus, { deliveryApplyNo }))) throw '车已到不能修改';
+  };
+  const change = { ...free, point: '修改', isFor: hasNotArrived } as const;
+  return {
+    driver: operation({
+      ...change,
+      ask: async (consignment: Consignment, page) => {
+        await check(consignment, page);
+        return dialog(EditDriverName, { title: '修改司机', rel: page.permissions }, (opened) => opened.show({}, consignment));
+      },
+      send: (_consignment, vehicle) => call(vodidiOrder.modifyLogisticsChauffeur, vehicle),
+    }),
+    address: (title: string, Dialog: AddressDialog, send = changeAddress) =>
+      operation({
+        ...change,
+        ask: async (consignment: Consignment, page) => {
+          await check(consignment, page);
+          return dialog(Dialog, { title, rel: page.permissions }, (opened) => opened.show({}, consignment));
+        },
+        send,
+      }),
+  };
+}

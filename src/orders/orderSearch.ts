@@ -1,0 +1,36 @@
+import type { OrderQuery } from '@/api/records/ordering/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import type { SearchNames } from '@/components/list/searchParams';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+import { purchaseSide } from './entry/purchaseSide';
+import { saleSide } from './entry/saleSide';
+
+const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
+
+/** By what orders are searched: the time, the partner and the product. Consignments know a product by its code, orders by its id. */
+export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boolean) {
+  const isPurchase = orderType === 'Purchase';
+  const searchNames: SearchNames = {
+    date: ['startTime', 'endTime'],
+    customer: isPurchase ? 'supplierEnterpriseId' : 'customerEnterpriseId',
+    product: isConsigned ? 'merchandiseCode' : 'materialId',
+  };
+  const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const { partnerTitle, partners } = (isPurchase ? purchaseSide : saleSide)((params) => withRel(params, perSearchRel));
+    const products = choices(
+      vodidiOrder.queryMerchandiseInfoUseQueryLike,
+      ({ className, brandName }) => [className, brandName].filter(Boolean).join(' / '),
+      isConsigned ? 'materialCode' : 'materialId',
+      () => withRel({ orderType }, perSearchRel),
+    );
+    return [
+      { type: 'daterange', title: '下单时间', name: 'date', showTime: true },
+      { type: 'select', title: partnerTitle, name: 'customer', attr: { list: partners, searchName: 'shortname', ...pages } },
+      { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName', ...pages } },
+    ];
+  };
+  return { search, searchNames };
+}

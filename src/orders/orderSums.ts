@@ -1,0 +1,59 @@
+import { call } from '@/api/endpoint';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { OrderQuery, OrderSum } from '@/api/records/ordering/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { unit } from '@/core/unit';
+import type { Tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import type { OrderState } from '@/vocabulary/orders';
+import { currentPeriod } from './periods';
+import { moneyOn } from './secrecy';
+
+/** The line above a list, and what it has to know. */
+type SumLine = Pick<Tab<any>, 'figure' | 'total'>;
+
+export const inTenThousands = (amount: number | undefined, page: Page): string =>
+  moneyOn(page)(unit.currency(unit.math.divide(amount || 0, 10000), { prefix: '', fixed: 4 }));
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+
+/** Who adds orders up: sellers have a method of their own. */
+const sumMethods = { Sale: vodidiOrder.getSaleSumOrderInfo, Purchase: vodidiOrder.getSumOrderInfo };
+
+/** Above orders. They are summed up as they are searched. `gap` stands around the amount of all of them. */
+export const sumOfOrders = (
+  query: OrderQuery,
+  isAll: boolean,
+  { method = sumMethods[query.orderType], gap = query.orderType === 'Sale' ? ' ' : '' } = {},
+): SumLine => ({
+  figure: (page, conditions) => page.read(call(method, { ...firstPage, ...query, ...conditions })),
+  total: (count, sum: OrderSum | undefined, _isSearched, page) => {
+    const money = inTenThousands(sum?.sumBusinessMoney, page);
+    return isAll ? `当前未交付订单${count}个,总金额为${gap}${money}${gap}万元` : `共有${count}条业务信息,总金额为${money}万元`;
+  },
+});
+
+const saleTexts: { [State in OrderState]?: (sum: OrderSum, money: string) => string } = {
+  THE_ARRIVAL_ORDER_STATUS: ({ totalNumber }) => `本月已有${totalNumber || 0}个托运单到货`,
+  RETURN_ORDER_STATUS: ({ sumBusinessQuantity }, money) => `本年已有${sumBusinessQuantity || 0}个产品退回, 金额为${money}万元`,
+};
+
+/** Above consignments and returns, whose sums know nothing of a search. Those of sales are of a month or a year. */
+export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState): SumLine => ({
+  figure: (page) =>
+    page.read(
+      orderType === 'Sale'
+        ? call(vodidiOrder.queryConsignment, {
+            orderType,
+            orderStatus,
+            ...currentPeriod(orderStatus === 'THE_ARRIVAL_ORDER_STATUS' ? 'month' : 'year'),
+          })
+        : call(vodidiOrder.getSumOrderInfo, { orderType, orderStatus }),
+    ),
+  total: (count, sum: OrderSum = {}, isSearched, page) => {
+    const money = inTenThousands(sum.sumBusinessMoney, page);
+    const ownText = orderType === 'Sale' && saleTexts[orderStatus];
+    if (ownText) return ownText(sum, money);
+    return isSearched ? `共有${count}条业务信息` : `共有${count}条业务信息,总金额为${money}万元`;
+  },
+});

@@ -1,0 +1,220 @@
+import React from 'react';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
+import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
+import type { Address } from '@/components/business/KtAddressList';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
+import type { LogisticsCategory } from '@/vocabulary/orders';
+import { flatLines } from '../goods/orderLines';
+import { Turns } from '../goods/Turns';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
+import { type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
+import { ShipmentLines } from './ShipmentLines';
+import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes';
+
+/** The orders to ship. One of a single order is given by itself. */
+export interface ShipmentGroup {
+  list: Order[];
+  /** Lines can be left out. */
+  showCheck?: boolean;
+}
+
+export interface ShipmentProps<Body = Shipment> extends ShippingDialogProps<Body> {
+  /** Money as the user may see it. */
+  money?: (text: string) => string;
+}
+
+interface State {
+  orders: OrderToShip[];
+}
+
+const measuring = '正在计算商品体积、重量...';
+
+/**
+ * Ships one order or several: addresses and vehicle, and under them each order's lines with the quantity that goes now.
+ * The server works out volume and weight, anew whenever a quantity changes.
+ */
+export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> extends EditAddressLogistics<Props, State> {
+  override state: State = { orders: [] };
+  protected override hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
+  /** The lines come with their volume and weight. */
+  protected isMeasured = false;
+  /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
+  protected takesFirstDelivery = false;
+  private showCheck = false;
+  private turns = new Turns();
+  /** Lines whose quantity has changed since they were measured. */
+  private changed = new Set<OrderLine>();
+  private pause?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount(): void {
+    clearTimeout(this.pause);
+  }
+
+  getProductList(order: Order, childrenKey?: string): OrderLine[] {
+    return flatLines(order, childrenKey);
+  }
+
+  /** Whether a line is among those that go, until the user says otherwise. */
+  protected isTicked(_line: OrderLine): boolean {
+    return true;
+  }
+
+  /** Of a product that has gone already, what belongs to it may be left. */
+  protected isListed({ businessQuantity }: OrderLine): boolean {
+    return businessQuantity !== 0;
+  }
+
+  protected get lines(): OrderLine[] {
+    return this.state.orders.flatMap(({ productList }) => productList);
+  }
+
+  /** Further fields of what is asked of the server. */
+  protected measuredLine(line: OrderLine, shipment: number | string, onlyMark: number): MeasuredLine {
+    return measuredLine(line, shipment, onlyMark);
+  }
+
+  protected async measure(lines: OrderLine[], all = this.lines): Promise<void> {
+    const { check, rel } = this.props.rel?.perSearchRel ?? {};
+    const entries = lines.map((line) => this.measuredLine(line, line.shipmentsQuantity ?? 0, all.indexOf(line)));
+    applyFigures(lines, await calculateVolumeAndWeight(entries, check ? rel : undefined));
+  }
+
+  /** The dialog opens once the first figures are there. */
+  override show(values: ShippingValues = {}, shipped: Order | ShipmentGroup = {}): void {
+    void this.open(values, 'list' in shipped ? shipped : { list: [shipped as Order] });
+  }
+
+  private async open(values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> {
+    const orders = list.map((order) => ({
+      ...order,
+      productList: this.getProductList(order)
+        .filter((line) => this.isListed(line))
+        .map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity })),
+    }));
+    const lines = orders.flatMap(({ productList }) => productList);
+    if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(lines, lines)))) {
+      this.props.close();
+      return;
+    }
+    const [order = {}] = list;
+    this.rowItem = order;
+    this.selected = {};
+    this.showCheck = showCheck;
+    if (this.delivery) this.delivery = { ...this.delivery, params: { ...this.delivery.params, addressId: order.senderAddressId } };
+    this.setState({ orders }, () => this.dialogRef?.show(() => void this.fillIn(values)));
+  }
+
+  /** An address that leaves no choice is chosen, unless the user was faster. */
+  private async fillIn(values: ShippingValues): Promise<void> {
+    this.fill({ logistics: 'ECTOCYST', ...values });
+    const options = async (load?: () => Promise<{ itemList: Address[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
+    const [ships, deliveries] = await Promise.all([
+      options(this.ship ? () => this.getShipList() : undefined),
+      options(this.delivery ? () => this.getDeilveryList() : undefined),
+    ]);
+    const isClear = deliveries.length === 1 || this.takesFirstDelivery;
+    const { ship = ships.length === 1 ? ships[0] : undefined, delivery = isClear ? deliveries[0] : undefined } = this.selected;
+    this.fillAddresses({ ship, delivery });
+  }
+
+  // Quantities
+
+  /** A quantity counts as it is typed. Its volume and weight follow once the typing pauses. */
+  computedTotalNum = (line: OrderLine, quantity: number): void => {
+    line.shipmentsQuantity = quantity;
+    this.changed.add(line);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => void this.measureChanged().catch(unit.Toast.show), 500);
+  };
+
+  private measureChanged(): Promise<void> {
+    clearTimeout(this.pause);
+    return this.turns.run(async () => {
+      const lines = [...this.changed];
+      if (!lines.length) return;
+      this.changed.clear();
+      try {
+        await this.measure(lines);
+      } catch (message) {
+        lines.forEach((line) => this.changed.add(line));
+        throw message;
+      }
+      this.forceUpdate();
+    });
+  }
+
+  /** The user has left the field. Too much is put back, but after the press that took the focus away: it would send what nobody typed. */
+  private leaveQuantity = (line: OrderLine, quantity: number): void => {
+    const fault = quantityFault(line);
+    const take = (): void => {
+      this.computedTotalNum(line, quantity);
+      this.forceUpdate();
+    };
+    if (!fault) {
+      take();
+      return;
+    }
+    unit.Toast.show(fault);
+    // Only a line that has changed is drawn again: first with what was typed, then with what is put back.
+    this.forceUpdate();
+    // Meanwhile another quantity may have been typed.
+    setTimeout(() => quantityFault(line) && take(), 200);
+  };
+
+  private toggle = (line: OrderLine): void => {
+    line.check = !line.check;
+    this.forceUpdate();
+  };
+
+  override onSubmit(): void {
+    this.vehicleRef?.onSubmit((form) => void this.submit(form));
+  }
+
+  private async submit(form: LogisticsValues): Promise<void> {
+    const fault = this.faultOf(form);
+    if (fault) unit.Toast.show(fault);
+    else if (await waitFor(measuring, () => this.measureChanged())) this.props.onSubmit(this.bodyOf(form));
+  }
+
+  protected faultOf(form: LogisticsValues): string | undefined {
+    return shipmentFault(this.selected, form, this.lines) ?? this.linesFault();
+  }
+
+  /** What else keeps the lines from being sent. */
+  protected linesFault(): string | undefined {
+    return undefined;
+  }
+
+  protected bodyOf(form: LogisticsValues): object {
+    return { ...shipmentBody(this.selected, form, this.state.orders), ...this.moreFields() };
+  }
+
+  /** What a subclass adds to the request. */
+  protected moreFields(): Partial<Shipment> {
+    return {};
+  }
+
+  private lineFacts = (line: OrderLine) => this.factsOf(line);
+
+  /** What is said of a line besides. */
+  protected factsOf(_line: OrderLine): { label: string; value: string }[] {
+    return [];
+  }
+
+  override renderContent(): React.ReactNode {
+    return this.state.orders.map((order, index) => (
+      <ShipmentLines
+        key={order.orderNo ?? index}
+        order={order}
+        showCheck={this.showCheck}
+        money={this.props.money}
+        factsOf={this.lineFacts}
+        onCheck={this.toggle}
+        onType={this.computedTotalNum}
+        onQuantity={this.leaveQuantity}
+      />
+    ));
+  }
+}

@@ -1,0 +1,30 @@
+import type { SpecialConsignment } from '@/api/records/specialSales/specialOrders';
+import { type AddressBook, customerReceivers } from './addressBooks';
+import { purchaseAddress } from './addressForms';
+import { SaleEditDelivery } from './SaleEditDelivery';
+import type { ShippingValues } from './EditAddressLogistics';
+
+/** Consignments of special orders hold the place to which they go as the sender's. */
+export const withReceiver = (row: SpecialConsignment): SpecialConsignment => ({
+  ...row,
+  receiverName: row.recipientName ?? row.senderName,
+  receiverPhone: row.recipientPhone ?? row.senderPhone,
+  receiverAddressId: row.senderAddressId,
+  receiverAddress: row.senderAddress,
+  receiverProvinceCode: row.senderProvinceCode,
+  receiverCityCode: row.senderCityCode,
+  receiverAreaCode: row.senderAreaCode,
+});
+
+/** "收货地址" of such a consignment. */
+export class SpecialEditDelivery extends SaleEditDelivery {
+  /** The book is that of any customer, but takes new addresses of these under a supplier's names. */
+  protected override receivers: AddressBook = {
+    ...customerReceivers,
+    toRecord: (address, { supplierId }) => purchaseAddress(address, supplierId),
+  };
+
+  override show(values: ShippingValues = {}, row: SpecialConsignment = {}): void {
+    super.show(values, withReceiver(row));
+  }
+}

@@ -1,0 +1,148 @@
+import { type Call, call, type Endpoint } from '@/api/endpoint';
+import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { CancelledBill } from '@/api/records/ordering/shipping';
+import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/records/specialSales/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { switchPoints } from '@/components/page/permissions';
+import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { depositFault, depositFields, depositOf } from './goods/dialogs/DepositModal';
+import { instalmentTerms } from './goods/instalments';
+import { linesOf } from './orderGoods';
+import { approvalBody, billsOf, consignmentChanges, depart, free } from './orderOperations';
+import { PaymentTermsDialog } from './terms/PaymentTermsDialog';
+import { termsBody } from './terms/paymentTerms';
+import { SpecialEditDelivery } from './shipping/SpecialEditDelivery';
+
+/** What is done with special orders of every kind. The kinds have requests of their own. */
+
+/** Details return to the list after it. */
+export const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
+
+type Ids = (string | number | undefined)[];
+
+export const cancelOrder = (request: (lineIds: Ids) => Call) =>
+  operation({
+    ...cancelling,
+    ...free,
+    title: '取消',
+    point: switchPoints,
+    send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)),
+  });
+
+/** Takes a consignment back before it leaves. Then there is none any more. */
+export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
+  operation({
+    ...cancelling,
+    needed: 'never',
+    title: '取消',
+    point: switchPoints,
+    send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment),
+  });
+
+export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
+  operation({
+    ...submitting,
+    ...free,
+    ask: () => confirmation('您确认提交吗'),
+    send: ({ orderNo, payTerm }: SpecialOrder, _answer, { pageId }) => {
+      if (payTerm === 'UnKnown') throw '未设置付款条件';
+      return call(method, { orderNoList: [orderNo], moduleId: pageId });
+    },
+  });
+
+export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval({ canReject: true }),
+    send: (order, verdict, { pageId }) =>
+      call(vodidiOrder.approvalOrder, {
+        ...approvalBody(order, verdict, pageId),
+        approvalEnum: approvalEnum[verdict.result],
+        orderType,
+        orderCategory,
+      }),
+  });
+
+/** The decision on all lines of an order. Of one paid by instalments the whole is approved. */
+export const approvalOfAll = (
+  order: SpecialOrder,
+  { result, remark }: Approval,
+  pageId: number,
+  orderCategory: string,
+): SpecialApproval => {
+  const { orderNo, payTerm } = order;
+  const lines = linesOf(order).map(({ itemId = 0 }) => ({ itemId }));
+  return {
+    pageId,
+    payTerms: payTerm,
+    approvalEnum: result,
+    approvalRemark: remark,
+    orderType: 'Sale',
+    orderCategory,
+    orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+  };
+};
+
+/** The decision of a buyer on what is ordered in its name. */
+export const approvePurchase = (orderCategory: string) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval(),
+    send: (order, verdict, { pageId }) =>
+      call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),
+  });
+
+export const removeOrder = operation({
+  ...deleting,
+  needed: 'never',
+  send: ({ orderNo }: SpecialOrder) => call(vodidiOrder.orderInvalid, { orderNoList: [orderNo] }),
+});
+
+// What is settled on the details
+
+const isUnsubmitted = ({ orderStatus }: SpecialOrder): boolean => orderStatus === 'Wait_Submit';
+
+export const defineTerms = (method: Endpoint<TermsDefinition, void>) =>
+  operation({
+    ...free,
+    point: [],
+    isFor: isUnsubmitted,
+    ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
+    send: (order, entered) => call(method, termsBody(order, entered, instalmentTerms)),
+  });
+
+export const setDeposit = operation({
+  ...free,
+  point: '修改',
+  isFor: isUnsubmitted,
+  ask: ({ earnestMoney }: SpecialOrder) =>
+    form('订金', depositFields, { deposit: Number(earnestMoney) ? String(earnestMoney) : undefined }),
+  send: ({ orderNo }, values) => {
+    const earnestMoney = depositOf(values);
+    const fault = depositFault(earnestMoney);
+    if (fault) throw fault;
+    return call(vodidiOrder.openCustomOrderSetDeposit, { orderNo, earnestMoney });
+  },
+});
+
+const { driver, address } = consignmentChanges(() => true);
+
+/** Of goods that are made for their customer: the place belongs to the customer. */
+export const customChanges = { driver, receiver: address('收货地址', SpecialEditDelivery) };
+
+export const changes = {
+  driver,
+  receiver: address('收货地址', SpecialEditDelivery, ({ supplierId, deliveryApplyNo }, receiver) =>
+    call(vodidiOrder.modifyShipper, { ...receiver, senderId: supplierId, deliveryApplyNo }),
+  ),
+  depart: operation({ ...depart, isFor: ({ orderStatus }: SpecialConsignment) => orderStatus === 'TO_BE_DELIVERED_ORDER_STATUS' }),
+};

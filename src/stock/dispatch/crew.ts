@@ -1,0 +1,45 @@
+import type { DispatchQuery, DispatchRecord, Worker } from '@/api/records/receiving/dispatch';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { getDispatchItem } from '../outbound/getDispatchItem';
+import { dispatchedTo, type Helper, positionNames, type PositionNames, type Role, roleNames, toWorkers } from './roles';
+
+/** What is known of those who work on a plan before anybody is chosen. */
+export interface Crew {
+  /** What the company calls their positions. */
+  names: PositionNames;
+  /** Those who were sent to the plan already. */
+  sent: DispatchRecord[];
+}
+
+/** Who works on a plan is read with the permission to change it. */
+export const crewRel = ({ perSearchRel, perEditRel }: Page['permissions']): PermissionRecord => ({
+  check: perSearchRel.check && perEditRel.check,
+  rel: perEditRel.rel,
+});
+
+/** Goods can be moved without it, so the user is only told of a failure. */
+export async function readCrew(
+  planId: string | number | undefined,
+  { permissions }: Page,
+  workloadSourceOrderType: DispatchQuery['workloadSourceOrderType'] = 'INBOUND',
+): Promise<Crew> {
+  const [names, sent] = await Promise.all([
+    positionNames(permissions.perSearchRel).catch(unit.Toast.show),
+    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, crewRel(permissions)).catch(unit.Toast.show),
+  ]);
+  return { names: names ?? {}, sent: sent ?? [] };
+}
+
+/** Who moves the goods of a stock-in. */
+export type Helpers = Record<Role, Helper[]>;
+
+/** At first those who were sent. All but the drivers help with loading. */
+export function helpersOf({ sent }: Crew): Helpers {
+  const isDriver = ({ dispatchType }: DispatchRecord): boolean => dispatchType === 'FORKLIFT';
+  const toHelpers = (records: DispatchRecord[]): Helper[] => records.map((record) => getDispatchItem(record));
+  return { FORKLIFT: toHelpers(sent.filter(isDriver)), LOADER: toHelpers(sent.filter((record) => !isDriver(record))) };
+}
+
+export const workersOf = (helpers: Helpers): Worker[] => roleNames.flatMap((role) => toWorkers(role, helpers[role]));

@@ -1,0 +1,20 @@
+import React from 'react';
+import { KtDialog } from '@/components/form/KtDialog';
+import { GoodsList } from '../outbound/GoodsList';
+import type { PlacedGoods } from './placing';
+
+interface Props {
+  goods: PlacedGoods[];
+  /** What is still to be done with goods that were not placed. */
+  toDo?: string;
+  /** Opens the dialog of one product. */
+  onOpen: (goods: PlacedGoods, index: number) => void;
+  close: () => void;
+}
+
+/** The goods of a stock-in, each with whether it was placed. */
+export const GoodsDialog = ({ goods, toDo = '去入库', onOpen, close }: Props): React.ReactNode => (
+  <KtDialog opened title="货品信息" autoClose close={close}>
+    <GoodsList goods={goods} links={[toDo, '去修改']} isDone={({ flag }) => flag} onOpen={onOpen} />
+  </KtDialog>
+);

@@ -1,0 +1,88 @@
+import React from 'react';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
+import { LinesForm } from '@/components/form/LinesForm';
+import type { Material } from '../picking/materials';
+import { MaterialsRow } from '../picking/MaterialsRow';
+import type { PickingPlaces } from '../picking/pickingPlaces';
+import {
+  type PlacedGoods,
+  type PlacedLine,
+  placedLine,
+  type Placing,
+  type PlacingForm,
+  type PlacingValues,
+  quantityFault,
+  type TopWarehouse,
+  withLine,
+} from './placing';
+
+interface Props {
+  goods: PlacedGoods;
+  form: PlacingForm;
+  warehouse: TopWarehouse;
+  /** Where its materials can be picked. */
+  places: PickingPlaces;
+  placing: Placing;
+  /** Takes the goods over, with their lines. */
+  onSubmit: (goods: PlacedGoods) => void;
+  close: () => void;
+}
+
+/** Puts one product into the locations of the receiving warehouse. */
+export class LocationDialog extends React.Component<Props, { materials: Material[] }> {
+  override state = { materials: this.props.form.materials ?? [] };
+  private lines: LinesForm<PlacedLine, PlacingValues> | null = null;
+
+  private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
+    const { goods, warehouse, places, placing } = this.props;
+    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const line = placedLine(goods, warehouse, values);
+    const { accepts } = placing;
+    if (!accepts) take(withLine(lines, line));
+    else
+      void waitFor('正在加载中...', async () => {
+        if (!(await accepts(goods, line, places.rel))) throw '该库位不能存放此货品，请选择其他库位';
+        take(withLine(lines, line));
+      });
+  };
+
+  private change = ({ item, itemValues }: FormChange<PlacingValues>, lines: PlacedLine[]): void => {
+    const { fillIn } = this.props.form;
+    if (fillIn) this.lines?.form?.setRelationValues(fillIn(item.name, itemValues, lines));
+  };
+
+  private submit = (): void =>
+    this.lines?.submit((dataList) => {
+      const { goods, onSubmit } = this.props;
+      onSubmit({ ...goods, dataList, flag: dataList.length > 0, materials: this.state.materials });
+    });
+
+  override render(): React.ReactNode {
+    const { goods, form, places, placing, close } = this.props;
+    const { materials } = this.state;
+    return (
+      <KtDialog opened title={goods.productName} onSubmit={this.submit} close={close}>
+        <LinesForm<PlacedLine, PlacingValues>
+          ref={(lines) => void (this.lines = lines)}
+          fields={form.fields}
+          valuesFor={form.valuesFor}
+          selected={goods.dataList}
+          add={this.add}
+          onChange={this.change}
+          titleOf={() => goods.productName}
+          describe={placing.describe}
+        />
+        {materials.length > 0 && (
+          <MaterialsRow materials={materials} places={places} onChange={(changed) => this.setState({ materials: changed })} />
+        )}
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,183 @@
+import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
+import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+import { unit } from '@/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
+import type { LineFact } from '@/components/form/EnteredLine';
+import { placeName } from '../outbound/stock';
+import type { Material } from '../picking/materials';
+
+type Id = string | number;
+
+/** Goods at a location: what a stock-in puts where. */
+export interface PlacedLine {
+  /** The plan's line that the goods belong to. */
+  warehousingPlanItemId?: Id;
+  /** The receiving warehouse, and the location in it. */
+  warehouseTopId?: Id;
+  warehouseId?: Id;
+  /** The location's place as text. */
+  warehouseName?: string;
+  inboundQuantity: number;
+  unitName?: string | null;
+  batchNo?: string;
+  gradeProductId?: Id | null;
+  clerkId?: Id;
+  clerkName?: string;
+  sourceCompanyId?: Id;
+  /** How goods are packed that come in packs of no fixed quantity, and what tells these packs from others. */
+  packageName?: string;
+  customAttribute?: string | null;
+  customValve?: string;
+}
+
+/** A line whose goods are to be received. */
+export interface ReceivableItem extends StockInItem {
+  /** How much its order still plans to yield. */
+  planNumber?: number;
+}
+
+/** An entry of the goods list. `flag` is set once goods were placed. */
+export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
+  productName: string;
+  flag: boolean;
+  dataList: PlacedLine[];
+  /** What their production has used up. */
+  materials?: Material[];
+};
+
+/** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
+export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'parentId' | 'clerkId' | 'clerkName'> {
+  value?: Id;
+  warehouseSets?: WarehouseSet[] | null;
+}
+
+/** What the form of one product holds. */
+export interface PlacingValues {
+  reservoirArea?: Choice;
+  /** The way to the location, from the top. */
+  location?: Choice;
+  batchNo?: Choice;
+  number?: Choice;
+  packageName?: Choice;
+  customValve?: Choice;
+  planNumber?: Choice;
+}
+
+/** How one product is entered. */
+export interface PlacingForm {
+  fields: FormField<PlacingValues>[];
+  /** What it proposes beside the lines that are there. */
+  valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** What the form fills in by itself after a change of the named row. */
+  fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** What the product's production has used up. */
+  materials?: Material[];
+}
+
+/** How the goods of one source are put away. */
+export interface Placing {
+  /** What has to be known of the lines before they are received: how much of them may be. */
+  toReceive?: (items: StockInItem[], doc: StockInDocument, page: Page) => Promise<ReceivableItem[]>;
+  /** Types of warehouses that are kept for products; all others are kept for classes of goods. */
+  byProduct?: readonly string[];
+  /** Loads what can be chosen as the receiving warehouse of all goods. Without it the locations begin with their warehouses. */
+  loadWarehouses?: (items: StockInItem[], rel: PermissionRecord) => Promise<TopWarehouse[]>;
+  /** The clerk who takes the goods over can be named. */
+  hasClerk?: boolean;
+  /** The tree of a warehouse's locations. */
+  loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
+  formOf: (goods: PlacedGoods, locations: Choice[], doc: StockInDocument, rel: PermissionRecord) => PlacingForm | Promise<PlacingForm>;
+  /** Asks the server whether a location takes the goods. */
+  accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
+  /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
+  excess?: string;
+  /** What the user reads who has placed nothing. */
+  nothing?: string;
+  /** What is shown of a line. */
+  describe: (line: PlacedLine) => LineFact[];
+  /** A line as the stock-in sends it, and which one it is of its goods. */
+  toSent: (line: PlacedLine, goods: PlacedGoods, index: number) => ReceivedItem;
+}
+
+export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
+  ...item,
+  productName: `${item.productName ?? ''}  ${item.unitName ?? ''}`,
+  flag: false,
+  dataList: [],
+});
+
+/**
+ * The goods that the warehouse is kept for, nothing placed yet. Nothing when the warehouse takes everything: then what has
+ * been placed stays. Warehouses of the types `byProduct` name products, all others classes of goods.
+ */
+export function goodsFor(
+  items: ReceivableItem[],
+  { warehouseSets, type = '' }: TopWarehouse,
+  byProduct: readonly string[] = ['AUTOMATIC_WAREHOUSE'],
+): PlacedGoods[] | undefined {
+  if (!warehouseSets?.length) return undefined;
+  const kept = new Set(warehouseSets.map(({ storageCategoryId }) => String(storageCategoryId)));
+  return items.filter(({ productId, goodsId }) => kept.has(String(byProduct.includes(type) ? productId : goodsId))).map(toPlacedGoods);
+}
+
+/** What tells the lines of a plan apart: one may come in by grades, by sizes, or as an inspector has sorted it. */
+const lineKeys = ['storageInputPlanItemId', 'gradeProductId', 'diameterRangeStr', 'lengthRangeStr', 'stockTypeMean'] as const;
+
+/** The goods with those that the warehouse chosen before did not take. */
+export const withAll = (items: ReceivableItem[], goods: PlacedGoods[]): PlacedGoods[] =>
+  goods.length === items.length
+    ? goods
+    : items.map((item) => goods.find((entry) => lineKeys.every((key) => entry[key] === item[key])) ?? toPlacedGoods(item));
+
+/** What was entered for a product, as a line. The location is the end of the chosen path, which may begin with the warehouse. */
+export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues): PlacedLine {
+  const { location, batchNo, number, packageName, customValve } = values;
+  const path: Choice[] = location?.value ?? [];
+  return {
+    warehousingPlanItemId: item.storageInputPlanItemId,
+    warehouseTopId: warehouse.value ?? path[0]?.value,
+    warehouseId: path.at(-1)?.value,
+    warehouseName: placeName(warehouse, path),
+    batchNo: batchNo?.value ?? '',
+    gradeProductId: item.gradeProductId,
+    sourceCompanyId: item.sourceCompanyId,
+    clerkId: warehouse.clerkId,
+    clerkName: warehouse.clerkName,
+    inboundQuantity: Number(number?.value),
+    unitName: item.unitName,
+    ...(packageName?.value && { packageName: packageName.value }),
+    ...(customValve?.value && { customAttribute: item.storageIndefiniteInfoDTO?.customAttribute, customValve: customValve.value }),
+  };
+}
+
+const isSamePlace = (one: PlacedLine, other: PlacedLine): boolean =>
+  one.warehouseId === other.warehouseId &&
+  (one.batchNo || '') === (other.batchNo || '') &&
+  String(one.gradeProductId || 0) === String(other.gradeProductId || 0) &&
+  one.packageName === other.packageName &&
+  one.customValve === other.customValve;
+
+/** The lines with one more. What comes to the same place joins the line that is there. */
+export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
+  const place = lines.findIndex((line) => isSamePlace(line, added));
+  if (place < 0) return [...lines, added];
+  return lines.map((line, index) =>
+    index === place ? { ...line, inboundQuantity: unit.math.add(line.inboundQuantity, added.inboundQuantity) } : line,
+  );
+}
+
+/** What is left to place beside these lines. */
+export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
+  String(Math.max(0, unit.math.subtract(noInboundQuantity, ...lines.map(({ inboundQuantity }) => inboundQuantity))));
+
+/** Why the quantity cannot be placed beside these lines. */
+export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
+  if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
+  const placed = unit.math.add(text, ...lines.map(({ inboundQuantity }) => inboundQuantity));
+  if (unit.math.subtract(placed, item.noInboundQuantity) <= 0) return undefined;
+  return (lines.length && excess) || '入库量不能大于未入库量';
+}
