@@ -24,7 +24,7 @@ if (process.argv.includes('start')) {
   // Only what the platform loads goes through tsx: Expo reads its own TypeScript files in another way.
   const tsx = createRequire(import.meta.url)('tsx/cjs/api').register({ namespace: 'platform' });
   const { attachPlatform } = tsx.require('./server/platform.ts', import.meta.url);
-  const { describeAccounts } = tsx.require('./server/world/accounts.ts', import.meta.url);
+  const { describeAccounts } = tsx.require('./server/world/account/accounts.ts', import.meta.url);
   const firstRequest = 'http.server.request.start';
   diagnostics.subscribe(firstRequest, function addPlatform({ server }) {
     diagnostics.unsubscribe(firstRequest, addPlatform);

@@ -2,7 +2,7 @@ import http from 'node:http';
 import path from 'node:path';
 import { attachPlatform } from './platform';
 import { readFile, sendBytes } from './sendFile';
-import { describeAccounts } from './world/accounts';
+import { describeAccounts } from './world/account/accounts';
 
 /** Serves the exported web build and the platform on one port of this machine. */
 

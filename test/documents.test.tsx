@@ -18,9 +18,9 @@ import {
   VodidiInstallRequisition,
   VodidiInstallRequisitionDetail,
 } from '@/screens/vodidi/receiving/installation/installScreens';
-import { approvals } from '../server/handlers/approvals';
-import { stockOut } from '../server/handlers/stockOut';
-import { installation } from '../server/handlers/installation';
+import { approvals } from '../server/handlers/people/approvals';
+import { stockOut } from '../server/handlers/issuing/stockOut';
+import { installation } from '../server/handlers/receiving/installation';
 import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 /** What a page grants that was opened from its menu entry. */

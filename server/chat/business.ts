@@ -1,5 +1,5 @@
 import { groupTypes } from '@/chat/chatTypes';
-import { waitingBills } from '../handlers/approvals';
+import { waitingBills } from '../handlers/people/approvals';
 import { page } from '../handlers/page';
 import { customers } from '../world/partners';
 import { type Handlers, refuse } from '../handlers/handler';

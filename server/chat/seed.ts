@@ -1,7 +1,7 @@
 import { chatTypes, groupTypes, messageTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
 import { billNumber, daysAgo } from '../world/dates';
-import { orders } from '../world/orders';
+import { orders } from '../world/ordering/orders';
 import { sendMail } from './mails';
 import { dateText, sendTemplate, takeMessage } from './messages';
 import { askForFriendship } from './people';

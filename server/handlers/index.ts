@@ -1,8 +1,9 @@
 /**
- * How a subsystem joins the stand-in platform: its records are plain lists in a file of `world/`, and use the people, partners,
- * goods and warehouses that are there already. A file of this folder holds a table `{ group: { method: answer } } satisfies
- * Handlers`, typed by the client's API groups, and is added to `tables` below. An answer is what the screen reads, mostly made by
- * `collection` or `page`; it changes the records in place, and refuses by throwing the text that the user is to see. Tests get
+ * How a subsystem joins the stand-in platform: its records are plain lists in `world/`, in the folder of its subject, and use the
+ * people, partners, goods and warehouses that are there already. A file of the same name here holds a table
+ * `{ group: { method: answer } } satisfies Handlers`, typed by the client's API groups, and is added to `tables` below. An answer is
+ * what the screen reads, mostly made by `collection` or `page`; it changes the records in place, and refuses by throwing the text
+ * that the user is to see. Tests get
  * fresh records by evaluating these modules anew, so none may keep an interval or a connection; `POST /stand-in/reset` does the same
  * for a developer, and brings what was edited since the start.
  */
@@ -11,408 +12,408 @@ import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { serveIn } from '../world/homeBills';
-import { findSession } from '../world/sessions';
+import { findSession } from '../world/account/sessions';
 import { findStaff, staff } from '../world/staff';
-import { administrativePurchases } from './administrativePurchases';
-import { agentOrders } from './agentOrders';
-import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
-import { billOrders } from './billOrders';
-import { afterSale } from './afterSale';
-import { approvals } from './approvals';
-import { capital } from './capital';
-import { cargoFlow } from './cargoFlow';
-import { circulation } from './circulation';
-import { collarUse } from './collarUse';
-import { commercial } from './commercial';
-import { financeDocuments } from './financeDocuments';
-import { financeFigures } from './financeFigures';
-import { development } from './development';
 import { frame } from './frame';
-import { groupManagement } from './groupManagement';
 import type { Handler, Handlers } from './handler';
-import { independentOrders } from './independentOrders';
-import { installation } from './installation';
-import { labelling } from './labelling';
-import { lesMaterial } from './lesMaterial';
 import { linkedBills } from './linkedBills';
-import { madeGoods } from './madeGoods';
-import { mall } from './mall';
 import { messaging } from './messaging';
-import { momCollections } from './momCollections';
-import { momHome } from './momHome';
-import { momMonitors } from './momMonitors';
-import { momReviews } from './momReviews';
-import { officialDocuments } from './officialDocuments';
-import { orderChanges } from './orderChanges';
-import { ordering } from './ordering';
-import { orderOperations } from './orderOperations';
-import { orderSettings } from './orderSettings';
-import { orderStatus } from './orderStatus';
 import { organization } from './organization';
-import { processingFees } from './processingFees';
-import { productDefinitions } from './productDefinitions';
-import { projectDemands } from './projectDemands';
-import { receiving } from './receiving';
-import { receivingProduction } from './receivingProduction';
-import { seals } from './seals';
-import { serviceOrders } from './serviceOrders';
-import { signIn } from './signIn';
-import { signUp } from './signUp';
-import { exportOrders } from './exportOrders';
-import { importOrders } from './importOrders';
-import { improvements } from './improvements';
-import { inquiries } from './inquiries';
-import { inspections } from './inspections';
-import { inspectionStandards } from './inspectionStandards';
-import { invoices } from './invoices';
-import { loans } from './loans';
-import { maintenance } from './maintenance';
-import { managedDocuments } from './managedDocuments';
-import { markups } from './markups';
-import { material } from './material';
-import { installManagement } from './installManagement';
-import { installServices } from './installServices';
-import { installationProjects } from './installationProjects';
-import { remoteTransfers } from './remoteTransfers';
-import { dayInventory } from './dayInventory';
-import { localTransfers } from './localTransfers';
-import { officeApprovals } from './officeApprovals';
-import { offSiteOrders } from './offSiteOrders';
-import { departmentRequisitions } from './departmentRequisitions';
-import { exchanges } from './exchanges';
-import { fiduciaryOrders } from './fiduciaryOrders';
-import { foreignTrade } from './foreignTrade';
-import { assetLeases } from './assetLeases';
-import { assetPurchases } from './assetPurchases';
-import { assetSales } from './assetSales';
-import { fixedAssets } from './fixedAssets';
-import { forklifts } from './forklifts';
-import { feeUnitHandlers } from './feeUnits';
-import { insurances } from './insurances';
-import { leases } from './leases';
-import { ownVehicles } from './ownVehicles';
-import { storageRules } from './storageRules';
-import { tradeCosts } from './tradeCosts';
-import { tradedOrders } from './tradedOrders';
-import { traceScans } from './traceScans';
-import { complaints } from './complaints';
-import { contracts } from './contracts';
-import { repairs } from './repairs';
-import { restocks } from './restocks';
-import { rework } from './rework';
-import { purchaseNeeds } from './purchaseNeeds';
-import { groupDistributions } from './distributions';
-import { purchasing } from './purchasing';
-import { returnable } from './returnable';
-import { returnInvestigations } from './returnInvestigations';
-import { constructionProjects } from './constructionProjects';
-import { equipmentOrders } from './equipmentOrders';
-import { executionStandards } from './executionStandards';
-import { inspectionDocuments } from './inspectionDocuments';
-import { samplesHandedIn } from './deliveryTests';
-import { stockTests } from './stockTests';
-import { research } from './research';
-import { returns } from './returns';
-import { saleDemands } from './saleDemands';
-import { samples } from './samples';
-import { saleCustomers } from './saleCustomers';
-import { salePolicies } from './salePolicies';
-import { saleProjects } from './saleProjects';
-import { vehicleSales } from './vehicleSales';
-import { scanning } from './scanning';
-import { scanningIn } from './scanningIn';
-import { scanningSerialOut } from './scanningSerialOut';
-import { scanningTransfers } from './scanningTransfers';
 import { sharedMethods } from './sharedMethods';
-import { shelving } from './shelving';
-import { customOrders } from './customOrders';
-import { customPurchases } from './customPurchases';
-import { openCustomOrders } from './openCustomOrders';
-import { specialOrders } from './specialOrders';
 import { stock } from './stock';
-import { stockOut } from './stockOut';
-import { stores } from './stores';
-import { subsidies } from './subsidies';
-import { leave } from './leave';
-import { overtime } from './overtime';
-import { overtimePay } from './overtimePay';
-import { spendings } from './spendings';
-import { training } from './trainings';
-import { study } from './study';
-import { studyMaterials } from './studyMaterials';
-import { staffReviews } from './staffReviews';
-import { tasks } from './tasks';
-import { teams } from './teams';
-import { plans } from './plans';
-import { reports } from './reports';
-import { attendance } from './attendance';
-import { schedules } from './schedules';
-import { productReforms } from './productReforms';
-import { forecasts } from './forecasts';
-import { sorting } from './sorting';
-import { employment } from './employment';
-import { pay } from './pay';
-import { own } from './own';
-import { workFiles } from './workFiles';
-import { conferences } from './meetings';
-import { departmentPlans } from './departmentPlans';
-import { gate } from './gate';
-import { meetingRooms } from './meetingRooms';
-import { officeRecords } from './officeRecords';
-import { businessTrips } from './trips';
-import { donations } from './donations';
-import { expenseApprovals, expenseLookups } from './expenses';
-import { otherMatters } from './otherMatters';
-import { travelClaims } from './travelClaims';
-import { productionLineHandlers } from './productionLines';
-import { productionTasks } from './productionTasks';
-import { deviceUpkeep } from './deviceUpkeep';
-import { drawings } from './drawings';
-import { craftEquipment } from './craftPurchases';
-import { crmCustomers } from './crmCustomers';
-import { crmHome } from './crmHome';
-import { crmVisits } from './crmVisits';
-import { crmRecords } from './crmRecords';
-import { crmLeads } from './crmLeads';
-import { crmTasks } from './crmTasks';
-import { crmTaskEntries } from './crmTaskEntries';
-import { crmContracts } from './crmContracts';
-import { crmLifeCycle } from './crmLifeCycle';
-import { crmLoyalty } from './crmLoyalty';
-import { crmMarketCharts } from './crmMarketCharts';
-import { crmMarketLists } from './crmMarketLists';
-import { crmMarketFigures } from './crmMarketFigures';
-import { crmMarketRecords } from './crmMarketRecords';
-import { drawingSync } from './drawingSync';
-import { handTools } from './handTools';
-import { materialBoms } from './materialBoms';
-import { partsRequisitions } from './spareParts';
-import { unitConversions } from './unitConversions';
-import { toolingHandlers } from './tooling';
-import { toolingBills } from './toolingBills';
-import { tradingFiles } from './tradingFiles';
-import { supplierAccounts } from './supplierAccounts';
-import { intangibles } from './intangibles';
-import { land } from './land';
-import { upkeep } from './upkeep';
-import { momEquipmentHandlers } from './momEquipment';
-import { momToolingChanges } from './momTooling';
-import { momProductionLists } from './momProduction';
-import { momReporting } from './momReporting';
-import { momInspections } from './momInspections';
-import { momRework } from './momRework';
-import { momSelfInspections } from './momSelfInspections';
-import { momProcedureReports } from './momProcedureReports';
-import { momFeedingPlans } from './momFeedingPlans';
-import { momShelves } from './momShelves';
-import { momStationLoadings } from './momStationLoadings';
-import { momFeeding } from './momFeeding';
-import { momLineOperations } from './momLineOperations';
-import { momDeliveries } from './momDeliveries';
-import { momTraces } from './momTraces';
-import { momProcessInspections } from './momProcessInspections';
+import { signIn } from './account/signIn';
+import { signUp } from './account/signUp';
+import { officeApprovals } from './administration/approvals';
+import { managedDocuments } from './administration/documents';
+import { donations } from './administration/donations';
+import { expenseApprovals, expenseLookups } from './administration/expenses';
+import { feeUnitHandlers } from './administration/feeUnits';
+import { gate } from './administration/gate';
+import { insurances } from './administration/insurance';
+import { intangibles } from './administration/intangibles';
+import { land } from './administration/land';
+import { leases } from './administration/leaseIn';
+import { officeRecords } from './administration/office';
+import { officialDocuments } from './administration/official';
+import { otherMatters } from './administration/otherMatters';
+import { departmentPlans } from './administration/plans';
+import { administrativePurchases } from './administration/purchases';
+import { departmentRequisitions } from './administration/requisitions';
+import { meetingRooms } from './administration/rooms';
+import { seals } from './administration/seals';
+import { travelClaims } from './administration/travelClaims';
+import { upkeep } from './administration/upkeep';
+import { ownVehicles } from './administration/vehicles';
+import { afterSale } from './afterSale/afterSale';
+import { complaints } from './afterSale/complaints';
+import { installServices } from './afterSale/installation';
+import { orderSettings } from './afterSale/orderSettings';
+import { projectDemands } from './afterSale/projectDemands';
+import { returnInvestigations } from './afterSale/quality';
+import { repairs } from './afterSale/repairs';
+import { returnable } from './afterSale/returnable';
+import { returns } from './afterSale/returns';
+import { crmMarketFigures } from './crm/behaviour';
+import { crmMarketCharts } from './crm/charts';
+import { crmContracts } from './crm/contracts';
+import { crmCustomers } from './crm/customers';
+import { crmTaskEntries } from './crm/entries';
+import { crmHome } from './crm/home';
+import { crmLeads } from './crm/leads';
+import { crmLifeCycle } from './crm/lifeCycle';
+import { crmLoyalty } from './crm/loyalty';
+import { crmMarketRecords } from './crm/market';
+import { crmRecords } from './crm/records';
+import { crmMarketLists } from './crm/statistics';
+import { crmTasks } from './crm/tasks';
+import { crmVisits } from './crm/visits';
+import { craftEquipment } from './equipment/craftPurchases';
+import { development } from './equipment/development';
+import { drawingSync } from './equipment/drawingSync';
+import { handTools } from './equipment/handTools';
+import { deviceUpkeep } from './equipment/maintenance';
+import { materialBoms } from './equipment/materialBoms';
+import { research } from './equipment/research';
+import { partsRequisitions } from './equipment/spareParts';
+import { toolingBills } from './equipment/tooling';
+import { unitConversions } from './equipment/unitConversions';
+import { assetLeases } from './finance/assetLeases';
+import { assetPurchases } from './finance/assetPurchases';
+import { fixedAssets } from './finance/assets';
+import { assetSales } from './finance/assetSales';
+import { capital } from './finance/capital';
+import { financeDocuments } from './finance/documents';
+import { equipmentOrders } from './finance/equipmentOrders';
+import { invoices } from './finance/invoices';
+import { loans } from './finance/loans';
+import { financeFigures } from './finance/overview';
+import { constructionProjects } from './finance/projects';
+import { groupDistributions } from './group/distribution';
+import { groupManagement } from './group/management';
+import { dayInventory } from './issuing/dayInventory';
+import { exchanges } from './issuing/exchange';
+import { forklifts } from './issuing/forklift';
+import { installationProjects } from './issuing/installation';
+import { offSiteOrders } from './issuing/offSite';
+import { material } from './issuing/picking';
+import { storageRules } from './issuing/rules';
+import { shelving } from './issuing/shelving';
+import { stockOut } from './issuing/stockOut';
+import { localTransfers } from './issuing/transferLocal';
+import { remoteTransfers } from './issuing/transferRemote';
+import { vehicleSales } from './issuing/vehicleSale';
+import { circulation } from './les/circulation';
+import { drawings } from './les/drawings';
+import { lesMaterial } from './les/material';
+import { toolingHandlers } from './les/tooling';
+import { salePolicies } from './marketing/policies';
+import { subsidies } from './marketing/records';
+import { stores } from './marketing/stores';
+import { momCollections } from './mom/collection';
+import { momDeliveries } from './mom/delivery';
+import { momEquipmentHandlers } from './mom/equipment';
+import { momFeedingPlans } from './mom/feeding';
+import { momHome } from './mom/home';
+import { momInspections } from './mom/inspection';
+import { momLineOperations } from './mom/lineOperations';
+import { momStationLoadings } from './mom/loading';
+import { momMonitors } from './mom/monitors';
+import { momFeeding } from './mom/procedureLoading';
+import { momProcedureReports } from './mom/procedures';
+import { momProcessInspections } from './mom/processes';
+import { momProductionLists } from './mom/production';
+import { momReporting } from './mom/reporting';
+import { momReviews } from './mom/review';
+import { momRework } from './mom/rework';
+import { momSelfInspections } from './mom/selfInspections';
+import { momShelves } from './mom/shelves';
+import { momToolingChanges } from './mom/tooling';
+import { momTraces } from './mom/trace';
+import { commercial } from './ordering/commercial';
+import { ordering } from './ordering/entry';
+import { mall } from './ordering/mall';
+import { orderOperations } from './ordering/orders';
+import { approvals } from './people/approvals';
+import { attendance } from './people/attendance';
+import { employment } from './people/employment';
+import { workFiles } from './people/files';
+import { leave } from './people/leave';
+import { conferences } from './people/meetings';
+import { overtime } from './people/overtime';
+import { overtimePay } from './people/overtimePay';
+import { own } from './people/own';
+import { pay } from './people/pay';
+import { plans } from './people/plans';
+import { reports } from './people/reports';
+import { schedules } from './people/schedule';
+import { spendings } from './people/spendings';
+import { staffReviews } from './people/staffReviews';
+import { study } from './people/study';
+import { studyMaterials } from './people/studyMaterials';
+import { tasks } from './people/tasks';
+import { training } from './people/training';
+import { businessTrips } from './people/trips';
+import { forecasts } from './production/forecast';
+import { installManagement } from './production/installation';
+import { productionLineHandlers } from './production/lines';
+import { productReforms } from './production/reform';
+import { rework } from './production/rework';
+import { sorting } from './production/sorting';
+import { productionTasks } from './production/tasks';
+import { teams } from './production/teams';
+import { purchaseNeeds } from './purchasing/needs';
+import { purchasing } from './purchasing/purchasing';
+import { inspectionDocuments } from './quality/documents';
+import { inspections } from './quality/goods';
+import { inspectionStandards } from './quality/inspectionStandards';
+import { executionStandards } from './quality/standards';
+import { stockTests } from './quality/stock';
+import { samplesHandedIn } from './quality/submissions';
+import { collarUse } from './receiving/collarUse';
+import { installation } from './receiving/installation';
+import { receivingProduction } from './receiving/production';
+import { receiving } from './receiving/stockIn';
+import { orderChanges } from './saleProjects/change';
+import { contracts } from './saleProjects/contract';
+import { saleCustomers } from './saleProjects/customers';
+import { saleDemands } from './saleProjects/demand';
+import { improvements } from './saleProjects/improvement';
+import { independentOrders } from './saleProjects/independent';
+import { markups } from './saleProjects/markup';
+import { saleProjects } from './saleProjects/project';
+import { samples } from './saleProjects/samples';
+import { labelling } from './scanning/labelling';
+import { productDefinitions } from './scanning/nonStandard';
+import { scanningSerialOut } from './scanning/serialOut';
+import { scanningIn } from './scanning/stockIn';
+import { scanning } from './scanning/stockOut';
+import { traceScans } from './scanning/trace';
+import { scanningTransfers } from './scanning/transfer';
+import { billOrders } from './specialSales/bills';
+import { specialOrders } from './specialSales/configured';
+import { fiduciaryOrders } from './specialSales/fiduciary';
+import { madeGoods } from './specialSales/madeGoods';
+import { maintenance } from './specialSales/maintenance';
+import { openCustomOrders } from './specialSales/openCustom';
+import { orderStatus } from './specialSales/orderStatus';
+import { customOrders } from './specialSales/personalized';
+import { customPurchases } from './specialSales/personalizedPurchase';
+import { processingFees } from './specialSales/processingFees';
+import { restocks } from './specialSales/restock';
+import { serviceOrders } from './specialSales/service';
+import { tradeCosts } from './trade/costs';
+import { exportOrders } from './trade/exports';
+import { inquiries } from './trade/inquiries';
+import { importOrders } from './trade/orders';
+import { foreignTrade } from './trade/parties';
+import { agentOrders } from './zezeva/agentOrders';
+import { supplierAccounts } from './zezeva/balances';
+import { cargoFlow } from './zezeva/cargo';
+import { tradingFiles } from './zezeva/files';
+import { tradedOrders } from './zezeva/orders';
+import { agentPreOrders } from './zezeva/preOrders';
 
 const tables: Handlers[] = [
   ai,
-  signIn,
-  signUp,
   frame,
-  approvals,
-  organization,
   linkedBills,
   messaging,
-  commercial,
-  ordering,
-  orderOperations,
-  mall,
-  independentOrders,
-  orderChanges,
-  installation,
-  collarUse,
-  receiving,
-  receivingProduction,
-  stock,
-  stockOut,
-  material,
-  installationProjects,
-  remoteTransfers,
-  localTransfers,
-  dayInventory,
-  offSiteOrders,
-  exchanges,
-  forklifts,
-  fixedAssets,
-  assetPurchases,
-  assetLeases,
-  assetSales,
-  constructionProjects,
-  equipmentOrders,
-  feeUnitHandlers,
-  insurances,
-  leases,
-  ownVehicles,
+  organization,
   sharedMethods,
-  foreignTrade,
-  exportOrders,
-  inquiries,
-  inspections,
-  inspectionStandards,
-  importOrders,
-  tradeCosts,
-  tradedOrders,
-  storageRules,
-  vehicleSales,
-  specialOrders,
-  customOrders,
-  customPurchases,
-  openCustomOrders,
-  madeGoods,
-  fiduciaryOrders,
-  shelving,
-  scanning,
-  scanningIn,
-  scanningSerialOut,
-  scanningTransfers,
-  labelling,
-  traceScans,
-  productDefinitions,
-  purchasing,
-  groupDistributions,
-  saleDemands,
-  samples,
-  saleCustomers,
-  salePolicies,
-  saleProjects,
-  contracts,
-  markups,
-  improvements,
-  billOrders,
-  serviceOrders,
-  processingFees,
-  maintenance,
-  orderStatus,
-  restocks,
-  complaints,
-  cargoFlow,
-  supplierAccounts,
-  repairs,
-  returnable,
-  returns,
-  returnInvestigations,
-  executionStandards,
-  inspectionDocuments,
-  samplesHandedIn,
-  stockTests,
-  stores,
-  subsidies,
-  projectDemands,
-  orderSettings,
-  purchaseNeeds,
-  afterSale,
-  installServices,
-  installManagement,
-  agentOrders,
-  invoices,
-  financeDocuments,
-  financeFigures,
-  capital,
-  loans,
-  agentPreOrders,
-  tradingFiles,
-  overtime,
-  leave,
-  overtimePay,
-  spendings,
-  administrativePurchases,
-  departmentRequisitions,
+  stock,
+  signIn,
+  signUp,
   officeApprovals,
-  training,
-  study,
-  studyMaterials,
-  staffReviews,
-  tasks,
-  plans,
-  reports,
-  attendance,
-  schedules,
-  productReforms,
-  forecasts,
-  sorting,
-  employment,
-  pay,
-  own,
-  workFiles,
-  businessTrips,
+  managedDocuments,
   donations,
   expenseApprovals,
   expenseLookups,
-  otherMatters,
-  travelClaims,
-  conferences,
-  departmentPlans,
+  feeUnitHandlers,
   gate,
-  meetingRooms,
-  officeRecords,
-  rework,
-  teams,
-  productionLineHandlers,
-  productionTasks,
-  lesMaterial,
-  circulation,
-  toolingHandlers,
-  toolingBills,
-  drawings,
-  deviceUpkeep,
-  craftEquipment,
-  drawingSync,
-  handTools,
-  materialBoms,
-  partsRequisitions,
-  unitConversions,
-  development,
-  research,
+  insurances,
   intangibles,
   land,
-  upkeep,
-  managedDocuments,
+  leases,
+  officeRecords,
   officialDocuments,
+  otherMatters,
+  departmentPlans,
+  administrativePurchases,
+  departmentRequisitions,
+  meetingRooms,
   seals,
-  groupManagement,
-  crmCustomers,
-  crmHome,
-  crmVisits,
-  crmRecords,
-  crmLeads,
-  crmTasks,
-  crmTaskEntries,
+  travelClaims,
+  upkeep,
+  ownVehicles,
+  afterSale,
+  complaints,
+  installServices,
+  orderSettings,
+  projectDemands,
+  returnInvestigations,
+  repairs,
+  returnable,
+  returns,
+  crmMarketFigures,
+  crmMarketCharts,
   crmContracts,
+  crmCustomers,
+  crmTaskEntries,
+  crmHome,
+  crmLeads,
   crmLifeCycle,
   crmLoyalty,
-  crmMarketCharts,
-  crmMarketLists,
-  crmMarketFigures,
   crmMarketRecords,
+  crmRecords,
+  crmMarketLists,
+  crmTasks,
+  crmVisits,
+  craftEquipment,
+  development,
+  drawingSync,
+  handTools,
+  deviceUpkeep,
+  materialBoms,
+  research,
+  partsRequisitions,
+  toolingBills,
+  unitConversions,
+  assetLeases,
+  assetPurchases,
+  fixedAssets,
+  assetSales,
+  capital,
+  financeDocuments,
+  equipmentOrders,
+  invoices,
+  loans,
+  financeFigures,
+  constructionProjects,
+  groupDistributions,
+  groupManagement,
+  dayInventory,
+  exchanges,
+  forklifts,
+  installationProjects,
+  offSiteOrders,
+  material,
+  storageRules,
+  shelving,
+  stockOut,
+  localTransfers,
+  remoteTransfers,
+  vehicleSales,
+  circulation,
+  drawings,
+  lesMaterial,
+  toolingHandlers,
+  salePolicies,
+  subsidies,
+  stores,
+  momCollections,
+  momDeliveries,
+  momEquipmentHandlers,
+  momFeedingPlans,
   momHome,
+  momInspections,
+  momLineOperations,
+  momStationLoadings,
   momMonitors,
+  momFeeding,
+  momProcedureReports,
+  momProcessInspections,
   momProductionLists,
   momReporting,
-  momInspections,
+  momReviews,
   momRework,
   momSelfInspections,
-  momProcedureReports,
-  momCollections,
-  momFeedingPlans,
   momShelves,
-  momStationLoadings,
-  momFeeding,
   momToolingChanges,
-  momEquipmentHandlers,
-  momLineOperations,
-  momReviews,
-  momDeliveries,
   momTraces,
-  momProcessInspections,
+  commercial,
+  ordering,
+  mall,
+  orderOperations,
+  approvals,
+  attendance,
+  employment,
+  workFiles,
+  leave,
+  conferences,
+  overtime,
+  overtimePay,
+  own,
+  pay,
+  plans,
+  reports,
+  schedules,
+  spendings,
+  staffReviews,
+  study,
+  studyMaterials,
+  tasks,
+  training,
+  businessTrips,
+  forecasts,
+  installManagement,
+  productionLineHandlers,
+  productReforms,
+  rework,
+  sorting,
+  productionTasks,
+  teams,
+  purchaseNeeds,
+  purchasing,
+  inspectionDocuments,
+  inspections,
+  inspectionStandards,
+  executionStandards,
+  stockTests,
+  samplesHandedIn,
+  collarUse,
+  installation,
+  receivingProduction,
+  receiving,
+  orderChanges,
+  contracts,
+  saleCustomers,
+  saleDemands,
+  improvements,
+  independentOrders,
+  markups,
+  saleProjects,
+  samples,
+  labelling,
+  productDefinitions,
+  scanningSerialOut,
+  scanningIn,
+  scanning,
+  traceScans,
+  scanningTransfers,
+  billOrders,
+  specialOrders,
+  fiduciaryOrders,
+  madeGoods,
+  maintenance,
+  openCustomOrders,
+  orderStatus,
+  customOrders,
+  customPurchases,
+  processingFees,
+  restocks,
+  serviceOrders,
+  tradeCosts,
+  exportOrders,
+  inquiries,
+  importOrders,
+  foreignTrade,
+  agentOrders,
+  supplierAccounts,
+  cargoFlow,
+  tradingFiles,
+  tradedOrders,
+  agentPreOrders,
 ];
 
 const handlers = new Map<string, (body: unknown, userName: string, sysId: number) => unknown>();
@@ -434,5 +435,5 @@ seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, comp
 
 export { aiPieces, findSession, handlers };
 export { serveClient } from '../chat/serveClient';
-export { taskChanges } from '../world/momTasks';
+export { taskChanges } from '../world/mom/tasks';
 export { hear } from '../world/told';

@@ -1,8 +1,8 @@
 import { billNumber, daysAgo } from '../world/dates';
 import { projects } from '../world/projects';
 import { staff } from '../world/staff';
-import { currentTrips } from '../world/trips';
-import { agreedMatters } from '../world/otherMatters';
+import { currentTrips } from '../world/people/trips';
+import { agreedMatters } from '../world/administration/otherMatters';
 import { collection } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';

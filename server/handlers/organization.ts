@@ -1,12 +1,12 @@
 import { companies } from '../world/companies';
 import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
-import { memberUnits } from '../world/memberUnits';
+import { memberUnits } from '../world/group/memberUnits';
 import { partners } from '../world/partners';
-import { deductions } from '../world/pay';
-import { changeStaffFile, staffFileOf } from '../world/staffFiles';
+import { deductions } from '../world/people/pay';
+import { changeStaffFile, staffFileOf } from '../world/people/staffFiles';
 import { collection, search } from './collection';
 import type { Body, Handlers } from './handler';
-import { peopleIn } from './hrLists';
+import { peopleIn } from './people/hrLists';
 import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();

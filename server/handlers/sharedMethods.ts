@@ -1,12 +1,12 @@
-import { isSpecial } from '../world/specialConsignments';
-import { purchasedOrdersFor } from './administrativePurchases';
-import { customersOfPrincipal } from './agentOrders';
-import { entrustingCompanies } from './fiduciaryOrders';
-import { forkliftOrdersFor, forkliftSellers, forkliftSuppliers } from './forklifts';
+import { isSpecial } from '../world/specialSales/consignments';
+import { purchasedOrdersFor } from './administration/purchases';
+import { customersOfPrincipal } from './zezeva/agentOrders';
+import { entrustingCompanies } from './specialSales/fiduciary';
+import { forkliftOrdersFor, forkliftSellers, forkliftSuppliers } from './issuing/forklift';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
-import { customers } from './specialOrders';
-import { orderFor } from './tradedOrders';
+import { customers } from './specialSales/configured';
+import { orderFor } from './zezeva/orders';
 
 /** Methods that several subjects have in common: only what they are sent tells which one is meant. */
 export const sharedMethods = {

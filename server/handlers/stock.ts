@@ -1,10 +1,10 @@
 import { findWarehouse, holding, stocksOf } from '../world/stock';
 import { staff } from '../world/staff';
-import { toolingPlaces } from '../world/toolingPieces';
+import { toolingPlaces } from '../world/equipment/toolingPieces';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
-import { keptWarehouses, withChildren } from './receiving';
+import { keptWarehouses, withChildren } from './receiving/stockIn';
 
 const productsOf = (relations: Body[] = []): string[] => [...new Set(relations.map(({ productId }) => String(productId)))];
 

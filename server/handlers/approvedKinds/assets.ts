@@ -1,6 +1,6 @@
-import { leases } from '../../world/assetLeases';
-import { purchases } from '../../world/assetPurchases';
-import { sales } from '../../world/assetSales';
+import { leases } from '../../world/finance/assetLeases';
+import { purchases } from '../../world/finance/assetPurchases';
+import { sales } from '../../world/finance/assetSales';
 import type { ApprovedKind, Bill } from './kind';
 
 /** Approved are all that stand here under no name. */

@@ -7,8 +7,8 @@ import {
   lossOffsets,
   provisions,
   reductions,
-} from '../../world/capital';
-import { loans } from '../../world/loans';
+} from '../../world/finance/capital';
+import { loans } from '../../world/finance/loans';
 import type { ApprovedKind } from './kind';
 
 interface Row {

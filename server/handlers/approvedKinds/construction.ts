@@ -1,6 +1,6 @@
-import { constructionProjects } from '../../world/constructionProjects';
-import { equipmentOrders } from '../../world/equipmentOrders';
-import { requisitions } from '../../world/projectRequisitions';
+import { constructionProjects } from '../../world/finance/projects';
+import { equipmentOrders } from '../../world/finance/equipmentOrders';
+import { requisitions } from '../../world/finance/projectRequisitions';
 import type { ApprovedKind } from './kind';
 
 const states: Record<string, string | undefined> = {

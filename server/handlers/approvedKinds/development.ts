@@ -1,5 +1,5 @@
-import { attributes, deviations, productChanges, reviews } from '../../world/development';
-import { customerSamples, pickings, registeredSamples, requisitions } from '../../world/research';
+import { attributes, deviations, productChanges, reviews } from '../../world/equipment/development';
+import { customerSamples, pickings, registeredSamples, requisitions } from '../../world/equipment/research';
 import { type ApprovedKind, kindOf } from './kind';
 
 const usual = ['id', 'billNo', 'status'] as const;

@@ -1,4 +1,4 @@
-import { irregularUpkeep, materialUses, outsourcedUpkeep, repairs, type StoredUpkeep } from '../../world/deviceUpkeep';
+import { irregularUpkeep, materialUses, outsourcedUpkeep, repairs, type StoredUpkeep } from '../../world/equipment/maintenance';
 import type { ApprovedKind } from './kind';
 
 /** How far the approval of a record is, by its own state. */

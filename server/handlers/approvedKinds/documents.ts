@@ -1,8 +1,8 @@
-import { codeRules } from '../../world/codeRules';
-import { documentChanges, managedDocuments } from '../../world/managedDocuments';
-import { officialDocuments } from '../../world/officialDocuments';
-import { otherContracts } from '../../world/otherContracts';
-import { seals } from '../../world/seals';
+import { codeRules } from '../../world/administration/codeRules';
+import { documentChanges, managedDocuments } from '../../world/administration/documents';
+import { officialDocuments } from '../../world/administration/official';
+import { otherContracts } from '../../world/administration/contracts';
+import { seals } from '../../world/administration/seals';
 import type { ApprovedKind } from './kind';
 
 /** How far the approval of a record is, by its own state. */

@@ -1,9 +1,9 @@
-import { craftPurchases } from '../../world/craftPurchases';
-import { drawingSyncs } from '../../world/drawingSync';
-import { toolReceipts, toolScraps } from '../../world/handTools';
-import { customBoms, primaryBoms, processBoms, productionBoms, type StoredBom } from '../../world/materialBoms';
-import { requisitions } from '../../world/spareParts';
-import { conversions } from '../../world/unitConversions';
+import { craftPurchases } from '../../world/equipment/craftPurchases';
+import { drawingSyncs } from '../../world/equipment/drawingSync';
+import { toolReceipts, toolScraps } from '../../world/equipment/handTools';
+import { customBoms, primaryBoms, processBoms, productionBoms, type StoredBom } from '../../world/equipment/materialBoms';
+import { requisitions } from '../../world/equipment/spareParts';
+import { conversions } from '../../world/equipment/unitConversions';
 import { type ApprovedKind, kindOf } from './kind';
 
 const bomsOf = (approvalType: string, approvalTypeName: string, rows: () => readonly StoredBom[], id: 'bomId' | 'id' = 'bomId') =>

@@ -1,8 +1,8 @@
-import { currentDonations } from '../../world/donations';
-import { currentCosts, excessCosts, freightCosts, prepayments } from '../../world/expenses';
-import { matters } from '../../world/otherMatters';
-import { currentClaims } from '../../world/trips';
-import { claimState } from '../travelClaims';
+import { currentDonations } from '../../world/administration/donations';
+import { currentCosts, excessCosts, freightCosts, prepayments } from '../../world/administration/expenses';
+import { matters } from '../../world/administration/otherMatters';
+import { currentClaims } from '../../world/people/trips';
+import { claimState } from '../administration/travelClaims';
 import type { ApprovedKind } from './kind';
 
 const matterStates: Record<string, string | undefined> = {

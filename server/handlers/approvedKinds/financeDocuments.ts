@@ -8,7 +8,7 @@ import {
   type StoredDocument,
   surpluses,
   taxRefunds,
-} from '../../world/financeDocuments';
+} from '../../world/finance/documents';
 import type { ApprovedKind } from './kind';
 
 /** How far their approval is, where documents have words of their own for it. */

@@ -1,6 +1,6 @@
-import { monthlyPlans, projectPlans, staffPlans } from '../../world/departmentPlans';
-import { events, passes, supplies } from '../../world/gate';
-import { delayRules, notices, recharges } from '../../world/officeRecords';
+import { monthlyPlans, projectPlans, staffPlans } from '../../world/administration/plans';
+import { events, passes, supplies } from '../../world/administration/gate';
+import { delayRules, notices, recharges } from '../../world/administration/office';
 import type { ApprovedKind } from './kind';
 
 /** Approved are all that stand here under no name. */

@@ -1,6 +1,6 @@
-import { currentInsurances } from '../../world/insurances';
-import { currentLeases } from '../../world/leases';
-import { currentVehicles, maintenances, refuellings, vehicleUses } from '../../world/ownVehicles';
+import { currentInsurances } from '../../world/administration/insurance';
+import { currentLeases } from '../../world/administration/leaseIn';
+import { currentVehicles, maintenances, refuellings, vehicleUses } from '../../world/administration/vehicles';
 import type { ApprovedKind, Bill } from './kind';
 
 /** What is not named here was approved. */

@@ -1,17 +1,17 @@
 import type { HrRecord } from '@/api/records/people/hrRecord';
-import { leaves, rests } from '../../world/leave';
-import { overtimes } from '../../world/overtime';
-import { schedulings, shiftSystems, type Stored as StoredSchedule, workDates } from '../../world/schedules';
-import { agreements, borrowings, probations, resignations } from '../../world/employment';
-import type { Stored } from '../../world/hrRecords';
-import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '../../world/pay';
-import { meetings } from '../../world/meetings';
-import { currentTrips } from '../../world/trips';
-import { rules as overtimeRules, standards as overtimeStandards } from '../../world/overtimePay';
-import { materials } from '../../world/studyMaterials';
-import { repunches, systemAssessments } from '../../world/staffReviews';
-import { paymentRequests, purchaseRequests } from '../../world/spendings';
-import { researchTrainings, staffTrainings } from '../../world/trainings';
+import { leaves, rests } from '../../world/people/leave';
+import { overtimes } from '../../world/people/overtime';
+import { schedulings, shiftSystems, type Stored as StoredSchedule, workDates } from '../../world/people/schedule';
+import { agreements, borrowings, probations, resignations } from '../../world/people/employment';
+import type { Stored } from '../../world/people/hrRecords';
+import { agencyUnits, assessments, deductions, grants, staffSubsidies } from '../../world/people/pay';
+import { meetings } from '../../world/people/meetings';
+import { currentTrips } from '../../world/people/trips';
+import { rules as overtimeRules, standards as overtimeStandards } from '../../world/people/overtimePay';
+import { materials } from '../../world/people/studyMaterials';
+import { repunches, systemAssessments } from '../../world/people/staffReviews';
+import { paymentRequests, purchaseRequests } from '../../world/people/spendings';
+import { researchTrainings, staffTrainings } from '../../world/people/training';
 import type { ApprovedKind } from './kind';
 
 /** Shifts, working days, and who works when. */

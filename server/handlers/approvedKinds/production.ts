@@ -1,8 +1,8 @@
-import { productionLines } from '../../world/productionLines';
-import { boms, projects as installProjects, receipts, teams } from '../../world/installManagement';
-import { teamReceipts } from '../../world/teams';
-import { forecasts } from '../../world/forecasts';
-import { offcuts, reformPlans } from '../../world/productReforms';
+import { productionLines } from '../../world/production/lines';
+import { boms, projects as installProjects, receipts, teams } from '../../world/production/installation';
+import { teamReceipts } from '../../world/production/teams';
+import { forecasts } from '../../world/production/forecast';
+import { offcuts, reformPlans } from '../../world/production/reform';
 import type { ApprovedKind } from './kind';
 
 /** What production installs, with the teams and materials for it. */

@@ -1,6 +1,6 @@
-import { intangiblePurchases, registrations } from '../../world/intangibles';
-import { lands, realEstates, rents, sales } from '../../world/land';
-import { requisitions, upkeeps } from '../../world/upkeep';
+import { intangiblePurchases, registrations } from '../../world/administration/intangibles';
+import { lands, realEstates, rents, sales } from '../../world/administration/land';
+import { requisitions, upkeeps } from '../../world/administration/upkeep';
 import type { ApprovedKind } from './kind';
 
 interface Row {

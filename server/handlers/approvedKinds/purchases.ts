@@ -1,7 +1,7 @@
-import { officeSupplies, purchases } from '../../world/administrativePurchases';
-import { requisitions } from '../../world/departmentRequisitions';
-import { heldOrders } from '../../world/heldOrders';
-import { exportRequests, scrapRequests } from '../../world/officeApprovals';
+import { officeSupplies, purchases } from '../../world/administration/purchases';
+import { requisitions } from '../../world/administration/requisitions';
+import { heldOrders } from '../../world/administration/heldOrders';
+import { exportRequests, scrapRequests } from '../../world/administration/approvals';
 import type { ApprovedKind } from './kind';
 
 const stateOf = (status: string): string =>

@@ -1,5 +1,5 @@
-import { standards } from '../../world/executionStandards';
-import { documents } from '../../world/inspectionDocuments';
+import { standards } from '../../world/quality/standards';
+import { documents } from '../../world/quality/documents';
 import type { ApprovedKind } from './kind';
 
 /** Of what goods are measured by. */

@@ -1,4 +1,4 @@
-import { externalLoans, loans, repairs, scraps } from '../../world/toolingBills';
+import { externalLoans, loans, repairs, scraps } from '../../world/equipment/tooling';
 import { type ApprovedKind, kindOf } from './kind';
 
 const names = ['id', 'billNo', 'status'] as const;

@@ -1,0 +1,53 @@
+import type { DonationEntry } from '@/api/records/administration/donations';
+import { currentDonations, donated, donationOf, donations as rows, donationUnits } from '../../world/administration/donations';
+import { dateTime } from '../../world/dates';
+import { goods } from '../../world/goods';
+import { handOn } from '../../world/laterSteps';
+import { approvedBills } from '../approvedBills';
+import { billList } from '../billList';
+import { search } from '../collection';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows,
+  id: 'donationId',
+  billNo: 'billNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+});
+
+const entered = ({ donationUnitId, donationUnitName, productId, price, number, taxType }: DonationEntry) => ({
+  donationUnitId,
+  donationUnitName,
+  productId,
+  price,
+  number,
+  taxType,
+  money: null,
+  ...donated(productId, number, price),
+});
+
+export const donations = {
+  vodidiControl: {
+    donationForeignList: (asked) => billList(currentDonations())(asked),
+    donationForeignAdd: (body, userName) =>
+      course.add({ ...donationOf(userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...entered(body) }),
+    donationForeignUpdate: (body) => course.change({ donationId: body.donationId, ...entered(body) }),
+    donationForeignSubmit: ({ ids }) => course.submit(ids),
+    donationForeignCancel: ({ donationId }) => course.cancel(donationId),
+    donationForeignDelete: ({ donationId }) => course.remove(donationId),
+    donationForeignAuditList: ({ ids, states, approvalRemark }, userName) => {
+      course.decide(ids, states, userName, approvalRemark);
+      if (states === 'Already_Audit') ids.map(course.find).forEach(handOn);
+    },
+    donationForeignProductList: ({ productName, ...asked }) => {
+      const offered = search(goods, { productName }).filter(({ isForbidden }) => !isForbidden);
+      return page(
+        offered.map((product) => ({ productId: product.productId, productName: product.productName, unitName: product.baseUnitName })),
+        asked,
+      );
+    },
+    donationForeignUnitList: ({ unitName, ...asked }) => page(search(donationUnits, { unitName }), asked),
+  },
+} satisfies Handlers;

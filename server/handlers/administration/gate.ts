@@ -1,0 +1,173 @@
+import type { GateVehicle, PlanQuery } from '@/api/records/administration/gate';
+import { moving } from '../../world/carrying';
+import { dateTime } from '../../world/dates';
+import {
+  announced,
+  cars,
+  comingPlans,
+  driveIn,
+  eventRecords,
+  events,
+  handOut,
+  isAbroad,
+  leavingPlans,
+  passes,
+  passRecords,
+  supplies,
+  supplyLine,
+  supplyRecords,
+  vehicleRecords,
+  vehicles,
+  visitors,
+} from '../../world/administration/gate';
+import { findGoods } from '../../world/goods';
+import { arrive } from '../../world/receiving/stockIn';
+import { approvedBills } from '../approvedBills';
+import { collection, search, unique } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { listed, stateOf } from '../people/hrLists';
+import { page } from '../page';
+
+const named = { billNo: 'billNo', state: 'status' } as const;
+const gateStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', failed: 'EXPIRED' };
+
+const passCourse = approvedBills({ rows: passes, id: 'staffTurnoverId', ...named, states: { ...gateStates, passed: 'STAY_OUT' } });
+const supplyCourse = approvedBills({ rows: supplies, id: 'safeUseId', ...named, states: { ...gateStates, passed: 'APPROVED' } });
+const eventCourse = approvedBills({
+  rows: events,
+  id: 'safeEventId',
+  ...named,
+  states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+});
+
+/** The state to which an approver's word leads. */
+const next = (approval: string, passed: string, failed: string): string =>
+  ({ AGREE: passed, REFUSE: failed })[approval] ?? 'ALREADY_REJECT';
+
+const visitorsBy = collection(visitors, 'visitorId');
+const vehiclesBy = collection<Body>(vehicles, 'carTurnoverId');
+
+/** The plans of a customer by which a vehicle brings goods, or collects some, and what stands in one. */
+export const plansComing = ({ customerId }: PlanQuery): Body[] => search(comingPlans(), { customerId });
+export const plansLeaving = ({ customerId }: PlanQuery): Body[] => search(leavingPlans(), { customerId });
+export const goodsComing = ({ storageInputPlanId }: PlanQuery): Body[] =>
+  comingPlans().find((plan) => plan['storageInputPlanId'] === String(storageInputPlanId))?.['items'] ?? [];
+export const goodsLeaving = ({ stockOutPlanId }: PlanQuery): Body[] =>
+  leavingPlans().find((plan) => plan['storageOutPlanId'] === String(stockOutPlanId))?.['storageOutPlanItemList'] ?? [];
+
+/** The warehouses hear of it. */
+function announceArrival({ type, carSn, orderList }: GateVehicle): void {
+  for (const { planId } of orderList ?? []) {
+    const coming = comingPlans().find(({ storageInputPlanId }) => storageInputPlanId === planId);
+    const leaving = leavingPlans().find(({ storageOutPlanId }) => storageOutPlanId === planId);
+    if (type === 'ARRIVAL' && coming) arrive(Object.assign(coming as Parameters<typeof arrive>[0], { carSn }));
+    else if (leaving) Object.assign(leaving, { plateStatus: 'CAR_HAS_ARRIVED', plateNumber: carSn });
+  }
+}
+
+export const gate = {
+  tarvixSafe: {
+    staffTurnoverList: listed(passes),
+    getTurnoverCarSelect: ({ carSn = '', ...asked }) =>
+      page(
+        cars().filter((car) => car.carSn?.includes(carSn)),
+        asked,
+      ),
+    getTurnoverStaffAdd: ({ staffList, moduleId: _moduleId, ...body }, userName) =>
+      staffList.forEach((person) => passCourse.add(passRecords.enter({ ...body, ...person }, userName))),
+    getTurnoverStaffUpdate: (body) => passCourse.change(body),
+    getTurnoverStaffSubmit: ({ ids }) => passCourse.submit(ids),
+    getTurnoverStaffCancel: ({ staffTurnoverId }) => passCourse.cancel(staffTurnoverId),
+    updateStaffTurnoverApproval: ({ ids, approval, approvalRemark }, userName) =>
+      passCourse.decide(ids, next(approval, 'STAY_OUT', 'EXPIRED'), userName, approvalRemark),
+    getTurnoverStaffBeen: collection<Body>(passes, 'staffTurnoverId').move(
+      'staffTurnoverId',
+      { status: 'BEEN_OUT' },
+      { status: 'STAY_OUT' },
+    ),
+    // Whoever is back needs the pass no more.
+    getTurnoverStaffReturnBack: ({ ids, ...back }) =>
+      collection<Body>(passes, 'staffTurnoverId').move('ids', { ...back, status: 'EXPIRED' }, { status: 'BEEN_OUT' })({ ids }),
+    getTurnoverStaffDel: ({ staffTurnoverId }) => passCourse.remove(staffTurnoverId),
+
+    safeVisitorList: listed(visitors),
+    getVisitorReception: ({ visitorId }) =>
+      visitorsBy.move('visitorId', { status: 'HAS_RECEPTION', receptionDate: dateTime() }, { status: 'NO_RECEPTION' })({ visitorId }),
+    getVisitorLeft: ({ visitorId }) =>
+      visitorsBy.move('visitorId', { status: 'ALREADY_LEFT', leaveDate: dateTime() }, { status: 'HAS_RECEPTION' })({ visitorId }),
+
+    safeTurnoverCarList: (asked) => {
+      driveIn();
+      return listed(vehicles)(asked);
+    },
+    safeTurnoverCarSnSearch: ({ carSn = '', status, type, ...asked }) => {
+      const plates = search(vehicles, { status, type }).flatMap((vehicle) => vehicle.carSn ?? []);
+      return page(
+        [...new Set(plates)].filter((plate) => plate.includes(carSn)),
+        asked,
+      );
+    },
+    getConnectCustomerAdd: ({ customerName, ...asked }) => {
+      const all = unique(search([...comingPlans(), ...leavingPlans()], { customerName }), 'customerId');
+      const shown = all.map(({ customerId, customerName: label }) => ({
+        label,
+        value: customerId,
+        customerType: isAbroad(customerId) ? 'INTERNATIONAL' : 'DOMESTIC',
+      }));
+      return page(shown, asked);
+    },
+    getTurnoverCarAdd: ({ moduleId: _moduleId, ...body }, userName) => {
+      const known = [...comingPlans(), ...leavingPlans()].map((plan) => plan['storageInputPlanId'] ?? plan['storageOutPlanId']);
+      if (!body.orderList.every(({ planId }) => known.includes(planId))) refuse('单据状态已变更，请刷新后重试');
+      const orderList = body.orderList.map((order) => ({
+        ...order,
+        items: (order.items ?? []).map((item) => ({ ...item, productImg: findGoods(String(item.productId))?.pic1 })),
+      }));
+      vehicles.unshift({ ...vehicleRecords.enter({ ...body, orderList, status: 'WAITING_ARRIVE' }, userName), ...announced() });
+    },
+    getTurnoverCarArrived: ({ carTurnoverId }) => {
+      const vehicle = vehiclesBy.find(carTurnoverId);
+      if (!vehicle['driveIn']) refuse('车辆还未驶入');
+      vehiclesBy.move('carTurnoverId', { status: 'ARRIVED' }, { status: 'WAITING_ARRIVE' })({ carTurnoverId });
+      announceArrival(vehicle);
+    },
+    getTurnoverCarBeen: vehiclesBy.move('carTurnoverIds', { status: 'BEEN_OUT' }, { status: 'ARRIVED' }),
+    getTurnoverCarDel: vehiclesBy.remove('carTurnoverId', { status: 'EXPIRED' }),
+
+    safeEventList: listed(events),
+    safeEventSearch: ({ incidentName, type: _type, ...asked }) => {
+      const found = search(events, { incidentName, status: stateOf(asked) });
+      return page([...new Set(found.flatMap((event) => event.incidentName ?? []))], asked);
+    },
+    getSafeEventAdd: ({ moduleId: _moduleId, type: _type, ...body }, userName) => eventCourse.add(eventRecords.enter(body, userName)),
+    getSafeEventUpdate: (body) => eventCourse.change(body),
+    getSafeEventSubmit: ({ ids }) => eventCourse.submit(ids),
+    getSafeEventCancel: ({ safeEventId }) => eventCourse.cancel(safeEventId),
+    updateSafeEventApproval: ({ ids, approval, approvalRemark }, userName) =>
+      eventCourse.decide(ids, next(approval, 'RATIFY', 'ABATE'), userName, approvalRemark),
+    getSafeEventDel: ({ safeEventId }) => eventCourse.remove(safeEventId),
+
+    safeUseList: (asked) => {
+      handOut();
+      return listed(supplies)(asked);
+    },
+    getUseSafetyAdd: ({ items, moduleId: _moduleId, ...body }, userName) =>
+      supplyCourse.add(supplyRecords.enter({ ...body, items: items.map(storedLine) }, userName)),
+    getUseSafetyUpdate: ({ items, moduleId: _moduleId, ...body }) => supplyCourse.change({ ...body, items: items.map(storedLine) }),
+    getUseSafetySubmit: ({ ids }) => supplyCourse.submit(ids),
+    getUseSafetyCancel: ({ safeUseId }) => supplyCourse.cancel(safeUseId),
+    updateSafeUseApproval: ({ ids, approval, approvalRemark }, userName) => {
+      supplyCourse.decide(ids, next(approval, 'APPROVED', 'EXPIRED'), userName, approvalRemark);
+      for (const request of ids.map(supplyCourse.find)) {
+        if (request.status !== 'APPROVED') continue;
+        Object.assign(request, moving());
+        request.items = (request.items ?? []).map((line) => ({ ...line, outQuantity: line.planQuantity }));
+      }
+    },
+    getUseSafetyDel: ({ safeUseId }) => supplyCourse.remove(safeUseId),
+  },
+} satisfies Handlers;
+
+function storedLine({ sourceProductId, planQuantity }: { sourceProductId?: string | number; planQuantity: number }) {
+  return supplyLine(String(sourceProductId), planQuantity);
+}

@@ -1,0 +1,84 @@
+import {
+  currentRegistrations,
+  enterPurchase,
+  enterRegistration,
+  intangiblePurchases,
+  payFor,
+  priced,
+  registrations,
+} from '../../world/administration/intangibles';
+import { approvedBills } from '../approvedBills';
+import { billList } from '../billList';
+import { isWithin, search } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+import { inState, oneOf } from './ownedLists';
+
+const usual = {
+  id: 'propertyRightId',
+  billNo: 'billNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+} as const;
+const own = approvedBills({ rows: registrations, ...usual });
+const bought = approvedBills({ rows: intangiblePurchases, ...usual });
+
+const moved = '单据状态已变更，请刷新后重试';
+
+/** What tabs have whose name is no state. */
+const states = { Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'], Wait_Renew: ['Split', 'Split_Invalid', 'pay_wait'] };
+
+const names = (rows: Body[], { selectData, state, type, ...asked }: Body) =>
+  page(search(inState(rows, { status: state }, states), { type, propertyRightName: selectData }), asked);
+
+/** What cannot be touched: brands, patents, software. */
+export const intangibles = {
+  vodidiControl: {
+    propertyRightRegisterList: (asked) =>
+      page(search(inState(currentRegistrations(), asked, states), { ...asked, status: '' }).filter(isWithin(asked)), asked),
+    propertyRightRegisterDetail: (asked) => oneOf(currentRegistrations(), 'propertyRightId', asked),
+    getPropertyRightNameSelect: (asked) => names(currentRegistrations(), asked),
+    propertyRightRegisterAdd: (entry, userName) => own.add(enterRegistration({ ...entry, ...priced(entry) }, userName)),
+    propertyRightRegisterUpdate: (entry) => own.change({ ...entry, ...priced(entry) }),
+    propertyRightRegisterSubmit: ({ ids }) => own.submit(ids),
+    propertyRightRegisterCancel: ({ propertyRightId }) => own.cancel(propertyRightId),
+    propertyRightRegisterDel: ({ propertyRightId }) => own.remove(propertyRightId),
+    propertyRightRegisterAuditBatch: ({ ids, flag, approvalRemark }, userName) => {
+      own.decide(ids, flag, userName, approvalRemark);
+      if (flag === 'Already_Audit') ids.map(own.find).forEach((asset) => payFor({ asset }, asset.createUser));
+    },
+    propertyRightRegisterRegister: ({ propertyRightId, ...certificate }) => {
+      const asset = own.find(propertyRightId);
+      if (asset.status !== 'Already_Audit') refuse(moved);
+      Object.assign(asset, certificate, { status: 'Register' });
+    },
+    propertyRightRegisterRenew: ({ propertyRightId, registerMoney, ...renewal }, userName) => {
+      const asset = own.find(propertyRightId);
+      if (asset.status !== 'Register') refuse(moved);
+      if (String(renewal.registerStartTime) < String(asset.registerEndTime ?? '')) refuse('新有效期不能早于原有效期');
+      Object.assign(asset, priced({ registerMoney }), { registerMoney, status: Number(registerMoney) ? 'pay_wait' : 'Register' });
+      if (Number(registerMoney)) payFor({ asset, renewal }, userName);
+      else Object.assign(asset, renewal);
+    },
+
+    propertyRightBuyList: billList(intangiblePurchases),
+    propertyRightBuyDetail: (asked) => oneOf(intangiblePurchases, 'propertyRightId', asked),
+    getPropertyRightNameSelectGm: (asked) => names(intangiblePurchases, asked),
+    propertyRightBuyAdd: (entry, userName) => bought.add(enterPurchase(entry, userName)),
+    propertyRightBuyUpdate: bought.change,
+    propertyRightBuySubmit: ({ ids }) => bought.submit(ids),
+    propertyRightBuyCancel: ({ propertyRightId }) => bought.cancel(propertyRightId),
+    propertyRightBuyDel: ({ propertyRightId }) => bought.remove(propertyRightId),
+    propertyRightBuyAuditBatch: ({ ids, flag, approvalRemark }, userName) => bought.decide(ids, flag, userName, approvalRemark),
+    propertyRightBuyBuy: ({ propertyRightId, ...certificate }) => {
+      const asset = bought.find(propertyRightId);
+      if (asset.status !== 'Already_Audit') refuse(moved);
+      Object.assign(asset, certificate, { status: 'Register' });
+    },
+    propertyRightBuyRenew: ({ propertyRightId, RegisterStartTime: registerStartTime, RegisterEndTime: registerEndTime }) => {
+      const asset = bought.find(propertyRightId);
+      if (asset.status !== 'Register') refuse(moved);
+      Object.assign(asset, { registerStartTime, registerEndTime });
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,121 @@
+import { repairers } from '../../world/equipment/tooling';
+import { dealingsUnits } from '../../world/administration/dealingsUnits';
+import {
+  currentLands,
+  enterLand,
+  enterRealEstate,
+  enterRent,
+  enterSale,
+  hasOpenPayment,
+  immovableAssets,
+  lands,
+  payLand,
+  realEstates,
+  reckonedLand,
+  rents,
+  sales,
+  taxCategories,
+  taxObjects,
+} from '../../world/administration/land';
+import { math } from '@/core/unit/money';
+import { approvedBills } from '../approvedBills';
+import { billList } from '../billList';
+import { search } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { inState, oneOf } from './ownedLists';
+import { page } from '../page';
+
+const usual = {
+  billNo: 'billNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+} as const;
+const landCourse = approvedBills({ rows: lands, id: 'landId', ...usual });
+const buildings = approvedBills({ rows: realEstates, id: 'immovablesId', ...usual });
+const rentCourse = approvedBills({ rows: rents, id: 'rentId', ...usual });
+const saleCourse = approvedBills({ rows: sales, id: 'saleId', ...usual });
+
+/** Moves a record on that is in the one state in which that can be done. */
+function moveOn(row: Body, from: string, changed: Body): void {
+  if (row['status'] !== from) refuse('单据状态已变更，请刷新后重试');
+  Object.assign(row, changed);
+}
+
+/** Land and buildings. */
+export const land = {
+  account: {
+    // Whoever repairs is found by what it is paid for.
+    getDealingsUnitInfoPage: ({ typeList, feeNameList, unitName, ...asked }) =>
+      page(search(feeNameList ? repairers : typeList.flatMap((type) => dealingsUnits[type] ?? []), { unitName }), asked),
+  },
+  vodidiControl: {
+    landList: (asked) => billList(currentLands())(asked),
+    landDetail: (asked) => oneOf(currentLands(), 'landId', asked),
+    landTaxList: ({ taxName, ...asked }) => page(search(taxCategories, { taxName }), asked),
+    landReckonObjectList: () => taxObjects,
+    landAddVersionOne: ({ landName: _landName, addOrInit: _addOrInit, ...entry }, userName) =>
+      landCourse.add(enterLand(reckonedLand(entry), userName)),
+    landUpdate: ({ landName: _landName, addOrInit: _addOrInit, pageId: _pageId, ...entry }) => landCourse.change(reckonedLand(entry)),
+    landSubmit: ({ ids }) => landCourse.submit(ids),
+    landCancel: ({ landId }) => {
+      if (Number(landCourse.find(landId).moneyPay)) refuse('已申请付款，不能取消');
+      landCourse.cancel(landId);
+    },
+    landDel: ({ landId }) => landCourse.remove(landId),
+    landAuditBatch: ({ ids, flag, approvalRemark }, userName) => landCourse.decide(ids, flag, userName, approvalRemark),
+    landBuy: (asked, userName) => {
+      const plot = oneOf(currentLands(), 'landId', asked);
+      if (hasOpenPayment(plot)) return 'flag_false';
+      payLand(plot, asked, userName);
+      return undefined;
+    },
+    landCertificate: ({ landId, assetsCode, useAcreage, landTerm }) => {
+      const plot = oneOf(currentLands(), 'landId', { landId });
+      if (hasOpenPayment(plot)) return 'flag_false';
+      const residualAcreage = math.subtract(plot.residualAcreage, useAcreage);
+      if (residualAcreage < 0) refuse('办证面积不能大于未办证面积');
+      // What is left of the area gets a certificate of its own.
+      moveOn(plot, 'Already_Audit', { assetsCode, landTerm, residualAcreage, status: residualAcreage ? 'Already_Audit' : 'Certificate' });
+      immovableAssets.unshift({ assetName: plot.landName || '土地', assetNo: assetsCode });
+      return undefined;
+    },
+
+    rentList: billList(rents),
+    rentDetail: (asked) => oneOf(rents, 'rentId', asked),
+    rentAdd: (entry, userName) => rentCourse.add(enterRent(entry, userName)),
+    // What is left out was emptied.
+    rentUpdate: ({ monthMoney, depositMoney, ...entry }) => rentCourse.change({ ...entry, monthMoney, depositMoney }),
+    rentSubmit: ({ ids }) => rentCourse.submit(ids),
+    rentCancel: ({ rentId }) => rentCourse.cancel(rentId),
+    valuationDel: ({ rentId }) => rentCourse.remove(rentId),
+    rentAuditBatch: ({ ids, flag, approvalRemark }, userName) => rentCourse.decide(ids, flag, userName, approvalRemark),
+    rentConfirm: ({ rentId }) => moveOn(rentCourse.find(rentId), 'Already_Audit', { status: 'Already_Rent' }),
+    rentTakeBack: ({ rentId, takeBackTime, surplusMoney }) =>
+      moveOn(rentCourse.find(rentId), 'Already_Rent', { takeBackTime, surplusMoney, status: 'Take_Back' }),
+
+    saleList: billList(sales),
+    saleDetail: (asked) => oneOf(sales, 'saleId', asked),
+    saleAdd: (entry, userName) => saleCourse.add(enterSale(entry, userName)),
+    saleUpdate: saleCourse.change,
+    saleSubmit: ({ ids }) => saleCourse.submit(ids),
+    saleCancel: ({ saleId }) => saleCourse.cancel(saleId),
+    saleDel: ({ saleId }) => saleCourse.remove(saleId),
+    saleAuditBatch: ({ ids, flag, approvalRemark }, userName) => saleCourse.decide(ids, flag, userName, approvalRemark),
+    saleConfirm: ({ saleId }) => moveOn(saleCourse.find(saleId), 'Already_Audit', { status: 'Already_Sale' }),
+  },
+  vodidiFixedAssets: {
+    immovables: {
+      queryImmovablesList: ({ assetsName: assetName, ...asked }) => page(search(immovableAssets, { assetName }), asked),
+      getImmovablesNameList: ({ assetName, immovableStatus: status, ...asked }) =>
+        page(search(inState(realEstates, { status }), { assetName }), asked),
+      immovablesList: billList(realEstates),
+      immovablesDetail: (asked) => oneOf(realEstates, 'immovablesId', asked),
+      immovablesAdd: (entry, userName) => buildings.add(enterRealEstate(entry, userName)),
+      immovablesUpdate: buildings.change,
+      immovablesSubmit: ({ ids }) => buildings.submit(ids),
+      immovablesCancel: ({ immovablesId }) => buildings.cancel(immovablesId),
+      immovablesApprove: ({ ids, flag, approvalRemark }, userName) => buildings.decide(ids, flag, userName, approvalRemark),
+      immovablesDelete: ({ immovablesId }) => buildings.remove(immovablesId),
+    },
+  },
+} satisfies Handlers;

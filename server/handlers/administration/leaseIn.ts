@@ -1,0 +1,35 @@
+import { beginSoon, currentLeases, leaseOf, leases as rows, renew } from '../../world/administration/leaseIn';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search, withRejected } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows,
+  id: 'leaseId',
+  billNo: 'billNo',
+  state: 'state',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+});
+
+/** What the company rents from others. */
+export const leases = {
+  vodidiControl: {
+    leaseOtherList: ({ state, ...asked }: Body) =>
+      page(search(currentLeases().filter(isWithin(asked)), { ...asked, state: withRejected(state) }), asked),
+    leaseOtherAdd: (entry, userName) => course.add(leaseOf(entry, userName, 'WAIT_SUBMIT')),
+    leaseOtherUpdate: course.change,
+    leaseOtherSubmit: ({ ids }) => course.submit(ids),
+    leaseOtherAudit: ({ leaseId, state, approvalRemark }, userName) => {
+      course.decide(leaseId, state!, userName, approvalRemark);
+      if (state === 'Already_Audit') beginSoon(course.find(leaseId));
+    },
+    leaseOtherCancel: ({ leaseId }) => course.cancel(leaseId),
+    leaseOtherDel: ({ leaseId }) => course.remove(leaseId),
+    leaseOtherRenewal: ({ leaseId, leaseEndTime, rentTerm }) => {
+      const lease = course.find(leaseId);
+      if (lease.state !== 'Rent_In') refuse('单据状态已变更，请刷新后重试');
+      renew(lease, leaseEndTime, rentTerm);
+    },
+  },
+} satisfies Handlers;

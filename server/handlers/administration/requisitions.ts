@@ -1,0 +1,55 @@
+import type { Requisition } from '@/api/records/administration/requisitions';
+import { dateTime } from '../../world/dates';
+import { open, requisitionOf, requisitions, type StoredRequisition } from '../../world/administration/requisitions';
+import { projects } from '../../world/projects';
+import { planLine, planStockOut } from '../../world/issuing/stockOut';
+import { inState, labels } from './purchases';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows: requisitions,
+  id: 'id',
+  billNo: 'receiveNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+});
+
+const shown = ({ status, ...requisition }: StoredRequisition): Requisition => ({ ...requisition, auditState: labels[status] });
+
+const withProject = (entry: Body): Body => ({
+  ...entry,
+  correlationNo: entry['correlationNo'],
+  correlationKindName: projects.find(({ projectNo }) => projectNo === entry['correlationNo'])?.projectName,
+});
+
+/** Goods that departments ask for. */
+export const departmentRequisitions = {
+  vodidiControl: {
+    receiveApprovalList: ({ auditState, ...asked }: Body) =>
+      page(search(requisitions.filter(inState(auditState)).filter(isWithin(asked)), asked).map(shown), asked),
+    receiveApprovalDetail: ({ id, receiveNo }) =>
+      requisitions.filter((row) => (receiveNo ? row.receiveNo === receiveNo : row.id === String(id))).map(shown)[0],
+    receiveApprovalSubmitInsert: (entry, userName) =>
+      course.add({ ...requisitionOf(userName, 'WAIT_SUBMIT', 0, withProject(entry)), createDate: dateTime() }),
+    receiveApprovalSubmitUpdate: (entry) => course.change(withProject(entry)),
+    receiveApprovalSubmit: ({ id }) => {
+      course.submit(id);
+      Object.assign(course.find(id), open);
+    },
+    receiveApprovalSubmitCancel: ({ id }) => course.cancel(id),
+    receiveApprovalCancel: ({ id }) => course.cancel(id),
+    receiveApprovalDelete: ({ id }) => course.remove(id),
+    receiveBatchApproval: ({ ids, auditState, approvalRemark }, userName) => {
+      course.decide(ids, auditState, userName, approvalRemark);
+      if (auditState !== 'Already_Ratify') return;
+      // What was approved waits in the warehouse.
+      for (const { receiveNo, receiveDepartName, receiveShopList } of ids.map(course.find)) {
+        const lines = (receiveShopList ?? []).map(({ productId, shopNum }) => planLine(String(productId), Number(shopNum)));
+        planStockOut('USE', lines, { sourceFromNumber: receiveNo, departmentName: receiveDepartName });
+      }
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,66 @@
+import type { SealState, SealWord } from '@/api/records/administration/seals';
+import { purposes, sealRecord, seals as all, sealTypes, numberOf } from '../../world/administration/seals';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows: all,
+  id: 'sealApprovalId',
+  billNo: 'sqBillNo',
+  state: 'approvalState',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+});
+
+/** Those that were sent back wait for their author, and those that wait further up for an approval, too. */
+const listedAs: Partial<Record<SealState, SealState[]>> = {
+  WAIT_SUBMIT: ['WAIT_SUBMIT', 'ALREADY_REJECT'],
+  Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'],
+};
+
+const verdicts = { PASS_APPROVE: 'Already_Audit', EXPIRE: 'Invalid', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
+
+/** Without what only the client knows it by. */
+const entry = ({ pageId: _pageId, sealApprovalTypeList, approvalState: _state, ...own }: Body) => ({
+  ...own,
+  sealApprovalTypeList: (sealApprovalTypeList as string[]).map((sealType) => ({ sealType })),
+});
+
+const words = (name: keyof SealWord, offered: string[]) => (asked: Body) =>
+  page(
+    offered.filter((word) => word.includes(asked[name] ?? '')).map((word) => ({ [name]: word })),
+    asked,
+  );
+
+/** Who uses the company's seals. */
+export const seals = {
+  vodidiControl: {
+    sealApprovalList: ({ approvalState, ...asked }) => {
+      const states = approvalState && (listedAs[approvalState as SealState] ?? [approvalState]);
+      return page(search(all, { ...asked, approvalState: states }).filter(isWithin(asked)), asked);
+    },
+    sealTypeList: words('sealType', sealTypes),
+    sealUseInfoList: words('useInfo', purposes),
+    sealApprovalAdd: (body, userName) => course.add(sealRecord(entry(body), userName) as (typeof all)[number]),
+    updateSeal: (body) => course.change(entry(body)),
+    sealApprovalSubmit: ({ ids }) => course.submit(ids),
+    cancelSealInfo: ({ sealApprovalId, approvalStateFinal }) =>
+      approvalStateFinal === 'Invalid' ? course.cancel(sealApprovalId) : refuse('单据状态已变更，请刷新后重试'),
+    approvalSealInfo: ({ sealApprovalId }) => {
+      const seal = course.find(sealApprovalId);
+      if (seal.approvalState !== 'Already_Audit') refuse('单据状态已变更，请刷新后重试');
+      seal.approvalState = 'Use';
+    },
+    approvalSealInfoBatch: ({ idList, stateEnum, approvalRemark }, userName) => {
+      for (const id of idList) {
+        const seal = course.find(id);
+        // The second decision.
+        if (seal.approvalState === 'Wait_Up_Audit') Object.assign(seal, { approvalState: 'Wait_Audit', isAudit: true });
+        course.decide(id, verdicts[stateEnum], userName, approvalRemark);
+        if (stateEnum === 'PASS_APPROVE') seal.gzsyBillNo = numberOf(seal);
+      }
+    },
+    deleteSeal: ({ sealApprovalId }) => course.remove(sealApprovalId),
+  },
+} satisfies Handlers;

@@ -1,0 +1,91 @@
+import type { ComplaintHandling, ComplaintState } from '@/api/records/afterSale/complaints';
+import { math } from '@/core/unit/money';
+import {
+  approveComplaint,
+  changeComplaint,
+  complaintOfLine,
+  complaints as all,
+  enterComplaint,
+  findComplaint,
+  inspect,
+} from '../../world/afterSale/complaints';
+import { ownCompany } from '../../world/companies';
+import { awaitRepair, sendToRepair } from '../../world/afterSale/repairs';
+import { addReturn } from '../../world/afterSale/returns';
+import { tradingCompany } from '../../world/zezeva/accounts';
+import { isWithin, search } from '../collection';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+/** Complaints that can still be withdrawn. */
+const open: ComplaintState[] = [
+  ...(['SALE_COMPLAINTS_PENDING', 'SALE_QUALITY_CONTROL_PASS'] as const),
+  ...(['PURCHASE_COMPLAINTS_PENDING', 'PURCHASE_QUALITY_CONTROL_PASS'] as const),
+];
+
+/** Has goods of a complaint go back, be repaired, or stay where they are. */
+function handle(body: ComplaintHandling, userName: string): void {
+  const { returnOfGoodsType: method, returnOfGoodsBillDetailBOList: handled, invoiceStatus, invoiceNo } = body;
+  const complaint = findComplaint(body.sourceComplaintBillId, 'SALE_QUALITY_CONTROL_PASS', 'PURCHASE_QUALITY_CONTROL_PASS');
+  const [line] = complaint.complaintBillDetailDTOList;
+  if (!line || line.dealWithFalg) throw '投诉已处理，请勿重复提交';
+  const { id, complaintBillNo, orderType, orderNo } = complaint;
+  const isSale = orderType === 'Sale';
+  const partnerId = isSale ? complaint.purchaseEnterpriseId : complaint.saleEnterpriseId;
+  const lines = handled.map((each) => ({
+    materialCode: each.materialCode,
+    price: each.businessDealPrice,
+    quantity: each.plannedReturnQuantity,
+  }));
+  if (method === 'Rework_Goods') (isSale ? awaitRepair : sendToRepair)(complaint, math.add(...lines.map(({ quantity }) => quantity)));
+  else if (method && method !== 'Not_Processed')
+    addReturn(
+      {
+        orderType,
+        partnerId,
+        orderNo,
+        method,
+        invoiceStatus,
+        invoiceNo,
+        lines,
+        sourceComplaintBillId: id,
+        sourceComplaintBillNo: complaintBillNo,
+        complaintItem: line.complaintItem ?? '',
+        issueDescription: line.issueDescription ?? '',
+        issuePic: line.issuePic ?? '',
+      },
+      userName,
+    );
+  line.dealWithFalg = 1;
+  const workflowFlag = isSale ? 'SALE_HAS_DONE' : 'PURCHASE_HAS_DONE';
+  Object.assign(complaint, { workflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
+}
+
+/** Those of somebody's company. */
+const complaintsOf = (userName: string) => {
+  const company = tradingCompany(userName);
+  return all.filter(({ orderType, purchaseEnterpriseId }) => (orderType === 'Sale' ? ownCompany : purchaseEnterpriseId) === company);
+};
+
+/** Complaints about goods that were sold, or bought. */
+export const complaints = {
+  vodidiOrder: {
+    complaintBillPage: (body, userName) => {
+      if (String(body.workflowFlag).endsWith('_PASS')) inspect();
+      return page(search(complaintsOf(userName), body).filter(isWithin(body)), body);
+    },
+    complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
+    addComplaintInfo: (body, userName) => void enterComplaint(body, new Date(), tradingCompany(userName)),
+    updateComplaintInfo: changeComplaint,
+    productComplaintApproval: ({ complaintBillDTOList, approvalEnum, approvalRemark }, userName) =>
+      complaintBillDTOList.forEach(({ complaintBillNo }) => approveComplaint(complaintBillNo, userName, approvalEnum, approvalRemark)),
+    saleProductComplaintDealWith: handle,
+    purchaseProductComplaintDealWith: handle,
+    complaintEvaluate: ({ id, star, comment }) => void Object.assign(findComplaint(id, 'PURCHASE_HAS_DONE'), { star, comment }),
+    removeTheDetailsOfTheComplaint: ({ id, returnWorkflowFlag }) => void (complaintOfLine(id, ...open).workflowFlag = returnWorkflowFlag),
+    bathRemoveComplaintBillNew: ({ ids }) =>
+      ids.forEach(
+        (id) => void all.splice(all.indexOf(complaintOfLine(id, 'SALE_QUALITY_CONTROL_Expired', 'PURCHASE_COMPLAINTS_Expired')), 1),
+      ),
+  },
+} satisfies Handlers;

@@ -1,0 +1,63 @@
+import type { ReturnInvestigation } from '@/api/records/afterSale/returnInvestigations';
+import { billNumber, daysAgo } from '../../world/dates';
+import { staff } from '../../world/staff';
+import { collection } from '../collection';
+import type { Handlers } from '../handler';
+
+const [first, second] = staff.map(({ staffName, staffNo }) => ({ dutyPersonName: staffName, dutyPersonNo: staffNo }));
+
+const investigations: ReturnInvestigation[] = [
+  {
+    id: '1',
+    status: 'WAIT_INVESTIGATE',
+    businessNo: billNumber('TH', '0871', daysAgo(3)),
+    productName: '仿古砖 800×800',
+    customerName: '宏宇建设',
+    quantity: 6,
+    price: 252,
+    returnReason: '表面有划痕',
+  },
+  // Of this one little is known.
+  {
+    id: '2',
+    status: 'WAIT_INVESTIGATE',
+    businessNo: null,
+    productName: '滚筒刷',
+    customerName: null,
+    quantity: 4,
+    price: 60,
+    returnReason: null,
+  },
+  {
+    id: '3',
+    status: 'WAIT_APPROVAL',
+    businessNo: billNumber('TH', '0862', daysAgo(8)),
+    productName: '内墙乳胶漆',
+    customerName: '和顺装饰',
+    quantity: 1200.5,
+    price: 15126.3,
+    returnReason: '色差',
+    dutyAffiliation: '生产部',
+    dutyPersonList: [first!, null, second!],
+  },
+  {
+    id: '4',
+    status: 'APPROVED',
+    businessNo: billNumber('TH', '0840', daysAgo(19)),
+    productName: '抛光砖 600×600',
+    customerName: '东方装潢',
+    quantity: 24,
+    price: 444,
+    returnReason: '运输破损',
+    dutyAffiliation: '储运部',
+    handlerOpinion: '加固包装，由承运方赔付',
+    dutyPersonList: [second!],
+  },
+];
+
+const { list, one } = collection(investigations, 'id');
+
+/** Who answers for goods that came back. */
+export const returnInvestigations = {
+  vodidiInspection: { pageQueryReturnInvestigation: list(), queryReturnInvestigationDetail: one },
+} satisfies Handlers;

@@ -1,0 +1,38 @@
+import { dispatchRepair, purchaseRepairs, repairs as bills, reworks } from '../../world/afterSale/repairs';
+import { staff } from '../../world/staff';
+import { warehouses } from '../../world/warehouses';
+import { collection, isWithin, search } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const rework = collection(reworks, 'id');
+
+/** What production calls who keeps goods, and who judges them. */
+const positions: Record<string, string | undefined> = { 叉车工: '叉车司机', 保管: '仓管员', 品管: '质检员' };
+
+/** Goods that are repaired for their customers, and who does it. */
+export const repairs = {
+  vodidiOrder: {
+    repairBillPage: (body) => page(search(bills, body).filter(isWithin(body)), body),
+    purchaseRepairPage: (body) => page(search(purchaseRepairs, body).filter(isWithin(body)), body),
+    repairBillDetail: collection(bills, 'id').one,
+  },
+  vodidiProduction: { reworkRepairPage: rework.list(), reworkRepairDetail: rework.one, repairDispatched: dispatchRepair },
+  vodidiHuman: {
+    /** Everybody has one day off in the week. */
+    getStaffListByPosNamePage: ({ positionName, dateTime, staffName = '', ...body }: Body) => {
+      const day = new Date(dateTime).getDay();
+      const onDuty = staff.filter(({ staffId }) => Number(staffId) % 7 !== day);
+      return page(search(onDuty, { positionName: positions[positionName] ?? positionName, staffName }), body);
+    },
+  },
+  vodidiStorage: {
+    getWarehouseListByClassIdProduce: ({ classIds, warehouseName, ...body }: Body) =>
+      page(
+        search(warehouses, { warehouseName }).filter(({ warehouseSets }) =>
+          (classIds as unknown[]).every((id) => !id || warehouseSets.some(({ storageCategoryId }) => storageCategoryId === id)),
+        ),
+        body,
+      ),
+  },
+} satisfies Handlers;

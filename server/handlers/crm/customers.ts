@@ -1,0 +1,36 @@
+import { crmCustomers as all, knownCrmCustomer, track } from '../../world/crm/customers';
+import { geographicMarkets, industryIds } from '../../world/crm/market';
+import { search } from '../collection';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+/** What the screens about customers and leads have in common. */
+export const crmCustomers = {
+  crmCustomerVisit: {
+    getClueCustomerPageDetail: ({ crmCompanyId }) => knownCrmCustomer(crmCompanyId),
+    getCustomerNotTrackPageListDetails: ({ companyId }) => {
+      const { companyName, trackings } = knownCrmCustomer(companyId);
+      return { companyId, companyName, clueTrackDetailDTOS: trackings };
+    },
+    addClueTrackDetail: (tracking, userName) => track(knownCrmCustomer(tracking.companyId), tracking, userName),
+    // Leads are found in the markets that are in use.
+    getMarketNameForPage: (asked) => {
+      const open = geographicMarkets.filter(({ status }) => status === 'open');
+      return page(
+        search(
+          open.map(({ marketName }) => ({ marketName: marketName ?? '' })),
+          asked,
+        ),
+        asked,
+      );
+    },
+    getIndustryForPage: (asked) => page(search(industryIds, asked), asked),
+    getrecommendPersonPageList: (asked) => {
+      const names = [...new Set(all().flatMap(({ concatName }) => concatName ?? []))];
+      return page(
+        names.filter((name) => name.includes(asked.recommendPerson ?? '')),
+        asked,
+      );
+    },
+  },
+} satisfies Handlers;

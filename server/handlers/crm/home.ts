@@ -1,0 +1,28 @@
+import type { MessageType } from '@/vocabulary/crmMessages';
+import { messages, recordOf } from '../../world/crm/messages';
+import { visitRecords, visits } from '../../world/crm/visits';
+import { isWithin, search } from '../collection';
+import { grouped } from './visits';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+/** They share a tab. */
+const others: (MessageType | null | undefined)[] = ['CLUE', 'CUSTOMER', 'RECEIPT'];
+
+/** What the home of customer relations shows, and the records of visits among the documents. */
+export const crmHome = {
+  crmCustomerVisit: {
+    getInfoNews: ({ newsType: asked, customerName, startTime, endTime, ...paging }) =>
+      page(
+        search(messages(), { customerName })
+          .filter(({ newsType }) => !asked || (asked === 'OTHER' ? others.includes(newsType) : newsType === asked))
+          .filter(({ dateTime }) => isWithin({ startTime, endTime })({ createDate: dateTime })),
+        paging,
+      ),
+    statisticsEmployeeRecord: (_asked, userName) => recordOf(userName),
+    getFileVisitResult: ({ responsibleType, customerName, staffName, ...paging }) => {
+      const written = visits.filter(({ id }) => visitRecords.some(({ visitId }) => visitId === id));
+      return page(grouped(search(written, { customerName, staffName }), responsibleType), paging);
+    },
+  },
+} satisfies Handlers;

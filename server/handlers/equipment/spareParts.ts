@@ -1,0 +1,44 @@
+import { maintenanceOrders, newRequisition, receiveNo, requisitions, spareParts } from '../../world/equipment/spareParts';
+import { approvedBills } from '../approvedBills';
+import { billList } from '../billList';
+import { collection } from '../collection';
+import { entryOf, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows: requisitions,
+  id: 'id',
+  billNo: 'billNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+});
+
+const isSystemData = (id: unknown): boolean => course.find(id).receiveType === 'MOM_TYPE';
+
+/** Parts that are needed to repair devices, or to keep them up. */
+export const partsRequisitions = {
+  vodidiProduction: {
+    partsManagerReceivePage: billList(requisitions),
+    partsManagerReceiveOrderPull: ({ condition = '', ...asked }) =>
+      page(
+        maintenanceOrders().filter(({ comeNo, equipmentName }) => `${comeNo} ${equipmentName}`.includes(condition)),
+        asked,
+      ),
+    partsManagerReceiveProductPull: collection(spareParts, 'productId').list(),
+    addPartsManagerReceive: (body, userName) => course.add(newRequisition(entryOf(body), userName)),
+    updatePartsManagerReceive: (body) => (isSystemData(body.id) ? refuse('系统数据不能修改') : course.change(entryOf(body))),
+    submitPartsManagerReceive: ({ ids }) => course.submit(ids),
+    approvalPartsManagerReceive: ({ ids, approvalOperate, approvalRemark }, userName) => {
+      if (approvalOperate === 'ALREADY_REJECT' && ids.some(isSystemData)) refuse('系统数据不能驳回');
+      course.decide(
+        ids,
+        { Agree: 'APPROVED', Refuse: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' }[approvalOperate],
+        userName,
+        approvalRemark,
+      );
+      if (approvalOperate === 'Agree') for (const requisition of ids.map(course.find)) requisition.receiveNo = receiveNo(requisition);
+    },
+    cancelPartsManagerReceive: ({ ids }) => course.cancel(ids),
+    deletePartsManagerReceive: ({ ids }) => course.remove(ids),
+  },
+} satisfies Handlers;

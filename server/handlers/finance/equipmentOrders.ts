@@ -1,0 +1,32 @@
+import { approveForkliftOrder, priceLines } from '../../world/issuing/forklift';
+import { devices, placeEquipmentOrder, removeEquipmentOrder, toEquipmentOrder } from '../../world/finance/equipmentOrders';
+import { search } from '../collection';
+import { forkliftOrdersFor, waiting } from '../issuing/forklift';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+/** Equipment that is bought as fixed assets. What is settled on an order's details `forklifts` answers for all kinds. */
+export const equipmentOrders = {
+  vodidiOrder: {
+    addToValidatePurchase: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO, devices) }),
+    addValidatePurchase: (body: Body, userName) => void placeEquipmentOrder(body, userName),
+    orderMerchandiseUpdate: (body: Body) => {
+      const order = waiting(body['orderNo']);
+      const changed = toEquipmentOrder(body);
+      // Instalments are agreed on for one total.
+      const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
+      Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
+    },
+    fixedAssetsEquipmentApprovalOrder: ({ orderDTOList, approvalEnum }, userName) =>
+      orderDTOList.forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    deleteEquipmentPurchaseOrder: ({ orderNoList }) => orderNoList.forEach(removeEquipmentOrder),
+    getDeviceNameSearch: ({ productName, ...asked }: Body) => {
+      const ordered = forkliftOrdersFor(asked).flatMap(({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []) as Body[]);
+      const codes = ordered.map(({ materialCode }) => materialCode);
+      return page(
+        search(devices, { productName }).filter(({ productCode }) => codes.includes(productCode)),
+        asked,
+      );
+    },
+  },
+} satisfies Handlers;

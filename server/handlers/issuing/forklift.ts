@@ -1,0 +1,103 @@
+import {
+  approveForkliftOrder,
+  cancelForkliftOrder,
+  deliverForklifts,
+  forkliftOrders,
+  forklifts as owned,
+  models,
+  placeForkliftOrder,
+  priceLines,
+  sellers,
+  toForkliftOrder,
+  giveForklift,
+} from '../../world/issuing/forklift';
+import { changeAsset } from '../../world/finance/assets';
+import { deliverEquipment, equipmentOrders } from '../../world/finance/equipmentOrders';
+import { isWithin, search, unique } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+/** Whether an order is among those that are asked for. */
+const matches =
+  ({ orderCategory, orderNo, orderStatus, orderStatusArray, startTime, endTime, supplierEnterpriseId, merchandiseCode }: Body) =>
+  (order: Body): boolean =>
+    (!orderCategory || order['orderCategory'] === orderCategory) &&
+    (!orderNo || order['orderNo'] === orderNo) &&
+    (orderStatusArray ?? [orderStatus ?? order['orderStatus']]).includes(order['orderStatus']) &&
+    isWithin({ startTime, endTime })(order) &&
+    (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
+    (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
+
+/** Orders for fixed assets, of which the category says which kind is meant. */
+export const forkliftOrdersFor = (body: Body): Body[] => [...deliverForklifts(), ...deliverEquipment()].filter(matches(body));
+
+/** Who sells forklifts. */
+export const forkliftSellers = ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body);
+
+/** From whom the orders are that are asked for. */
+export function forkliftSuppliers({ companyName, shortname, ...body }: Body) {
+  const suppliers = forkliftOrdersFor(body)
+    .filter(({ supplierName }) => supplierName)
+    .map(({ supplierName, supplierEnterpriseId }) => ({
+      companyName: supplierName,
+      shortname: supplierName,
+      companyId: supplierEnterpriseId,
+    }));
+  return page(search(unique(suppliers, 'companyName'), { companyName, shortname }), body);
+}
+
+/** The order with that number, as long as nobody has decided on it. */
+export function waiting(orderNo: unknown): Body {
+  const order = [...forkliftOrders, ...equipmentOrders].find((row) => row['orderNo'] === orderNo) ?? refuse('采购申请不存在');
+  if (order['orderStatus'] !== 'PENDING_REVIEW_ORDER_STATUS') throw '采购申请已经审批过了';
+  return order;
+}
+
+/** The forklifts in a state, by time, name and who sold them. */
+function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName, assetsNo }: Body): Body[] {
+  deliverForklifts();
+  return search(owned, { useStatus, providerName, assetsName, assetsNo }).filter(isWithin({ startTime, endTime }));
+}
+
+const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
+  [fixedIdList ?? fixedId].flat().forEach((id) => giveForklift(id, { ...place, useStatus: 'USING' }));
+
+/** Forklifts, which belong to the fixed assets. */
+export const forklifts = {
+  vodidiOrder: {
+    getOrderInfoByParamFork: forkliftOrdersFor,
+    addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
+    createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
+    updateForkliftPurchaseOrder: (body: Body) => {
+      const order = waiting(body['orderNo']);
+      const changed = toForkliftOrder(body);
+      // Instalments are agreed on for one total.
+      const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
+      Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
+    },
+    fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
+      (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) => (orderNoList as unknown[]).map(waiting).forEach(cancelForkliftOrder),
+    definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
+    addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
+    connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
+  },
+  product: {
+    getDeviceNoPurchase: ({ subjectId, productName, ...body }: Body) =>
+      page(
+        search(models, { productName }).filter((model) => String(model['subjectId']).startsWith(subjectId)),
+        body,
+      ),
+  },
+  vodidiFixedAssets: {
+    assets: {
+      findAssetsInfo: (body: Body) => page(forkliftsIn(body), body),
+      findAssetsInfoDetail: ({ fixedId }: Body) => owned.find((row) => row['fixedId'] === String(fixedId)),
+      findAssetsInfoPullDown: (body: Body) => page(forkliftsIn(body), body),
+      useAssets: start,
+      useAssetsList: start,
+      // Other assets are moved in the same way.
+      move: ({ fixedId, ...place }: Body) => changeAsset(fixedId, place),
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,132 @@
+import { decide } from '../../world/approvals';
+import { billNumber, daysAgo } from '../../world/dates';
+import { goods } from '../../world/goods';
+import { idsAfter } from '../../world/record';
+import { staff } from '../../world/staff';
+import { findPlace } from '../../world/stock';
+import { warehouses } from '../../world/warehouses';
+import { collection, search } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+// What is kept secret
+
+const exempt = (userName: string, secrecy: string): Body => {
+  const { staffId, staffNo, staffName } = staff.find((person) => person.userName === userName)!;
+  return { secrecy, staffId, staffNo, staffName };
+};
+
+const secrecyRules: Body[] = [
+  {
+    id: '1',
+    dataType: 'SUPPLIER_SHIPPING_INFORMATION',
+    itemDTOList: [
+      ...['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
+      // Somebody new, who has no number yet.
+      { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: null },
+    ],
+  },
+  // Nobody is exempt.
+  {
+    id: '2',
+    dataType: 'CUSTOMER_RECEIVING_INFORMATION',
+    itemDTOList: [{ secrecy: 'SALES_ORDER', staffId: null, staffNo: null, staffName: null }],
+  },
+];
+const secrecyRulesBy = collection(secrecyRules, 'id');
+
+// What goes on which shelf
+
+const categories = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
+const nextId = idsAfter(0);
+
+/** The shelf's levels with two locations each. */
+function standArea(storageAreaId: unknown): Body {
+  const areas = warehouses.flatMap(({ childrenWarehouse }) => childrenWarehouse);
+  const area = areas.find(({ warehouseId }) => warehouseId === String(storageAreaId));
+  const places = area?.childrenWarehouse[0]?.childrenWarehouse ?? [];
+  const levels = places.filter((_place, index) => index % 2 === 0).map((_place, level) => places.slice(2 * level, 2 * level + 2));
+  return {
+    levelList: levels.map((locations, index) => ({
+      levelName: String(index + 1),
+      locationList: locations.map(({ warehouseName }) => ({ locationName: warehouseName })),
+    })),
+  };
+}
+
+function shelfRuleOf(entry: Body, status = 'WAIT_SUBMIT', days = 0): Body {
+  const id = nextId();
+  return { ...entry, id, billNo: billNumber('HJ', id, daysAgo(days)), applyNo: null, status, standArea: standArea(entry['storageAreaId']) };
+}
+
+const [first, second] = warehouses;
+const shelf = (shelfName: string, count: number, warehouse = first!): Body => {
+  const [area] = warehouse.childrenWarehouse;
+  return {
+    warehouseId: warehouse.warehouseId,
+    warehouseName: warehouse.warehouseName,
+    shelfName,
+    storageAreaId: area?.warehouseId,
+    storageAreaName: area?.warehouseName,
+    storShelAttGoodEntityList: categories.slice(0, count).map(({ classId, className }) => ({ goodsId: classId, goodsName: className })),
+  };
+};
+
+export const shelfRules: Body[] = [
+  shelfRuleOf(shelf('HJ8001-01', 2), 'WAIT_SUBMIT', 1),
+  shelfRuleOf(shelf('HJ8001-02', 1), 'ALREADY_REJECT', 4),
+  shelfRuleOf(shelf('HJ8002-01', 3, second), 'PENDING', 2),
+  // Somebody else is to decide on this one.
+  { ...shelfRuleOf(shelf('HJ8002-02', 1, second), 'PENDING', 2), isStart: false, isAudit: false },
+  { ...shelfRuleOf(shelf('HJ8001-03', 2), 'APPROVED', 20), applyNo: billNumber('PZ', 1, daysAgo(19)) },
+  shelfRuleOf(shelf('HJ8001-04', 1), 'EXPIRED', 30),
+  { ...shelfRuleOf(shelf('HJ8001-05', 1), 'EXPIRED', 30), deleteSign: false },
+  { ...shelfRuleOf(shelf('HJ8001-06', 0), 'WAIT_SUBMIT', 6), storageAreaName: null, standArea: null, storShelAttGoodEntityList: null },
+];
+const shelfRulesBy = collection(shelfRules, 'id');
+
+/** In these states a rule is with its author. */
+const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
+
+const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 'EXPIRED' };
+const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
+
+function approve({ ids, approvalOperate }: Body, userName: string): void {
+  const rules = (ids as unknown[]).map(shelfRulesBy.find);
+  if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
+  for (const rule of rules) {
+    decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
+    const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : null;
+    Object.assign(rule, { status: states[approvalOperate] ?? 'ALREADY_REJECT', applyNo });
+  }
+}
+
+/** What the warehouses keep to themselves, and which goods their shelves take. */
+export const storageRules = {
+  vodidiStorage: {
+    ruleListSearch: secrecyRulesBy.list(),
+    addRule: ({ dataType, storageSecrecyItems }: Body) => {
+      if (secrecyRules.some((rule) => rule['dataType'] === dataType)) throw '该保密信息已有规则，请修改';
+      secrecyRules.unshift({ id: String(secrecyRules.length + 1), dataType, itemDTOList: storageSecrecyItems });
+    },
+    updateRule: ({ idList, dataType, storageSecrecyItems }: Body) =>
+      secrecyRulesBy.change({ id: idList[0], dataType, itemDTOList: storageSecrecyItems }),
+
+    pageStorShelAttEntity: shelfRulesBy.list(),
+    getStorShelAttEntity: ({ id, billNo }: Body) => shelfRules.find((rule) => (id ? rule['id'] === String(id) : rule['billNo'] === billNo)),
+    findWarehouseCode: ({ warehouseId }: Body) =>
+      `HJ${warehouseId}-${String(search(shelfRules, { warehouseId }).length + 1).padStart(2, '0')}`,
+    addStorShelAttEntity: (body: Body) => void shelfRules.unshift(shelfRuleOf(body)),
+    // An approved rule that was changed is to be approved again.
+    updateStorShelAttEntity: ({ moduleId: _page, ...body }: Body) =>
+      shelfRulesBy.change({ ...body, status: 'WAIT_SUBMIT', standArea: standArea(body['storageAreaId']) }),
+    submitStorShelAttEntity: shelfRulesBy.move('ids', { status: 'PENDING' }, { status: entered }),
+    approvalStorShelAttEntity: approve,
+    cancelStorShelAttEntity: shelfRulesBy.move('ids', { status: 'EXPIRED' }, { status: [...entered, 'PENDING'] }),
+    delStorShelAttEntity: shelfRulesBy.remove('ids', { status: 'EXPIRED', deleteSign: true }),
+
+    getChildrenWarehouseByParentId: ({ warehouseParentId, warehouseName }: Body) =>
+      search(findPlace(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),
+  },
+  product: { pageQueryClassSubject: ({ className, ...body }: Body) => page(search(categories, { className }), body) },
+} satisfies Handlers;

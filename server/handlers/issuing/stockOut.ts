@@ -1,0 +1,130 @@
+import { dateTime } from '../../world/dates';
+import { afterIssue } from '../../world/issuing/exchange';
+import { findGoods, goods, namesOf } from '../../world/goods';
+import { inStockUnit } from '../../world/issuing/installation';
+import { stocks } from '../../world/stock';
+import { takeBack as returnReceived } from '../../world/receiving/stockIn';
+import { closePlan, findPlan, findRecord, issue, openPlans, records, type StockOutRecord, takeBack } from '../../world/issuing/stockOut';
+import { unique } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { installationOut } from '../receiving/installation';
+import { page } from '../page';
+
+const linesOf = (document: Body): Body[] => document['storageOutPlanItemList'] ?? document['storageOutItemList'];
+
+/** What the search sheets ask for, by their own names. */
+const isSearched = (
+  document: Body,
+  { plateNumber = '', planNumber = '', customerName = '', customerId, sourceProductId, startDate, endDate, ...returned }: Body,
+): boolean =>
+  String(document['plateNumber'] ?? '').includes(plateNumber) &&
+  String(document['sourceFromNumber']).includes(planNumber) &&
+  String(document['customerName'] ?? '').includes(customerName) &&
+  (!customerId || document['customerId'] === String(customerId)) &&
+  ['storageStock', 'consignType', 'sourceType'].every((name) => !returned[name] || document[name] === returned[name]) &&
+  (!sourceProductId || linesOf(document).some((item) => item['sourceProductId'] === String(sourceProductId))) &&
+  (!startDate || document['since'] >= startDate) &&
+  (!endDate || document['since'] <= endDate);
+
+/** A vehicle that is still to be found has not arrived either. */
+const vehicleState = ({ plateStatus }: Body): string => (plateStatus === 'CAR_NOT_FIX' ? 'CAR_NOT_ARRIVED' : plateStatus);
+
+const plansFor = ({ planType, plateStatus, warehouseNature = 'LOCAL', sourceTypeProject, ...body }: Body) =>
+  openPlans().filter(
+    (plan) =>
+      plan.planType === planType &&
+      plan['warehouseNature'] === warehouseNature &&
+      plan['sourceTypeProject'] === sourceTypeProject &&
+      (!plateStatus || vehicleState(plan) === plateStatus) &&
+      isSearched(plan, body),
+  );
+
+const recordsFor = ({
+  planType,
+  outType,
+  documentState = outType,
+  warehouseNature = 'LOCAL',
+  sourceTypeProject,
+  execWay,
+  ...body
+}: Body): StockOutRecord[] =>
+  records.filter(
+    (record) =>
+      (!execWay || record['execWay'] === execWay) &&
+      record.planType === planType &&
+      record.outType === documentState &&
+      record['warehouseNature'] === warehouseNature &&
+      record['sourceTypeProject'] === sourceTypeProject &&
+      isSearched(record, body),
+  );
+
+const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentState'] ? recordsFor(body) : plansFor(body));
+
+/** Goods of the same class that are in stock, by the product whose place they can take. */
+function alternatives(asked: Body[]) {
+  return Object.fromEntries(
+    asked.flatMap(({ sourceProductIds: id }) => {
+      const own = findGoods(id);
+      const others = goods.filter(
+        ({ productId, classId }) => classId === own?.classId && stocks.some((held) => held.productId === productId),
+      );
+      // Tools have none.
+      if (own?.classId === '503' || !others.length) return [];
+      const entries = others
+        .slice(0, 3)
+        .map((entry, index) => ({
+          ...namesOf(entry),
+          sourceProductId: entry.productId,
+          productId: entry.productId,
+          unitName: entry.baseUnitName,
+          inboundTime: dateTime(new Date(Date.now() - index * 864e5)),
+          storageIndefiniteInfoDTO: { indefiniteId: 0 },
+        }));
+      return [[id, entries]];
+    }),
+  );
+}
+
+/** Has goods of installation projects answered where these are kept. */
+const either =
+  <Name extends keyof typeof installationOut>(name: Name, own: (body: Body) => unknown) =>
+  (body: Body): any =>
+    installationOut.owns(body) ? (installationOut[name] as (body: Body) => unknown)(body) : own(body);
+
+/** Goods on their way out of the warehouses. */
+export const stockOut = {
+  vodidiStorage: {
+    selectStorageOutPlanPage: (body: Body) => page(plansFor(body), body),
+    storageOutList: either('storageOutList', (body) => page(recordsFor(body), body)),
+    storageOutCountToday: (body: Body) => documentsFor(body).filter(({ since }) => since.startsWith(dateTime().slice(0, 10))).length,
+    storageOutPlanListDetail: ({ storageOutPlanId }: Body) => findPlan(storageOutPlanId),
+    storageOutListDetail: either('storageOutListDetail', ({ storageOutId }) => findRecord(storageOutId)),
+    selectStorageOutPlanPlates: (body: Body) =>
+      page(
+        unique(plansFor(body), 'plateNumber').filter(({ plateNumber }) => plateNumber),
+        body,
+      ),
+    selectStorageOutPlanCustomers: (body: Body) => page(unique(plansFor(body), 'customerId'), body),
+    selectStorageOutCustomerList: (body: Body) => page(unique(recordsFor(body), 'customerId'), body),
+    selectStorageOutGoodsNames: either('selectStorageOutGoodsNames', ({ goodsName = '', ...body }) =>
+      page(
+        unique(documentsFor(body).flatMap(linesOf), 'sourceProductId').filter(({ productName }) => productName.includes(goodsName)),
+        body,
+      ),
+    ),
+    productClassifyListHaveExistToo: (body: Body) =>
+      Array.isArray(body) ? installationOut.productClassifyListHaveExistToo(body) : alternatives(body['classification']),
+    productClassifyListHaveIndefiniteInfo: ({ classification }: Body) => alternatives(classification),
+
+    storageOutAll: either('storageOutAll', (body) => {
+      issue(inStockUnit(body));
+      afterIssue(body);
+    }),
+    // Received goods go back by the same method.
+    returnLibrary: either('returnLibrary', (body) => (body['storageInputId'] ? returnReceived(body) : takeBack(body))),
+    storageOutClosedAll: either('storageOutClosedAll', closePlan),
+    deleteDefunct: either('deleteDefunct', ({ ids }) =>
+      (ids as unknown[]).forEach((id) => void records.splice(records.indexOf(findRecord(id)), 1)),
+    ),
+  },
+} satisfies Handlers;

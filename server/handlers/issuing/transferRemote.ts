@@ -1,0 +1,198 @@
+import type { RemoteTransfer, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
+import { askFor, decide } from '../../world/approvals';
+import { goods, namesOf } from '../../world/goods';
+import {
+  availableIn,
+  changeVehicle,
+  createItem,
+  createTransfer,
+  currentTransfers,
+  expire,
+  findTransfer,
+  gradesOf,
+  relocations,
+  release,
+  remoteTransfers as transfers,
+  sendMaterial,
+  type StoredRelocation,
+  type StoredTransfer,
+  warehousesFor,
+} from '../../world/issuing/transferRemote';
+import { unique } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const holds = ({ items }: StoredTransfer, productId: unknown): boolean =>
+  !productId || items.some(({ sourceProductId }) => sourceProductId === String(productId));
+
+const transfersIn = (status?: RemoteTransferState): StoredTransfer[] =>
+  currentTransfers().filter((transfer) => !status || transfer.status === status);
+
+function relocationsIn(state?: RemoteTransferState): StoredRelocation[] {
+  currentTransfers();
+  return relocations.filter(({ relocationState }) => !state || relocationState === state);
+}
+
+/** What the warehouse knows of a transfer is none of the screens' business. */
+const shown = ({ plan: _plan, ...transfer }: StoredTransfer): RemoteTransfer => transfer;
+const shownRelocation = (relocation: StoredRelocation) => ({ ...relocation, transfer: shown(relocation.transfer) });
+
+/** What a warehouse can give away: good and defective ones, unless one kind is asked for. */
+function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockType, ...body }: Body) {
+  const rows = goods.flatMap((product) => {
+    const { productId, productName, baseUnitName: unitName, unitType, pic1: productImg, classId: goodsId } = product;
+    const available = availableIn(warehouseIdOut, productId, { stockType });
+    const isMeant = productName.includes(selectName) && (!sourceProductId || productId === String(sourceProductId));
+    const isThere = available !== 0 || (!stockType && availableIn(warehouseIdOut, productId, { stockType: 'DEFECTIVE' }) > 0);
+    if (!isMeant || !isThere) return [];
+    return [
+      {
+        ...namesOf(product),
+        productId,
+        sourceProductId: productId,
+        goodsId,
+        unitName,
+        unitType,
+        productImg,
+        stockType: stockType ?? 'QUALIFIED',
+        available,
+        stock: available,
+      },
+    ];
+  });
+  return page(rows, body);
+}
+
+const linesOf = (items: Body[]) =>
+  items.map(({ sourceProductId, planQuantity, gradeProductId }) => {
+    const grade = gradesOf(sourceProductId).find((entry) => entry.gradeProductId === String(gradeProductId));
+    return createItem(String(sourceProductId), Number(planQuantity), grade);
+  });
+
+const change = ({ remoteTransferId, ...body }: Body): void => {
+  const { rel: _rel, moduleId: _moduleId, updateType: _type, ...fields } = body;
+  changeVehicle(Object.assign(findTransfer(remoteTransferId), fields));
+};
+
+function dropLine(remoteTransferItemId: unknown): void {
+  const transfer = [...transfers, ...relocations.map((relocation) => relocation.transfer)].find(({ items }) =>
+    items.some((item) => item.remoteTransferItemId === String(remoteTransferItemId)),
+  );
+  if (!transfer || transfer.items.length < 2) throw '至少保留一个商品';
+  transfer.items = transfer.items.filter((item) => item.remoteTransferItemId !== String(remoteTransferItemId));
+}
+
+/** Goods that move between warehouses. */
+export const remoteTransfers = {
+  vodidiStorage: {
+    // What transfers of all kinds are entered with
+    warehouseAllListSearchOutAndInput: (body: Body) => page(warehousesFor(body), body),
+    stockAllProductListSwap: movableGoods,
+    getSwapGradeProductAndQuantity: ({ warehouseOutTopId, productId }) =>
+      gradesOf(productId).map((grade) => ({
+        ...grade,
+        qualifiedStock: availableIn(warehouseOutTopId, String(productId), grade),
+        defectiveStock: availableIn(warehouseOutTopId, String(productId), { ...grade, stockType: 'DEFECTIVE' }),
+      })),
+    getSwapQuantityByGradeProductId: ({ warehouseOutTopId, sourceProductIds, stockType }) =>
+      Object.fromEntries(
+        sourceProductIds.flatMap((id): [string, number][] => {
+          const grades = gradesOf(id);
+          if (!grades.length) return [[String(id), availableIn(warehouseOutTopId, String(id), { stockType })]];
+          return grades.map(({ gradeProductId }) => [
+            `${gradeProductId}_${id}`,
+            availableIn(warehouseOutTopId, String(id), { stockType, gradeProductId }),
+          ]);
+        }),
+      ),
+
+    // Between warehouses
+    remoteTransferListSearch: ({ status, warehouseOutId, productId, startTime, endTime, ...body }: Body) =>
+      page(
+        transfersIn(status)
+          .filter(
+            (transfer) =>
+              (!warehouseOutId || String(transfer.warehouseOutId) === String(warehouseOutId)) &&
+              holds(transfer, productId) &&
+              (!startTime || transfer.businessTime! >= startTime) &&
+              (!endTime || transfer.businessTime! <= endTime),
+          )
+          .map(shown),
+        body,
+      ),
+    remoteTransferListSearchWarehouse: ({ remoteTransferStatusEnum, warehouseName = '', ...body }: Body) =>
+      page(
+        unique(
+          transfersIn(remoteTransferStatusEnum).map(({ warehouseOutId: warehouseId, warehouseOutName }) => ({
+            warehouseId,
+            warehouseName: warehouseOutName,
+          })),
+          'warehouseId',
+        ).filter((warehouse) => warehouse.warehouseName?.includes(warehouseName)),
+        body,
+      ),
+    selectProductByRemoteTransfer: ({ type, selectName = '', ...body }: Body) =>
+      page(
+        unique(
+          transfersIn(type).flatMap(({ items }) => items),
+          'sourceProductId',
+        ).filter(({ productName }) => productName?.includes(selectName)),
+        body,
+      ),
+    storageTransferDetail: (body: Body) => shown(findTransfer(body['remoteId'] ?? body['remoteTransferSn'])),
+    remoteTransferAdd: ({ items, SourceRemoteType: sourceRemoteType, rel: _rel, ...way }: Body, userName: string) =>
+      void transfers.unshift(createTransfer('WAIT_SUBMIT', linesOf(items), { ...way, sourceRemoteType, createUser: userName })),
+    remoteTransferUpdate: ({ items, ...way }: Body) => change({ ...way, items: linesOf(items) }),
+    remoteTransferSubmit: ({ ids }: Body) =>
+      (ids as unknown[]).map(findTransfer).forEach((transfer) => {
+        transfer.status = 'PENDING';
+        askFor(transfer.remoteTransferSn);
+      }),
+    remoteTransferCancel: ({ remoteTransferId }: Body) => expire(findTransfer(remoteTransferId)),
+    remoteTransferReview: ({ remoteTransferIds, review }: Body, userName: string) =>
+      [remoteTransferIds]
+        .flat()
+        .map(findTransfer)
+        .forEach((transfer) => {
+          const result = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' }[review as string] ?? 'ALREADY_REJECT';
+          decide(transfer.remoteTransferSn, userName, result);
+          if (review === 'Agree') release(transfer);
+          else if (review === 'Refuse') expire(transfer);
+          else transfer.status = 'WAIT_SUBMIT';
+        }),
+    remoteTransferRemove: ({ remoteTransferItemId }) => dropLine(remoteTransferItemId),
+    addLogisticsForRemoteTransfer: change,
+    remoteTransferAddSender: change,
+    remoteTransferAddReceiver: change,
+    remoteTransferUpdateSender: change,
+
+    // To installations
+    listInstallRelocationPage: ({ relocationState, productId, ...body }: Body) =>
+      page(
+        relocationsIn(relocationState)
+          .filter(({ transfer }) => holds(transfer, productId))
+          .map(shownRelocation),
+        body,
+      ),
+    listInstallProductNamePage: ({ relocationState, selectName = '', ...body }: Body) =>
+      page(
+        unique(
+          relocationsIn(relocationState).flatMap(({ transfer }) => transfer.items),
+          'sourceProductId',
+        ).filter(({ productName }) => productName?.includes(selectName)),
+        body,
+      ),
+    transferItemById: ({ remoteTransferSn }) => {
+      const found = relocationsIn().find(({ transfer }) => transfer.remoteTransferSn === remoteTransferSn);
+      return found && shownRelocation(found);
+    },
+    removeTransferItemById: ({ remoteTransferItemId }) => dropLine(remoteTransferItemId),
+    saveTransferItemList: ({ remoteTransferId, items }: Body) => {
+      const added = linesOf(items).map((item) => ({ ...item, productNature: 'INSTALL_AUXILIARY' }));
+      findTransfer(remoteTransferId).items.push(...added);
+    },
+    saveDeliveryApplicationAddress: ({ remoteTransferId, storageRemoteTransferItemList, rel: _rel, ...logistics }: Body) =>
+      sendMaterial(findTransfer(remoteTransferId), storageRemoteTransferItemList, logistics),
+  },
+  account: { getUserInfoWhitChildchildId: ({ companyId }) => (companyId ? { companyId } : {}) },
+} satisfies Handlers;

@@ -1,5 +1,0 @@
-import { madeLike } from '../world/madeGoods';
-import type { Handlers } from './handler';
-
-/** Goods that are made as a customer describes them. */
-export const madeGoods = { product: { getAttrByClass: ({ classId }) => madeLike(classId) } } satisfies Handlers;

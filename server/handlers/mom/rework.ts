@@ -1,0 +1,76 @@
+import { lineSchedulings, procedures } from '../../world/mom/production';
+import { dispatchDefect, findDefect, lineDefects, procedureDefects, reworkDefect, reworkLine } from '../../world/mom/rework';
+import { staffOf } from '../../world/staff';
+import { search, unique } from '../collection';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+/** Defective goods that are reworked, and who can do that. */
+export const momRework = {
+  momProduction: {
+    selectProcedureDefective: ({ status, groupId, startDate, endDate, ...asked }) => {
+      const isThen = (time = ''): boolean => (!startDate || time >= startDate) && (!endDate || time <= endDate);
+      const rows = search(procedureDefects, { status, groupId }).filter(
+        ({ startWorkTime, reworkDate }) => !(startDate || endDate) || isThen(reworkDate ?? startWorkTime ?? ''),
+      );
+      return page(
+        rows.map(({ items: _items, saved: _saved, ...row }) => row),
+        asked,
+      );
+    },
+    defectiveSelectByGroupName: ({ status, groupName, ...asked }) =>
+      page(
+        unique(
+          search(procedureDefects, { status, groupName }).filter(({ groupId }) => groupId),
+          'groupId',
+        ).map(({ groupName: name, groupId }) => ({ groupName: name, groupId })),
+        asked,
+      ),
+    procedureDefectiveDispatch: (dispatched) => dispatchDefect(dispatched),
+    defectiveDealSelect: ({ id }) => findDefect(id).items,
+    defectiveDeal: (result) => reworkDefect(result),
+    selectProdSelfInspectionItem: ({ id }) => {
+      const { saved } = findDefect(id);
+      return saved && { id, prodSelfInspectionItemDtoList: saved };
+    },
+    saveProdSelfInspectionItem: ({ id, prodSelfInspectionItemDtoList }) =>
+      void (findDefect(id).saved = prodSelfInspectionItemDtoList ?? []),
+    selectLineDefective: ({ status, prodLineId, departmentId = '', ...asked }) =>
+      page(
+        search(lineDefects, { status, prodLineId }).filter((defect) => defect.departmentId?.startsWith(departmentId)),
+        asked,
+      ),
+    lineDefectiveDeal: (result) => reworkLine(result),
+    // Who works on a line today, on what, and with whom.
+    getSameDayGroupIdAdnScheduingId: ({ prodLineId }) =>
+      lineSchedulings
+        .filter((scheduling) => scheduling.groupId && (!prodLineId || scheduling.prodLineId === String(prodLineId)))
+        .map(({ lineSchedulingId: id, groupId, groupName, startWorkTime, endWorkTime }) => ({
+          id,
+          groupId,
+          groupName,
+          startWorkTime,
+          endWorkTime,
+        })),
+    selectCollectProcedureName: ({ groupId, productId, procedureName = '', ...asked }) => {
+      const own = lineSchedulings
+        .filter((scheduling) => scheduling.groupId === String(groupId))
+        .map(({ lineSchedulingId }) => lineSchedulingId);
+      const found = procedures.filter(
+        (procedure) => procedure.procedureName?.includes(procedureName) && own.includes(procedure.lineSchedulingId),
+      );
+      // Another team may take over what it never makes itself.
+      const ofProduct = found.filter((procedure) => !productId || procedure.productId === String(productId));
+      // Each order has them again.
+      return page(
+        unique(ofProduct.length ? ofProduct : found, 'procedureName').map(({ procedureAttributeId, procedureName: name, procedureNo }) => ({
+          procedureAttributeId,
+          procedureName: name,
+          procedureNo,
+        })),
+        asked,
+      );
+    },
+    selectCollectStaff: ({ groupId }) => staffOf(groupId).map(({ staffId, staffName }) => ({ staffId, staffName })),
+  },
+} satisfies Handlers;

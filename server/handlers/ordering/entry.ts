@@ -1,0 +1,183 @@
+import { cartContent } from '../../world/purchasing/cart';
+import { offeredAssets } from '../../world/finance/assets';
+import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
+import { findOrder, placeOrder } from '../../world/ordering/orders';
+import { findPartner, type PartnerRecord } from '../../world/partners';
+import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
+import { priceOrder } from '../../world/ordering/pricing';
+import { projects } from '../../world/projects';
+import { buyersFor, type Listed, sellersFor } from '../../world/zezeva/accounts';
+import { couponsFor, redEnvelopesOf } from '../../world/ordering/vouchers';
+import { paymentOf } from '../../world/marketing/policies';
+import { search } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: Listed) => ({
+  companyId,
+  relationId,
+  shortname,
+  connectionFlag,
+  resourceType,
+  zezevaFlag,
+  taxRate: 13,
+});
+
+const partnersOf = (records: Listed[]) => (body: Body) => {
+  const isOpen = ({ resourceType }: Listed): boolean => body['resourceType'] !== 'NOT_AGENT' || resourceType !== 'AGENT';
+  return page(records.filter((partner) => isOpen(partner) && partner.shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
+};
+
+/** Its customers know the own company as a partner, too. */
+function partnerOf(id: unknown, userName = ''): PartnerRecord {
+  return findPartner(id) ?? sellersFor(userName).find(({ companyId }) => companyId === String(id)) ?? refuse('往来单位不存在');
+}
+
+export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
+  ...product,
+  price: product.unitPrice,
+  packingUnitDTO: packings[0],
+  purchaseBomId: `b${product.productId}`,
+  useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
+  stockQuantity: stock,
+});
+
+function products(body: Body) {
+  const { condition: searched = '', classId: asked, subjectId } = body;
+  if (subjectId) {
+    const assets = search(offeredAssets, { subjectId, productName: searched });
+    return page(
+      assets.map(({ productId, productName }) => ({ productId, productName })),
+      body,
+    );
+  }
+  const isOffered = ({ productName, productCode, classId }: Goods): boolean =>
+    `${productName}${productCode}`.includes(searched) && (!asked || classId === String(asked));
+  return page(goods.filter(isOffered).map(productRow), body);
+}
+
+/** What a product is offered with: a policy to choose, and those that apply by themselves. */
+function policies({ merchandiseDTOList = [] }: Body) {
+  return (merchandiseDTOList as Body[]).flatMap(({ materialId }) => {
+    const product = findGoods(materialId);
+    if (!product) return [];
+    const { quantity, tying, points, cashBack } = product.policies ?? {};
+    const merchandise = {
+      unitPrice: product.unitPrice,
+      hidePolicyList: { Base: [{ rebate: '1', initialPolicyId: '40' }] },
+      optionPolicyList: {
+        ...(tying && {
+          Tying: [{ tyingPolicyDetailList: [{ tyingId: '42', policyDesc: `可搭售${findGoods(tying.productId)?.productName}` }] }],
+        }),
+        ...(quantity && {
+          Quantity: [{ numId: '43', policyDesc: `满${quantity.from}${product.baseUnitName}享${Number(quantity.rebate) * 10}折` }],
+        }),
+      },
+      otherPolicyList: {
+        ...(points && { Integral: [{ pointId: '44', policyDesc: `每消费1元得${points}积分` }] }),
+        ...(cashBack && { Buy_Rebate: [{ basePolicyId: '45', policyDesc: '按成交额返利' }] }),
+      },
+    };
+    return [{ materialId, merchandise }];
+  });
+}
+
+/** What may be tied to each of the order's products. */
+function tyingProducts({ merchandiseDTOList = [] }: Body) {
+  const lines = (merchandiseDTOList as Body[]).map(({ materialId }) => {
+    const tying = findGoods(materialId)?.policies?.tying;
+    const tied = findGoods(tying?.productId);
+    const option = tying &&
+      tied && {
+        sonProductId: tied.productId,
+        materialId: tied.productId,
+        materialCode: tied.productCode,
+        classId: tied.classId,
+        productName: tied.productName,
+        unitName: tied.baseUnitName,
+        taxRate: tied.taxRate,
+        reBate: tying.price,
+        ratio: tying.ratio,
+        maxTyNum: tying.most,
+        tyingId: '42',
+        tyingInfoId: '421',
+      };
+    return { materialId, optionPolicyList: option ? { Tying: [option] } : {} };
+  });
+  return { merchandiseDTOList: lines };
+}
+
+const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing.childList?.map(packingRow) });
+
+const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
+const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [paymentOf(partnerOf(customerEnterpriseId))];
+
+/** Entering orders: partners, products, the computation of an order and its submission. */
+export const ordering = {
+  account: {
+    downLimit: ({ supplierEnterpriseId, purchaseEnterpriseId }: Body, userName: string) => {
+      const { warehouses, limitFlag } = partnerOf(supplierEnterpriseId ?? purchaseEnterpriseId, userName);
+      return { storageWarehouseList: warehouses, limitFlag };
+    },
+  },
+  product: {
+    pageQueryAuthorizedProduct: products,
+    getAuthorizedProductUnit: ({ productId }: Body) => findGoods(productId)?.packings.map(packingRow),
+  },
+  vodidiPurchase: {
+    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(sellersFor(userName))(body),
+    selectCutBillByCondition: cutBill,
+  },
+  vodidiSale: {
+    getAuthSupplierNew: (body: Body, userName: string) => partnersOf(buyersFor(userName))(body),
+    selectCutBillByCondition: cutBill,
+    payKindSearchByCondition: paymentKinds,
+    salePayKindSearchByCondition: paymentKinds,
+    purchasePolicySearchByMerchandiseAll: policies,
+    policySearchByMerchandise: policies,
+    salePolicyMerchandiseQuery: tyingProducts,
+  },
+  vodidiOrder: {
+    orderAddition: (body: Body) => pricePurchase(body),
+    saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
+    checkIndefinitePackingOrder: (body: Body) => pricePurchase(body, 'openPacking'),
+    insertPurchaseInfo: (body: Body, createUser: string) => void placePurchase(body, { createUser }),
+    insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
+    createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, { createUser, pricing: 'openPacking' }),
+    updateIndefinitePackingOrder: changePurchase,
+    updateOrder: changePurchase,
+    pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),
+    getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
+    getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
+      itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],
+    }),
+    getAvailableBalanceBySupplierId: ({ supplierId }: Body, userName: string) => partnerOf(supplierId, userName).available,
+    getCustomerUnShippedAmount: ({ customerId }: Body, userName: string) => partnerOf(customerId, userName).available,
+    querySupplierPaymentAmount: ({ supplierId }: Body, userName: string) => ({
+      paymentAmount: partnerOf(supplierId, userName).firstPayment ?? 0,
+    }),
+    getOrderCouponForPage: (body: Body) => {
+      const lines = (body['orderMerchandiseDTO'] ?? []) as Body[];
+      const total = lines.reduce((sum, { dealTotalPrice }) => sum + Number(dealTotalPrice), 0);
+      return page(couponsFor(String(body['supplierEnterpriseId']), total), body);
+    },
+    getPolicyRedPackPage: (body: Body) => page(redEnvelopesOf(String(body['enterpriseId'])), body),
+    orderAddDeposit: ({ orderNo, orderDeposit }: Body) => edit(orderNo, { earnestMoney: Number(orderDeposit) }),
+    updateOrderRemarks: ({ orderNo, orderRemarks }: Body) => edit(orderNo, { orderRemarks }),
+    updateOrderAccessory: ({ orderNo, orderAccessory, orderAccessoryName }: Body) => edit(orderNo, { orderAccessory, orderAccessoryName }),
+  },
+  vodidiFixedAssets: {
+    project: {
+      findProjectNoInfo: (body: Body) =>
+        page(
+          projects.map((project) => ({ ...project, projectNoName: project.projectName })),
+          body,
+        ),
+    },
+  },
+} satisfies Handlers;
+
+function edit(orderNo: unknown, fields: Body): void {
+  const order = findOrder({ orderNo }) ?? refuse('订单不存在');
+  Object.assign(order, fields);
+}

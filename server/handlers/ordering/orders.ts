@@ -1,0 +1,321 @@
+import { math } from '@/core/unit/money';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { accessorySales } from '../../world/afterSale/afterSale';
+import { decide } from '../../world/approvals';
+import {
+  changePlan,
+  type Consignment,
+  consignments,
+  inStock,
+  planIssue,
+  setConsignmentState,
+  ship,
+  takeBack,
+  travel,
+} from '../../world/ordering/consignments';
+import { ownCompany } from '../../world/companies';
+import { billNumber, daysAgo, inDays } from '../../world/dates';
+import { toBeBought } from '../../world/specialSales/personalizedPurchase';
+import { deliverEquipment } from '../../world/finance/equipmentOrders';
+import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../../world/issuing/forklift';
+import { findGoods, goods } from '../../world/goods';
+import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../../world/ordering/logistics';
+import { listedFor } from '../../world/ordering/orderSides';
+import { approveVehicle, vehicleOrderCategory } from '../../world/administration/vehicles';
+import { sellerIn } from '../../world/zezeva/partnerRelations';
+import { findPartner } from '../../world/partners';
+import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../../world/ordering/orders';
+import { asSpecial, fromConfigured, isSpecial } from '../../world/specialSales/consignments';
+import { hasAccount, tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
+import { isWithin, unique } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+/** What customers order through an agent is sold like all else. */
+const isOfCategory = ({ orderCategory }: Body, asked: string): boolean =>
+  orderCategory === asked || (asked === 'OrderCategory_Normal_Order' && orderCategory === 'ORDER_CATEGORY_AGENT_ORDER');
+
+/** Whether an order or a consignment is among those that are asked for. Special ones must be asked for by their category. */
+export function matches({
+  orderType,
+  orderStatus,
+  orderStatusArray,
+  orderCategory,
+  startTime,
+  endTime,
+  supplierEnterpriseId,
+  customerEnterpriseId,
+  materialId,
+  merchandiseCode,
+  businessStatus,
+  customOrderType,
+  orderNo,
+}: Body) {
+  const states: unknown[] = orderStatusArray ?? [orderStatus];
+  // Some searches name a product with its unit.
+  const [productId] = String(materialId).split('-');
+  return (row: Body): boolean => {
+    const lines = (row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']) as Body[];
+    return (
+      row['orderType'] === orderType &&
+      (!orderNo || row['orderNo'] === orderNo) &&
+      (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
+      (!businessStatus || row['businessStatus'] === businessStatus) &&
+      // Orders of such a type must be asked for by it.
+      row['customOrderType'] === customOrderType &&
+      states.includes(row['orderStatus']) &&
+      isWithin({ startTime, endTime })(row) &&
+      (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
+      (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
+      (!materialId || lines.some((line) => line['materialId'] === productId)) &&
+      (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode))
+    );
+  };
+}
+
+/** The products of special orders, by a part of their name. */
+const specialProducts = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(
+      specialOrders.filter(matches(asked)).flatMap(({ orderMerchandiseDTO }) => orderMerchandiseDTO),
+      'materialId',
+    ).filter(({ productName }) => String(productName).includes(condition)),
+    asked,
+  );
+
+function orderOf(ids: Body): StoredOrder {
+  return findOrder(ids) ?? refuse('订单不存在');
+}
+
+/** The orders that hold any of these lines; the server names a line by its id alone. */
+const ordersWith = (ids: unknown[]): StoredOrder[] =>
+  allOrders().filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
+
+export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
+  return (
+    consignments.find(
+      (row) =>
+        row.deliveryApplyNo === deliveryApplyNo ||
+        row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
+    ) ?? refuse('托运单不存在')
+  );
+}
+
+/** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already, unless it is to be made. */
+const approve =
+  (accepted: OrderState) =>
+  ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
+    (orderDTOList as Body[]).map(orderOf).forEach((order) => {
+      if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
+      const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
+      decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
+      if (isRejected) setState(order, 'Wait_Submit');
+      else if (approvalEnum === 'Already_Ratify') setState(order, isSpecial(order) ? 'ACCEPT_ORDER_STATUS' : accepted);
+      else setState(order, 'INVALID_ORDER_STATUS');
+    });
+
+function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
+  ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
+  const assets = [...deliverForklifts(), ...deliverEquipment()].filter(({ orderMerchandiseDTO }) =>
+    orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
+  );
+  assets.forEach(cancelForkliftOrder);
+}
+
+const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
+  changePlan(Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields));
+
+const toReceiver = (body: Body): Body =>
+  Object.fromEntries(Object.entries(body).map(([name, value]) => [name.replace('sender', 'receiver'), value]));
+
+function figures(lines: Body[]): Body[] {
+  const known = allOrders().flatMap(({ orderMerchandiseDTO }) =>
+    orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]),
+  );
+  return lines.map(({ orderMerchandiseId, shipment }) => {
+    const line = known.find(({ id }) => id === orderMerchandiseId);
+    const product = findGoods(line?.['materialId']);
+    const round = (value: number): number => Math.round(value * 10_000) / 10_000;
+    const measure = (name: 'volume' | 'weight'): number => {
+      // Where the packing is open, somebody has stated what the whole line measures.
+      const stated = line?.['packingConfirm'] && Number(line[name]);
+      return round((stated ? stated / line['businessQuantity'] : (product?.[name] ?? 0)) * Number(shipment));
+    };
+    return { orderMerchandiseId, shipVolume: measure('volume'), shipWeight: measure('weight') };
+  });
+}
+
+const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
+
+/** What somebody is asking for, as far as their company has to do with it. */
+const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+export const listedOrders = (asked: Body, userName: string): Body[] =>
+  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
+
+function sumUp(asked: Body, userName: string) {
+  const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
+  const add = (amounts: unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
+  return {
+    totalNumber: found.length,
+    sumBusinessMoney: add(found.map(({ orderDealTotalPrice }) => orderDealTotalPrice)),
+    sumBusinessQuantity: add(
+      found.flatMap(({ orderMerchandiseDTOS = [] }) => (orderMerchandiseDTOS as Body[]).map(({ businessQuantity }) => businessQuantity)),
+    ),
+  };
+}
+
+/** The first one says what all of them come to. */
+const withSum = ([first, ...others]: Body[]): Body[] => {
+  if (!first) return [];
+  const sumBusinessMoney = math.add(...[first, ...others].map(({ orderDealTotalPrice }) => orderDealTotalPrice));
+  return [{ ...first, statisticsOrderInfoVO: { sumBusinessMoney } }, ...others];
+};
+
+/** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
+export const plan = ({ items, ...number }: Body): Body => ({
+  ...number,
+  items: (items as Body[]).flatMap(({ itemId }, index) => (index === 1 ? [] : [{ itemId, planDate: inDays(12 + index) }])),
+});
+
+/** Addresses of one kind: what is done with them is the same for partners and warehouses. */
+function changeIn(list: Body[], { addressId: id, ...body }: Body): void {
+  const found = list.find(({ addressId }) => addressId === String(id)) ?? refuse('地址不存在');
+  Object.assign(found, body);
+}
+
+function removeFrom(list: Body[], id: unknown): void {
+  const place = list.findIndex(({ addressId }) => addressId === String(id));
+  if (place >= 0) list.splice(place, 1);
+}
+
+/** Suppliers' senders are called deliverers when they are entered, and receivers when they are read. */
+const toPartnerAddress = ({ supplierId, customerId, deliverName, receiverName = deliverName, ...body }: Body): Body => ({
+  ...body,
+  relationId: supplierId === undefined ? customerId : sellerIn(supplierId),
+  receiverName,
+});
+
+/** What is done with orders once they are entered: approving, shipping, taking back. */
+export const orderOperations = {
+  account: {
+    supplierDeliveryAddressListSearch: (body: Body) => page(addressesOf(sellerIn(body['supplierId'])), body),
+    addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
+    updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
+      changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
+    customerReceivingAddressListSearch: (body: Body) => page(addressesOf(body['customerId']), body),
+    addCustomerReceivingAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
+    updateCustomerReceivingAddress: ({ receivingAddressId, ...body }: Body) =>
+      changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: receivingAddressId }),
+    deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
+  },
+  vodidiOrder: {
+    getSaleOrderInfo: (body: Body, userName: string) =>
+      page(
+        [...listedOrders(body, userName), ...toBeBought().filter(matches(body))].map((order) => inStock(order as StoredOrder)),
+        body,
+      ),
+    queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
+    getSumOrderInfo: sumUp,
+    getSaleSumOrderInfo: sumUp,
+    queryConsignment: sumUp,
+    queryDetailByNo: ({ orderNo, deliveryApplyNo, approveNo }: Body) => {
+      if (approveNo) return accessorySales.find((sale) => sale.approveNo === approveNo) as object;
+      return deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0];
+    },
+    queryMerchandiseInfoUseQueryLike: (body: Body) => {
+      if (isSpecial(body)) return specialProducts(body);
+      const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
+      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? body['condition'] ?? ''));
+      return page(
+        found.map(({ productId, productCode, productName, brandName }) => ({
+          materialId: productId,
+          materialCode: productCode,
+          productName,
+          className: productName,
+          brandName,
+        })),
+        body,
+      );
+    },
+    pageQueryOrderNoInfo: (body: Body) =>
+      page(
+        orders
+          .filter(({ orderType, orderNo }) => orderType === body['orderType'] && orderNo.includes(body['condition'] ?? ''))
+          .filter(({ supplierEnterpriseId }) => !body['supplierId'] || supplierEnterpriseId === String(body['supplierId']))
+          .map(({ orderNo }) => ({ orderNo })),
+        body,
+      ),
+
+    approvalOrder: (body: Body, userName) =>
+      body['orderCategory'] === vehicleOrderCategory
+        ? approveVehicle(body['orderDTOList'][0].orderNo, userName, body['approvalEnum'], body['approvalRemark'])
+        : approve('ACCEPT_ORDER_STATUS')(body, userName),
+    saleApprovalOrder: approve('IN_THE_WAREHOUSE_ORDER_STATUS'),
+    orderMerchandiseCancelApproval: cancel,
+    orderMerchandiseCancel: cancel,
+    cancelConfiguredOrder: cancel,
+    cancelProcessCustomOrder: cancel,
+    cancelOrderMerchandiseByStorage: cancel,
+    orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
+
+    calculateVolumeAndWeight: figures,
+    applyForDelivery: (body: Body) => planIssue(ship(fromConfigured(body))),
+    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
+    checkIsTrueBToA: () => [{ flag: true }],
+    getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
+      travel();
+      return consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS';
+    },
+    modifyLogisticsChauffeur: change,
+    // With these coordinates the address is the one to which the goods go, whatever its fields are called.
+    modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toReceiver(body)),
+    modifyShipper: (body: Body) => change(toReceiver(body)),
+    manualChangeOnTheWay: (bills: Body[], userName: string) => {
+      const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
+      setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+      // Between trading accounts the buyer tells that its goods have come.
+      const buyer = consignment['purchaseEnterpriseId'];
+      if (hasAccount(buyer) || (tradingPartner(userName) && buyer === ownCompany)) consignment.arrivesAt = undefined;
+    },
+    returnOrderGoods: ({ deliveryApplyNo }: Body) => {
+      const consignment = consignmentOf([], deliveryApplyNo);
+      consignment['returnApplyNo'] = billNumber('TH', nextId());
+      setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
+    },
+    cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
+      takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
+    cancelShippingOrder: (bills: Body[]) => takeBack(consignmentOf([], bills[0]?.['deliveryApplyNo'])),
+    queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
+    queryDeliveryTime: () => ({ deliveryDate: inDays(6), deliveryTime: 6 }),
+  },
+  vodidiMrp: { searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan) },
+  vodidiProduction: { getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }) },
+  vodidiStorage: {
+    customerReceivingAddressListSearch: ({ companyId }: Body, userName: string) =>
+      placesOf(companyId ?? tradingCompany(userName), 'OBTAIN'),
+    addressListSearchByCompanyId: (body: Body) =>
+      page(
+        warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),
+        body,
+      ),
+    // An agent also keeps the addresses of those for whom it orders.
+    addressAdd: ({ companyId, ...body }: Body) =>
+      findPartner(companyId)
+        ? void partnerAddresses.unshift({ ...toPartner(body), relationId: companyId, addressId: nextId() })
+        : void warehouseAddresses.unshift({ ...body, addressId: nextId() }),
+    addressUpdate: ({ companyId, ...body }: Body) =>
+      findPartner(companyId) ? changeIn(partnerAddresses, toPartner(body)) : changeIn(warehouseAddresses, body),
+    addressDeleteOverLoad: ({ addressId }: Body) => [warehouseAddresses, partnerAddresses].forEach((list) => removeFrom(list, addressId)),
+    getVehicleList: ({ logisticsCompanyType }: Body) =>
+      vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
+    vehicleAdd: ({ phone, ...body }: Body) => void vehicles.push({ ...body, driverPhone: phone, vehicleId: nextId(), driverId: nextId() }),
+    vehicleUpdate: ({ phone, ...body }: Body) => {
+      const vehicle = vehicles.find(({ vehicleId }) => vehicleId === body['vehicleId']) ?? refuse('车辆不存在');
+      Object.assign(vehicle, { ...body, driverPhone: phone });
+    },
+    DeviceToolingExternal: {
+      getPlanCustomerList: (body: Body) => page([{ supplierId: '2002', supplierName: '石桥五金' }], body),
+      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: billNumber('WX', 2, daysAgo(6)), productIds: [] }], body),
+    },
+  },
+} satisfies Handlers;

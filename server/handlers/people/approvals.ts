@@ -1,0 +1,184 @@
+import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { accessPath, detailPath } from '@/core/menus/menu';
+import { menuTables } from '@/core/menus/menuTables';
+import { applicationOf, approvalsOf } from '../../world/approvals';
+import { staff } from '../../world/staff';
+import { isWithin } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+import { assetKinds } from '../approvedKinds/assets';
+import { businessKinds } from '../approvedKinds/business';
+import { deviceUpkeepKinds } from '../approvedKinds/deviceUpkeep';
+import { financeDocumentKinds } from '../approvedKinds/financeDocuments';
+import { toolingKinds } from '../approvedKinds/tooling';
+import { capitalKinds } from '../approvedKinds/capital';
+import { equipmentKinds } from '../approvedKinds/equipment';
+import { constructionKinds } from '../approvedKinds/construction';
+import { developmentKinds } from '../approvedKinds/development';
+import { expenseKinds } from '../approvedKinds/expenses';
+import { documentKinds } from '../approvedKinds/documents';
+import type { ApprovedKind, Bill } from '../approvedKinds/kind';
+import { ownAssetKinds } from '../approvedKinds/ownAssets';
+import { officeKinds } from '../approvedKinds/office';
+import { peopleKinds } from '../approvedKinds/people';
+import { productionKinds } from '../approvedKinds/production';
+import { propertyKinds } from '../approvedKinds/property';
+import { purchaseKinds } from '../approvedKinds/purchases';
+import { qualityKinds } from '../approvedKinds/quality';
+
+/** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
+const kinds: ApprovedKind[] = [
+  ...assetKinds,
+  ...businessKinds,
+  ...capitalKinds,
+  ...constructionKinds,
+  ...developmentKinds,
+  ...deviceUpkeepKinds,
+  ...documentKinds,
+  ...equipmentKinds,
+  ...expenseKinds,
+  ...financeDocumentKinds,
+  ...officeKinds,
+  ...ownAssetKinds,
+  ...peopleKinds,
+  ...productionKinds,
+  ...propertyKinds,
+  ...purchaseKinds,
+  ...qualityKinds,
+  ...toolingKinds,
+];
+
+const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
+
+/** Somebody has decided on it. */
+const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.test(status);
+
+/** The server names a page by the number of its authority. */
+const pageId = (path: string): number | undefined =>
+  authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
+
+const auditStateOf = ({ status }: Bill): string =>
+  /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid|^cancel$/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
+
+/** The bills that fit, as lists of approvals name them. */
+const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
+  kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
+    const moduleId = pageId(path);
+    return bills()
+      .filter(fits)
+      .map((bill) => {
+        const { billNo } = bill;
+        const [, dispatchId] = Object.entries(bill).find(([name]) => /id$/i.test(name)) ?? [];
+        const { userName: createUser, date } = applicationOf(billNo, bill.createUser);
+        const auditState = auditStateOf(bill);
+        return {
+          id: `${approvalType}-${billNo}`,
+          ...(dispatchId && { dispatchId: String(dispatchId) }),
+          dispatchNo: billNo,
+          approvalType,
+          approvalTypeName,
+          moduleId,
+          auditState,
+          status: auditState,
+          createUser,
+          createDate: date,
+          dispatchDate: date,
+          auditSeeDtoList: approvalsOf(billNo),
+        };
+      });
+  });
+
+const newestFirst = (dateOf: (row: ApprovalRow) => string | null | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
+  String(dateOf(other) ?? '').localeCompare(String(dateOf(one) ?? ''));
+const appliedAt = ({ createDate }: ApprovalRow): string | null | undefined => createDate;
+const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string | undefined => approvalsOf(dispatchNo).at(-1)?.auditTime;
+
+export const waitingBills = (): ApprovalRow[] => rowsOf(waits).sort(newestFirst(appliedAt));
+
+const odd = (dispatchNo: string, approvalTypeName: string, more: Partial<ApprovalRow>): ApprovalRow => ({
+  id: dispatchNo,
+  dispatchNo,
+  approvalTypeName,
+  auditState: 'Wait_Up_Audit',
+  auditSeeDtoList: [],
+  createUser: 'system',
+  ...more,
+});
+
+/** Approvals behind which there is nothing to open, each for another reason. */
+const dead = (): ApprovalRow[] => {
+  const moduleId = pageId('VodidiOvertimeManage');
+  return [
+    odd('XT20260101001', '超标费用', { moduleId: 999_999, approvalType: 'OVER_STANDARD', createUser: '系统' }),
+    odd('XT20260101002', '超标费用', { approvalType: 'OVER_STANDARD' }),
+    odd('XT20260101003', '历史加班', {
+      moduleId,
+      approvalType: 'OVERTIME_HISTORY',
+      auditState: 'Already_Ratify',
+      status: 'Already_Ratify',
+    }),
+    odd('JBSQ20260101004', '加班申请', { moduleId, approvalType: 'OverTime', auditState: 'In_Approval', auditSeeDtoList: null }),
+  ];
+};
+
+/** Somebody else of the company is to decide on these. */
+const ofOthers = (): ApprovalRow[] => [
+  ...rowsOf((bill) => !waits(bill) && waits({ ...bill, isAudit: true })).sort(newestFirst(appliedAt)),
+  ...dead(),
+];
+
+const history = (): ApprovalRow[] => rowsOf(isPast).sort(newestFirst(decidedAt));
+
+const lists: Record<ApprovalView, () => ApprovalRow[]> = {
+  PersonalWaitAudit: waitingBills,
+  BranchWaitAudit: ofOthers,
+  ApprovaledHistory: history,
+};
+
+const applicantOf = ({ createUser }: ApprovalRow) => staff.find(({ userName }) => userName === createUser);
+
+const listIn = (view: ApprovalView) => (asked: Body) => {
+  const found = lists[view]().filter(
+    (row) => isWithin(asked)(row) && (!asked['staffId'] || applicantOf(row)?.staffId === asked['staffId']),
+  );
+  return page(found, asked);
+};
+
+/** What waits for approval, who has decided on it, and where it is shown. */
+export const approvals = {
+  common: {
+    getPageConfigByBusType: ({ approvalType, businessNo }) => {
+      const fitting = kinds.filter((entry) => entry.approvalType === approvalType);
+      const kind = fitting.find(({ bills }) => bills().some(({ billNo }) => billNo === businessNo)) ?? fitting[0];
+      if (!kind) return undefined;
+      const busData = kind.bills().find(({ billNo }) => billNo === businessNo);
+      const { path } = kind;
+      return {
+        pageConfig: { url: accessPath(path), busType: approvalType, pageName: detailPath(path), pageState: busData?.status },
+        busData,
+      };
+    },
+  },
+  vodidiControl: {
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
+    approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
+    approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),
+    approvalForWaitAuditOtherSearch: listIn('BranchWaitAudit'),
+    approvalForHistorySearch: listIn('ApprovaledHistory'),
+    approvalForPersonageSearch: ({ outApprovalTypes = [], ...asked }: Body, userName) => {
+      const own = rowsOf(({ status }) => !/wait_submit$|reject$/i.test(status)).filter(({ createUser }) => createUser === userName);
+      return page(
+        own.filter((row) => !outApprovalTypes.includes(row.approvalType) && isWithin(asked)(row)).sort(newestFirst(appliedAt)),
+        asked,
+      );
+    },
+    applicantSearch: ({ type, staffName = '', ...asked }) => {
+      const applicants = new Set(lists[type]().map(applicantOf));
+      return page(
+        staff.filter((person) => applicants.has(person) && person.staffName.includes(staffName)),
+        asked,
+      );
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,58 @@
+import { dateTime } from '../../world/dates';
+import { meetingOf, meetings, type StoredMeeting } from '../../world/people/meetings';
+import { findStaff } from '../../world/staff';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search } from '../collection';
+import { type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const course = approvedBills({
+  rows: meetings,
+  id: 'conferenceId',
+  billNo: 'billNo',
+  state: 'status',
+  states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
+});
+
+/** Those that are called once have to be started. */
+const isOn = ({ conferenceType, status }: StoredMeeting): boolean =>
+  status === (conferenceType === 'TEMPORARY_CONFERENCE' ? 'DOING' : 'RATIFY');
+
+const findOpen = (conferenceId: unknown): StoredMeeting => {
+  const meeting = course.find(conferenceId);
+  return isOn(meeting) ? meeting : refuse('会议未在进行中');
+};
+
+export const conferences = {
+  vodidiHuman: {
+    conferenceList: (asked, userName) => {
+      const found = search(meetings.filter(isWithin(asked)), asked);
+      return page(
+        found.map(({ signed, ...meeting }) => ({ ...meeting, hadSign: signed.includes(userName) })),
+        asked,
+      );
+    },
+    saveConference: ({ pageId: _pageId, conferenceId: _conferenceId, ...entry }, userName) =>
+      course.add({ ...meetingOf(userName, 'WAIT_SUBMIT', 0, entry), createDate: dateTime() }),
+    updateConference: ({ pageId: _pageId, status: _status, ...entry }) => course.change(entry),
+    conferenceBatchSubmit: ({ ids }) => course.submit(ids),
+    conferenceApprove: ({ conferenceIds, status, approvalRemark }, userName) =>
+      course.decide(conferenceIds, status, userName, approvalRemark),
+    getDetailAdderessAndValidate: ({ conferenceId }) => {
+      const { latitude, longitude } = course.find(conferenceId);
+      return { latitude, longitude };
+    },
+    modifyConferenceSign: ({ conferenceId }, userName) => {
+      const { departmentsAndStaffs, signed } = findOpen(conferenceId);
+      if (!departmentsAndStaffs.some(({ staffId }) => staffId === findStaff(userName)?.staffId)) refuse('您不是参会人员');
+      if (signed.includes(userName)) refuse('您已签到');
+      signed.push(userName);
+    },
+    modifyConferenceDoing: ({ conferenceId }) => {
+      const meeting = course.find(conferenceId);
+      if (meeting.status !== 'RATIFY') refuse('单据状态已变更，请刷新后重试');
+      meeting.status = 'DOING';
+    },
+    modifyConferenceFinish: ({ conferenceId, result }) => void Object.assign(findOpen(conferenceId), { status: 'FINISH', result }),
+  },
+} satisfies Handlers;

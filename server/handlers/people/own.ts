@@ -1,0 +1,23 @@
+import { departmentsOf, ownDepartments, rewards } from '../../world/people/own';
+import { staffOf } from '../../world/staff';
+import { isWithin, search } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const rewardsOf = ({ billNo, ...asked }: Body, userName: string) =>
+  page(search(rewards, { userName, billNo }).filter(isWithin(asked)), asked);
+
+/** What people see of their own: their staff, and what they got for their work. */
+export const own = {
+  vodidiHuman: {
+    getMyDepartmentInfoList: ({ departmentId }, userName) => departmentsOf(userName, departmentId),
+    getMyStaffInfoList: ({ submit, departmentId, staffId, staffName, ...asked }, userName) => {
+      const people = submit
+        ? ownDepartments(userName).flatMap(staffOf)
+        : staffOf(departmentId).filter(({ teamId }) => teamId === departmentId);
+      return page(search(people, { staffId, staffName }), asked);
+    },
+    getMyExamineList: rewardsOf,
+    getExamTopicList: ({ condition, ...asked }, userName) => rewardsOf({ billNo: condition, ...asked }, userName),
+  },
+} satisfies Handlers;

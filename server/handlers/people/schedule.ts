@@ -1,0 +1,185 @@
+import type { Schedule, ScheduleVerdict, WorkScheduling } from '@/api/records/people/schedules';
+import {
+  enteredBy,
+  nextId,
+  putInForce,
+  restPeriods,
+  schedulings,
+  shiftSystems,
+  type Stored,
+  type StoredScheduling,
+  workDates,
+} from '../../world/people/schedule';
+import { departmentTree, shiftsOf, staffOf, teamsOf, workIn } from '../../world/staff';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search } from '../collection';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+const next: Record<ScheduleVerdict, string> = { Already_Ratify: 'RATIFY', Already_Fail: 'ABATE', ALREADY_REJECT: 'ALREADY_REJECT' };
+
+/** What only the request says. */
+const kept = ({ rel: _rel, pageId: _pageId, status: _status, ...body }: Body): Body => body;
+
+/** Schedules of one kind. `kind` begins their numbers. `onChange` hears which one is in force now, or isn't any more. */
+function scheduling<Row extends Stored & Body>(rows: Row[], id: keyof Row & string, kind: string, onChange: (row: Row) => void = () => {}) {
+  const course = approvedBills<Row>({
+    rows,
+    id,
+    billNo: 'billNo',
+    state: 'status',
+    states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  });
+  const add = (body: Body, userName: string): void =>
+    course.add({
+      ...kept(body),
+      [id]: nextId(),
+      ...enteredBy(userName, kind),
+      ...('specialSchedulingId' in body && { specialSchedulingId: `T${nextId()}` }),
+    } as unknown as Row);
+  const idOf = (row: Row): unknown => row[id];
+  return {
+    add,
+    find: course.find,
+    list: (asked: Body) => {
+      // Of the search: a shift has hours under the same names.
+      const { status, startTime: _from, endTime: _to, ...conditions } = asked;
+      // What was sent back waits for its author, too.
+      const states = status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status;
+      const isBelow = ({ departmentId }: Schedule): boolean => String(departmentId).startsWith(String(conditions['departmentId'] ?? ''));
+      const found = rows.filter(isWithin(asked)).filter(isBelow);
+      return page(search(found, { ...conditions, departmentId: undefined, status: states }), asked);
+    },
+    /** One in force stays so until what replaces it is approved. */
+    change: (body: Body, userName: string): void => {
+      const row = course.find(body[id]);
+      if (row.status !== 'RATIFY') course.change(kept(body));
+      else add({ ...row, ...kept(body), replaceId: row[id], isStart: undefined, isAudit: undefined }, userName);
+    },
+    submit: ({ ids }: Body): void => course.submit(ids),
+    cancel: (body: Body): void => {
+      const row = course.find(body[id]);
+      const wasInForce = row.status === 'RATIFY';
+      course.cancel(idOf(row));
+      if (wasInForce) onChange(row);
+    },
+    /** `named` finds the rows by their numbers, where the client names them so. */
+    decide: ({ ids, billNos, status, approvalRemark }: Body, userName: string): void => {
+      const moved = ids ?? rows.filter(({ billNo }) => billNos.includes(billNo)).map(idOf);
+      course.decide(moved, next[status as ScheduleVerdict] ?? refuse('审批结果不正确'), userName, approvalRemark);
+      if (status !== 'Already_Ratify') return;
+      for (const row of [moved].flat().map(course.find)) {
+        const replaced = rows.find((other) => row.replaceId && String(other[id]) === String(row.replaceId));
+        if (replaced) replaced.status = 'ABATE';
+        onChange(row);
+      }
+    },
+    remove: (ids: unknown): void => course.remove(ids),
+  };
+}
+
+const systems = scheduling(shiftSystems, 'workShiftId', 'BC', (system) => {
+  if (system.status !== 'RATIFY') {
+    workIn(system.departmentId, []);
+    return;
+  }
+  // A department works in one at a time.
+  const isBefore = (other: Stored): boolean =>
+    other !== system && other.status === 'RATIFY' && String(other.departmentId) === String(system.departmentId);
+  for (const other of shiftSystems.filter(isBefore)) other.status = 'ABATE';
+  putInForce(system);
+});
+const dates = scheduling(workDates, 'workScheDateId', 'PBRC');
+const plans = scheduling<StoredScheduling & Body>(schedulings, 'workSchedulingId', 'PB');
+
+/** New shifts get an id of their own. */
+const withTimes = ({ shiftTimeList = [], ...body }: Body): Body => ({
+  ...body,
+  shiftTimeList: shiftTimeList.map((time: Body) => ({ ...time, shiftTimeId: time['shiftTimeId'] ?? nextId() })),
+});
+
+/** The dates under the name by which they are read. */
+const withDays = (body: Body): Body => {
+  const { workScheDateTimeAddBoList: days, workScheDateTimeUpdateBoList = days, ...rest } = body;
+  const { workScheDateStaffAddBoList: staff, workScheDateStaffUpdateBoList = staff, ...more } = rest;
+  return {
+    ...more,
+    workScheDateTimeViewDtoList: workScheDateTimeUpdateBoList,
+    workScheDateStaffViewDtoList: workScheDateStaffUpdateBoList ?? null,
+  };
+};
+
+/** A record of its own for each who is planned for. */
+const addPlans = (subject: StoredScheduling['subject'], body: Body, userName: string): void => {
+  const { workSchedulingAddBoList: lines, isProduction: _isProduction, departmentName, ...shared } = body;
+  for (const line of lines) {
+    const department = { departmentId: shared['parentDepartmentId'], departmentName };
+    const special = subject === 'SPECIAL' && { specialSchedulingId: undefined };
+    plans.add({ ...shared, ...department, ...line, ...special, subject }, userName);
+  }
+};
+
+/** Who works then, which only a detail says. */
+const withStaff = (asked: Body) => {
+  const found = plans.list(asked);
+  if (!asked['workSchedulingId'] && !asked['billNo']) return found;
+  const complete = (plan: WorkScheduling): WorkScheduling => {
+    const people = staffOf(plan.departmentId).filter(({ staffId }) => !plan.staffId || staffId === plan.staffId);
+    return { ...plan, staffList: people.map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })) };
+  };
+  return { ...found, records: found.records.map(complete), itemList: found.itemList.map(complete) };
+};
+
+const specialIds = (ids: unknown): unknown[] =>
+  [ids].flat().map((id) => schedulings.find(({ specialSchedulingId }) => specialSchedulingId === id)?.workSchedulingId);
+
+const numbered = (departmentId: unknown) => shiftsOf(departmentId).map((time, index) => ({ ...time, currentShift: index + 1 }));
+
+/** Shifts, the days on which departments work, and who works when. */
+export const schedules = {
+  vodidiHuman: {
+    selectDepartmentNoTeamListCon: () => departmentTree(undefined, false),
+    shiftTimeList: ({ departmentId }) => numbered(departmentId),
+    shiftTimeProductList: ({ departmentId }) => numbered(departmentId).map(({ shiftTimeId, ...time }) => ({ ...time, pk: shiftTimeId })),
+    departmentShiftList: ({ departmentId, startTime }) =>
+      teamsOf(departmentId)
+        .filter(({ shifts }) => shifts.some((time) => time.startTime?.slice(0, 5) === startTime?.slice(0, 5)))
+        .map(({ value, label }) => ({ departmentId: value, departmentName: label })),
+
+    workShiftList: systems.list,
+    workShiftAdd: (body, userName) => systems.add(withTimes(body), userName),
+    workShiftUpdate: (body, userName) => systems.change(withTimes(body), userName),
+    workShiftBatchSubmit: systems.submit,
+    workShiftBatchUpdateStatus: systems.decide,
+    workShiftCancel: systems.cancel,
+    workShiftDelete: ({ workShiftId }) => systems.remove(workShiftId),
+
+    holidaySetUpList: () => restPeriods,
+    // Only the first team has orders already.
+    checkIsOrNotChange: ({ groupIdList, oldDateList, nowDateList }) =>
+      groupIdList.map(String).includes('5060101') && oldDateList.some((day) => !nowDateList.includes(day)),
+    worlScheDateList: dates.list,
+    addWorlScheDate: (body, userName) => dates.add(withDays(body), userName),
+    updateWorlScheDate: (body, userName) => dates.change(withDays(body), userName),
+    batchSubmitWorkScheDate: dates.submit,
+    worlScheDateUpdateStatus: dates.decide,
+    worlScheDateCancel: dates.cancel,
+    worlScheDateDelete: ({ workScheDateId }) => dates.remove(workScheDateId),
+
+    workScheduleList: ({ isProduction, ...asked }) => withStaff({ ...asked, subject: isProduction ? 'PRODUCE' : 'NOPRODUCE' }),
+    specialSchedulingList: (asked) => withStaff({ ...asked, subject: 'SPECIAL' }),
+    workSchedulingAdd: (body, userName) => addPlans(body.isProduction ? 'PRODUCE' : 'NOPRODUCE', body, userName),
+    specialSchedulingAdd: (body, userName) => addPlans('SPECIAL', body, userName),
+    workSchedulingProductUpdate: plans.change,
+    workSchedulingUpdateNotProduct: plans.change,
+    specialSchedulingUpdate: plans.change,
+    batchSubmitWorkScheduling: plans.submit,
+    specialSchedulingSubmit: ({ ids }) => plans.submit({ ids: specialIds(ids) }),
+    workSchedulingCancel: plans.cancel,
+    workSchedulingCancelNotProduct: plans.cancel,
+    workSchedulingBatchUpdateStatus: plans.decide,
+    specialSchedulingApproval: ({ ids, ...decision }, userName) => plans.decide({ ...decision, ids: specialIds(ids) }, userName),
+    workScheduleDel: ({ workSchedulingId }) => plans.remove(workSchedulingId),
+    specialSchedulingDelete: ({ ids }) => plans.remove(specialIds(ids)),
+  },
+} satisfies Handlers;

@@ -1,0 +1,28 @@
+import { repunches, systemAssessments } from '../../world/people/staffReviews';
+import { approvedBills } from '../approvedBills';
+import { isWithin, search } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const named = { id: 'id', billNo: 'billNo', state: 'status' } as const;
+
+/** Their lists, and what is decided on them. Nobody enters any here. */
+const reviewed = (rows: Body[], states: { waiting: string; passed: string; failed: string }) => {
+  const course = approvedBills({ rows, ...named, states: { entered: 'WAIT_SUBMIT', ...states } });
+  return {
+    list: (asked: Body) => page(search(rows.filter(isWithin(asked)), asked), asked),
+    decide: ({ id, status, approvalRemark }: Body, userName: string): void => course.decide(id, status, userName, approvalRemark),
+  };
+};
+
+const punches = reviewed(repunches, { waiting: 'WAIT', passed: 'RATIFY', failed: 'ABATE' });
+const assessments = reviewed(systemAssessments, { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' });
+
+export const staffReviews = {
+  vodidiHuman: {
+    repunchList: punches.list as never,
+    repunchUpdateStatus: punches.decide,
+    systemAssessList: assessments.list as never,
+    systemAssessUpdateStatus: assessments.decide,
+  },
+} satisfies Handlers;

@@ -1,0 +1,83 @@
+import { billNumber, dateTime, daysAgo } from '../../world/dates';
+import { findGoods, goods, namesOf } from '../../world/goods';
+import { findStaff } from '../../world/staff';
+import { planLine, planStockOut } from '../../world/issuing/stockOut';
+import { collection } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+const products = goods.map((product) => {
+  const { productId, productCode, pic1, baseUnitName, unitType, stock, unitPrice } = product;
+  return {
+    ...namesOf(product),
+    productId,
+    productCode,
+    pic1,
+    sourceProductId: productId,
+    unitName: baseUnitName,
+    unitType,
+    quantity: stock,
+    price: unitPrice,
+  };
+});
+
+const line = (productId: string, planQuantity: number): Body => ({
+  ...products.find((product) => product.productId === productId),
+  type: 'PRODUCTION',
+  planQuantity,
+  inventoryPlanQuantity: findGoods(productId)!.stock,
+});
+
+function requisition(serial: number, status: string, userName: string, days: number, items: Body[]): Body {
+  const date = daysAgo(days, '10:02');
+  const { staffId, staffName, departmentId, departmentName } = findStaff(userName)!;
+  const person = { staffId, staffName, departmentId, departmentName };
+  return { collarUseId: String(serial), billNo: billNumber('LY', serial, date), status, createDate: dateTime(date), ...person, items };
+}
+
+export const requisitions: Body[] = [
+  requisition(1, 'WAIT_SUBMIT', 'yuanliqun', 2, [line('7004', 2)]),
+  requisition(2, 'TWAIT_AUDIT', 'yaojinlong', 1, [line('7005', 12), line('7003', 5.5)]),
+  requisition(3, 'ALREADY_RATIFY', 'chenyu', 3, [line('7004', 1)]),
+];
+const requisitionsBy = collection(requisitions, 'collarUseId');
+let lastSerial = requisitions.length;
+
+const results: Record<string, string | undefined> = { AGREE: 'ALREADY_RATIFY', DISAGREE: 'ALREADY_FAIL' };
+
+/** Goods that are handed to members of staff. */
+export const collarUse = {
+  vodidiStorage: {
+    getProductSelect: ({ sourceProductIds, productName = '', ...body }) =>
+      page(
+        products.filter((product) => product.productName.includes(productName) && (sourceProductIds?.includes(product.productId) ?? true)),
+        body,
+      ),
+    collarUseSourceList: (body) =>
+      page([{ sourceNum: billNumber('ZL', 3, daysAgo(4)), sourceNumId: '81', sourceType: 'PRODUCTION_ORDER' }], body),
+    collarUseList: requisitionsBy.list({ state: 'status' }),
+    collarUseDetail: ({ collarUseId, billNo }) =>
+      collarUseId ? requisitionsBy.find(collarUseId) : requisitions.find((record) => record['billNo'] === billNo),
+    collarUseAdd: ({ item, ...body }) => {
+      lastSerial += 1;
+      const own = { collarUseId: String(lastSerial), billNo: billNumber('LY', lastSerial), status: 'WAIT_SUBMIT', createDate: dateTime() };
+      requisitions.unshift({ ...body, ...own, items: item });
+    },
+    collarUseUpdate: ({ item, ...body }) => {
+      requisitionsBy.one({ collarUseId: body.collarUseId, status: 'WAIT_SUBMIT' });
+      requisitionsBy.change({ ...body, items: item });
+    },
+    collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }, { status: 'WAIT_SUBMIT' }),
+    collarUseCancel: requisitionsBy.remove('idList', { status: ['WAIT_SUBMIT', 'TWAIT_AUDIT'] }),
+    collarUseDelete: requisitionsBy.remove('idList', { status: 'ALREADY_FAIL' }),
+    batchUpdateState: ({ collarUseIdList, approvalResult, state }: Body) => {
+      const status = results[approvalResult] ?? 'WAIT_SUBMIT';
+      for (const collarUseId of [collarUseIdList].flat()) {
+        const { billNo, staffName, departmentName, items } = Object.assign(requisitionsBy.one({ collarUseId, status: state }), { status });
+        // What was approved waits in the warehouse.
+        const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
+        if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });
+      }
+    },
+  },
+} satisfies Handlers;

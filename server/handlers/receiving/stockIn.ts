@@ -1,0 +1,246 @@
+import { weighNext } from '../../weighbridge';
+import { receiveAll } from '../../world/receiving/arrivals';
+import { dateTime } from '../../world/dates';
+import { findPartner } from '../../world/partners';
+import { staff } from '../../world/staff';
+import { arrive, documents, findDocument, type StockInDocument } from '../../world/receiving/stockIn';
+import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../../world/issuing/stockOut';
+import { type Warehouse, warehouses } from '../../world/warehouses';
+import { addWeighing, deliveries, weighings } from '../../world/receiving/weighing';
+import { collection, fitting, search, unique } from '../collection';
+import { goodsComing, goodsLeaving, plansComing, plansLeaving } from '../administration/gate';
+import type { Body, Handlers } from '../handler';
+import { page } from '../page';
+
+// Documents
+
+/** What the search sheets ask for, by their own names. */
+function isSearched(
+  document: StockInDocument,
+  { plateNumber = '', planNumber = '', customerId, productId, startTime, endTime }: Body,
+): boolean {
+  const numbers = [document['warehousingPlanSn'], document['inboundOrderSn'], document['returnOrderSn']].join(' ');
+  return (
+    String(document['carSn'] ?? '').includes(plateNumber) &&
+    numbers.includes(planNumber) &&
+    (!customerId || document['customerId'] === String(customerId)) &&
+    (!productId || document.items.some((item) => item['productId'] === String(productId))) &&
+    (!startTime || document.since >= startTime) &&
+    (!endTime || document.since <= endTime)
+  );
+}
+
+type Filter = Partial<Pick<StockInDocument, 'kind' | 'inboundCategory' | 'status'>> & { isInspect?: boolean; returnType?: string };
+
+const documentsOf = (filter: Filter): StockInDocument[] =>
+  documents.filter((document) => Object.entries(filter).every(([name, value]) => value === undefined || document[name] === value));
+
+const pageOf = (filter: Filter, body: Body) =>
+  page(
+    documentsOf(filter).filter((document) => isSearched(document, body)),
+    body,
+  );
+
+const today = (filter: Filter): number => documentsOf(filter).filter(({ since }) => since.startsWith(dateTime().slice(0, 10))).length;
+
+/** "IN_PRODUCTION_WAREHOUSING" */
+const categoryOf = ({ type, inboundCategory }: Body): string => inboundCategory ?? String(type ?? 'IN_COMMODITY_STORAGE').slice(3);
+
+const inspections = (body: Body): Filter => ({
+  kind: 'inspection',
+  inboundCategory: categoryOf(body),
+  isInspect: body['isInspect'] ?? true,
+  returnType: body['returnType'],
+});
+const findInspection = ({ storageInspectionId }: Body) => findDocument('inspection', 'storageInspectionId', storageInspectionId);
+/** Some work tasks know a plan by its number alone. */
+const findPlan = ({ storageInputPlanId, businessNo }: Body) =>
+  storageInputPlanId
+    ? findDocument('plan', 'storageInputPlanId', storageInputPlanId)
+    : findDocument('plan', 'warehousingPlanSn', businessNo);
+
+/** Return orders that were not sent on their way yet, when those are left out that were. */
+const isOpenReturn = (document: StockInDocument, { excludeChildrenStatus }: Body): boolean =>
+  !excludeChildrenStatus || document['childrenStatus'] !== excludeChildrenStatus;
+
+/** Who sent the goods that are searched. */
+function senders({ inboundCategory, returnType, customerName = '', ...body }: Body) {
+  const named = documentsOf({ inboundCategory, returnType }).filter((document) =>
+    String(document['customerName'] ?? '').includes(customerName),
+  );
+  const rows = unique(named, 'customerId');
+  return page(
+    rows.filter(({ customerId }) => customerId).map(({ customerId, customerName: name }) => ({ customerId, customerName: name })),
+    body,
+  );
+}
+
+// Warehouses
+
+export const withChildren = ({ childrenWarehouse, ...warehouse }: Warehouse): Body => ({
+  ...warehouse,
+  childrenWarehouse: childrenWarehouse.map(withChildren),
+  children: childrenWarehouse.map(withChildren),
+});
+const storekeepers = staff.filter(({ positionName }) => positionName === '仓管员');
+
+/** Whole warehouses, with who keeps them. */
+export const keptWarehouses = (tops: Warehouse[]) =>
+  tops.map(({ childrenWarehouse: _below, ...warehouse }, index) => {
+    const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
+    return { ...warehouse, clerkId, clerkName };
+  });
+
+/** Whole warehouses, or the locations in one. */
+function warehousesFor(conditions: Body[]) {
+  const [{ hasChildren, parentWarehouse, warehouseId } = {} as Body] = conditions;
+  const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
+  const below = tops.map((warehouse) => withChildren(warehouse)['childrenWarehouse'] as Body[]);
+  const kept = keptWarehouses(tops).map((warehouse, index) => ({
+    ...warehouse,
+    // The classes of goods for which it is kept. Most take everything.
+    goodsIdList: warehouse.warehouseSets.length > 3 ? [] : warehouse.warehouseSets.map(({ storageCategoryId }) => storageCategoryId),
+    ...(hasChildren && { childrenWarehouse: below[index] }),
+  }));
+  const childrenWarehouse = parentWarehouse === '1' ? kept : below.flat();
+  return conditions.map(() => ({ childrenWarehouse }));
+}
+
+/** What the company calls the system's positions. */
+const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
+
+const printers = [
+  { printerName: '成品仓打印机', printerNo: 'P-01' },
+  { printerName: '收货区打印机', printerNo: 'P-02' },
+];
+/** Of those who don't have all of them within reach. */
+const printerCounts: Record<string, number | undefined> = { chenjing: 1, chenjing_hz: 0 };
+
+// The weighbridge
+
+const weighingsBy = collection(weighings, 'id');
+
+/** The choices of the entry form: cars (1), their customers (2), and the consignments of both (3). */
+function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
+  const fitting = search(deliveries(), { type, carNo, customerId });
+  const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
+  return unique(fitting, names).map(({ product: _product, ...delivery }) => delivery);
+}
+
+const deliveredGoods = ({ type, carNo, customerId, consignmentNo }: Body): Body[] =>
+  search(deliveries(), { type, carNo, customerId, consignmentNo }).map(({ product }) => product);
+
+function weigh({ id, type: _type, ...weights }: Body): void {
+  const isFirst = weighingsBy.find(id)['status'] === 'WAIT_WEIGHT';
+  weighingsBy.change({ ...weights, id, status: 'WEIGHING' });
+  weighNext(isFirst ? { grossWeight: Number(weights['grossWeight']), tare: Number(weights['tare']) } : undefined);
+}
+
+/** The delivery is in the yard. */
+function confirmWeighing({ id, planId }: Body): void {
+  weighingsBy.change({ id, status: 'WEIGHED' });
+  const plan = documentsOf({ kind: 'plan', status: 'INTEND' }).find((document) => document['id'] === String(planId));
+  if (plan) arrive(Object.assign(plan, { carSn: weighingsBy.find(id)['carNo'] }));
+}
+
+/** Goods on their way into the warehouses. */
+export const receiving = {
+  account: {
+    getCustomerRelationId: ({ customerId }: Body) => findPartner(customerId)?.relationId,
+    getSupplierRelationId: ({ supplierId }: Body) => findPartner(supplierId)?.relationId,
+  },
+  vodidiStorage: {
+    warehousingPlanListSearch: ({ inboundCategory, status, returnType, ...body }: Body) =>
+      pageOf({ kind: 'plan', inboundCategory, status, returnType }, body),
+    productInspectionList: (body: Body) => pageOf(inspections(body), body),
+    produceInspectionList: (body: Body) => pageOf(inspections(body), body),
+    inboundOrderListSearch: ({ inboundCategory, returnType, ...body }: Body) =>
+      pageOf({ kind: 'order', inboundCategory, returnType }, body),
+    returnOrderListSearch: ({ status, inboundCategory = 'COMMODITY_STORAGE', returnType, ...body }: Body) =>
+      page(
+        documentsOf({ kind: 'return', status, inboundCategory, returnType }).filter(
+          (document) => isOpenReturn(document, body) && isSearched(document, body),
+        ),
+        body,
+      ),
+
+    getWarehousingCount: ({ inboundCategory, status }: Body) => today({ kind: 'plan', inboundCategory, status }),
+    productInspectionCount: (body: Body) => today(inspections(body)),
+    getInboundOrderCountToday: ({ inboundCategory }: Body) => today({ kind: 'order', inboundCategory }),
+    getReturnOrderCountToday: ({ status }: Body) => today({ kind: 'return', status }),
+
+    storageInputPlanListDetail: (body) => fitting(findPlan(body), body),
+    productInspectionListDetail: findInspection,
+    produceInspectionListDetail: findInspection,
+    storageInputListDetail: ({ storageInputId }: Body) => findDocument('order', 'storageInputId', storageInputId),
+    returnOrderListSearchDetail: ({ storageReturnOrderId }: Body) => findDocument('return', 'storageReturnOrderId', storageReturnOrderId),
+
+    getReturnCustomerSelect: senders,
+    stayInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
+    yetInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
+
+    stockInput: receiveAll,
+    warehousingPlanClosing: (body: Body) =>
+      void Object.assign(findPlan(body), { status: 'CLOSED', since: dateTime(), closeTime: dateTime() }),
+    warehousingPlanDelete: ({ storageExpirationOrderIds }: Body) =>
+      (storageExpirationOrderIds as unknown[]).forEach((id) =>
+        documents.splice(documents.indexOf(findDocument('plan', 'storageExpirationOrderId', id)), 1),
+      ),
+    getDispatchList: ({ storageInputPlanId, workloadSourceOrderType }: Body) =>
+      workloadSourceOrderType === 'OUTBOUND'
+        ? (stockOutPlans.find((plan) => plan.storageOutPlanId === String(storageInputPlanId))?.['sendStaffList'] ?? [])
+        : (documentsOf({ kind: 'plan' }).find((plan) => plan['storageInputPlanId'] === String(storageInputPlanId))?.['dispatchs'] ?? []),
+    sendJob: ({ items, storageOutPlanId, ...body }: Body) => {
+      if (storageOutPlanId) Object.assign(findStockOutPlan(storageOutPlanId), { sendStaffList: items });
+      else Object.assign(findPlan(body), { dispatchs: items });
+    },
+    returnOrderAddLogistics: ({ orderList, ...logistics }: Body) =>
+      (orderList as Body[]).forEach(({ storageReturnOrderId }) =>
+        Object.assign(findDocument('return', 'storageReturnOrderId', storageReturnOrderId), logistics, {
+          childrenStatus: 'RETURN_RETURNED',
+        }),
+      ),
+    warehousingPlanCoding: () => undefined,
+
+    warehouseAllListSearchByCondition: warehousesFor,
+    warehouseAllListSearch: ({ warehouseId }: Body) =>
+      warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId)).map(withChildren),
+    inventoryVerification: () => ({ warehouseStockMessageEnum: 'SUCCESS' }),
+    getClerkAssociatedByWarehouseId: (body: Body) => page(storekeepers, body),
+    getCanMoveInputBatchAndStock: ({ sourceFromNumber }: Body) =>
+      findDocument('plan', 'warehousingPlanSn', sourceFromNumber).items.map(
+        ({ productId, planQuantity, gradeProductId, movedBatch }, index) => ({
+          sourceProductId: productId,
+          gradeProductId,
+          batch: movedBatch ?? `B120${index + 1}`,
+          stock: planQuantity,
+        }),
+      ),
+    getInputItemGradeInfoList: () => ({}),
+    getPlanQuantityOverLoad: () => ({}),
+
+    getCarNoPut: ({ status, type, ...body }: Body) =>
+      page([...new Set(search(weighings, { status, type }).map(({ carNo }) => carNo as string))], body),
+    // The weighbridge says which way the goods go, the gate asks by customer and plan.
+    getConnectOrderAddIn: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansComing(asked)),
+    getConnectOrderAddOut: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansLeaving(asked)),
+    getGoodMessInAdd: (asked: Body) => (asked['type'] ? deliveredGoods(asked) : goodsComing(asked)),
+    getGoodMessOutAdd: (asked: Body) => (asked['type'] ? deliveredGoods(asked) : goodsLeaving(asked)),
+    weightList: weighingsBy.list(),
+    weightDetail: weighingsBy.one,
+    weightAdd: (body: Body) => void addWeighing(body),
+    weightUpdate: weighingsBy.change,
+    weighed: weigh,
+    weightConfirm: confirmWeighing,
+  },
+  vodidiHuman: {
+    getRankPositionNameBySysNames: () => positionMap,
+    getStaffNameListByPosNameAndDate: ({ positionName, staffName, ...body }: Body) =>
+      page(search(staff, { positionName: positionMap[positionName] ?? positionName, staffName }), body),
+  },
+  vodidiBarcode: { getOnLinePrinter: (_body, userName) => printers.slice(0, printerCounts[userName]) },
+  momCommon: {
+    selectBatchNoByProductIdList: ({ productIdList }: Body) =>
+      (productIdList as string[]).map((productId) => ({ productId, batchNoList: ['M1207', 'M1208'] })),
+  },
+} satisfies Handlers;

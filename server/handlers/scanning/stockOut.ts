@@ -1,0 +1,172 @@
+import type { MoveBill, ScanAnswer, GoodsToIssue, ScannedStockOut } from '@/api/records/scanning/scanning';
+import { math } from '@/core/unit/money';
+import { projectsIn } from '../../world/issuing/installation';
+import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack } from '../../world/scanning/labels';
+import { staff } from '../../world/staff';
+import { findPlan, issue, openPlans, type StockOutPlan } from '../../world/issuing/stockOut';
+import { billType } from '../frame';
+import { type Body, type Handlers, refuse } from '../handler';
+import { page } from '../page';
+
+/** The plans of each kind of work. */
+const planTypes: Record<string, string> = {
+  COMMODITY_OUT: 'SALES_ORDER',
+  PRODUCE: 'PRODUCTION_ORDER',
+  USE_OUT: 'USE',
+  REMOTE_OUT: 'MOVE_STOCK',
+  DEFECTIVE_OUT: 'DEFECTIVE_REWORK',
+  DISMANTLING_OUT: 'DISMANTLING',
+};
+
+const openIn = (plan: StockOutPlan, productId: string): Body | undefined =>
+  plan.storageOutPlanItemList.find((item) => item['sourceProductId'] === productId && item['remainingStockOutCount'] > 0);
+
+const plansOf = (businessType?: string): StockOutPlan[] =>
+  openPlans().filter(({ planType, warehouseNature }) => planType === planTypes[businessType ?? ''] && warehouseNature === 'LOCAL');
+
+const nameOf = (plan: StockOutPlan): string => billType(plan['sourceFromNumber']).billTypeName;
+
+/** What a plan says of its goods. */
+const planFacts = (plan: StockOutPlan): GoodsToIssue => ({
+  storageOutPlanId: plan.storageOutPlanId,
+  stockPlanId: `s${plan.storageOutPlanId}`,
+  sourceRelationOrderType: plan['sourceType'],
+  sourceFromNumber: plan['sourceFromNumber'],
+  sourceRelationOrderSn: plan['sourceFromNumber'],
+  sourceBillName: nameOf(plan),
+  sourceFromName: nameOf(plan),
+  customerName: plan['customerName'],
+  departmentName: plan['departmentName'] ?? plan['produceGroupName'],
+});
+
+const answerOf = (plan: StockOutPlan, codeType: ScanAnswer['codeType'], bo: GoodsToIssue[]): ScanAnswer<GoodsToIssue> => ({
+  codeType,
+  documentCode: plan['sourceFromNumber'],
+  sponsor: plan['customerName'] ?? plan['departmentName'],
+  bo,
+});
+
+const takenFor = (plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue => ({
+  ...labelled(goods),
+  ...planFacts(plan),
+  storageOutPlanItemId: openIn(plan, goods.productId)?.['storageOutPlanItemId'],
+});
+
+/** What a code means to those who take goods out: the document itself, or goods that one of them asks for. */
+export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
+  const plans = plansOf(businessType);
+  const document = plans.find((plan) => plan['sourceFromNumber'] === barcodeNum);
+  if (document) return answerOf(document, 'DOCUMENT', [planFacts(document)]);
+  const label = findLabel(barcodeNum);
+  if (!label) return undefined;
+  if (label.goods.some(({ placeId }) => !placeId)) throw '该货品不在库中';
+  const asksForAll = (plan: StockOutPlan): boolean => label.goods.every(({ productId }) => openIn(plan, productId));
+  const own = plans.find((plan) => plan['sourceFromNumber'] === sourceSn);
+  const plan = (own && asksForAll(own) ? own : plans.find(asksForAll)) ?? refuse('该货品不符合操作指令,请核实后再操作');
+  return answerOf(
+    plan,
+    label.codeType,
+    label.goods.map((goods) => takenFor(plan, goods)),
+  );
+}
+
+/** Issues what was scanned. Its codes mean nothing to the warehouse any more. */
+export function issueScanned(body: ScannedStockOut): void {
+  const lines = body.storageOutItemList as Body[];
+  const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
+  // Whoever sends again, as the answer was lost, does not issue them twice.
+  if (codes.some((code) => findLabel(code)?.goods.every(({ placeId }) => !placeId))) throw '货品已出库,请勿重复提交';
+  issue({
+    ...body,
+    sendStaffList: (body.sendStaffOutBOList ?? body.sendStaffList ?? []).map(({ type, ...one }) => ({ ...one, dispatchType: type })),
+  });
+  if (body.singleStorageOutState) codes.forEach(openPack);
+  else moveLabels(codes, {});
+}
+
+/** Goods for a site, as the bill that moves them. */
+const moveBills = (): MoveBill[] =>
+  projectsIn('CAR_NOT_ARRIVED', 'PROJECT_INSTALLATION_INSTALL').map(({ billNo, storageOutPlanId, outItemList }) => ({
+    moveBillNo: billNo,
+    storageOutPlanId,
+    outItemList,
+    inputWarehouseTopId: '8003',
+    inputWarehouseTopName: '安装材料仓',
+    inputMidWarehouseId: '800301',
+    inputMidWarehouseName: 'A区',
+  }));
+
+/** Work that is done by scanning. */
+export const scanning = {
+  vodidiHuman: {
+    getStaffListByPosNameAndDate: ({ positionName, staffName = '' }: Body) =>
+      staff.filter((person) => {
+        const position = positionName === '叉车工' ? '叉车司机' : positionName;
+        return person.positionName === position && person.staffName.includes(staffName);
+      }),
+  },
+  vodidiStorage: {
+    getAppOutPutDocumentPage: ({ planType, condition = '', ...body }: Body) =>
+      page(
+        openPlans()
+          .filter((plan) => plan.planType === planType && plan['warehouseNature'] === 'LOCAL')
+          .map((plan) => ({
+            sn: plan['sourceFromNumber'] as string,
+            sponsor: plan['customerName'] ?? plan['departmentName'] ?? plan['produceGroupName'],
+          }))
+          .filter(({ sn, sponsor }) => `${sn}${sponsor ?? ''}`.includes(condition)),
+        body,
+      ),
+  },
+  vodidiBarcode: {
+    scanSnAndProductByOut: scanOut,
+    recoilSnAndProductByOut: scanOut,
+    outboundChoice: ({ barcodeNum }) => {
+      const pallet = findLabel(barcodeNum)?.pallet;
+      return pallet && boxesOn(pallet).length ? { choiceFlag: true, currBarcodeNum: pallet, sourceBarcodeNum: barcodeNum } : {};
+    },
+    // All tile glue is kept for a customer, and of much at once the user is warned.
+    scanOutBoundConditionCheck: ({ storageOutItemList }) => {
+      if ((storageOutItemList as Body[]).some(({ productId }) => productId === '7402'))
+        return { warehouseStockMessageEnum: 'APPOINT_CUSTOMER_STOCK', message: '瓷砖胶已预留给其他客户,不能出库' };
+      const total = math.add(...(storageOutItemList as Body[]).map(({ outPlanCount }) => outPlanCount));
+      return total > 100
+        ? { warehouseStockMessageEnum: 'STOCK_WARNING', message: '出库后库存低于安全库存,是否继续出库？' }
+        : { warehouseStockMessageEnum: 'SUCCESS' };
+    },
+    stockOutAndProductAdd: issueScanned,
+    produceStockOutAndProductAdd: issueScanned,
+    stockSwapAndProductAdd: issueScanned,
+
+    getAppRemoteOrderNo: ({ moveBillNo = '', ...body }: Body) =>
+      page(
+        moveBills().filter((bill) => String(bill.moveBillNo).includes(moveBillNo)),
+        body,
+      ),
+    scanSnAndProductByMove: ({ barcodeNum, moveBillNo }) => {
+      const bill = moveBills().find((entry) => entry.moveBillNo === moveBillNo);
+      const label = findLabel(barcodeNum);
+      if (!bill || !label) return undefined;
+      const plan = findPlan(bill.storageOutPlanId);
+      if (!label.goods.every(({ placeId, productId }) => placeId && openIn(plan, productId))) throw '该货品不符合操作指令,请核实后再操作';
+      return answerOf(
+        plan,
+        label.codeType,
+        label.goods.map((goods) => takenFor(plan, goods)),
+      );
+    },
+    siteInstallationTransferMove: ({ storageOutPlanId, itemDTOList }) => {
+      const lines = itemDTOList as Body[];
+      issueScanned({
+        execWay: 'SCAN',
+        storageOutPlanId,
+        storageOutItemList: lines.map(({ barcodeNums, outputWarehouseId, outputWarehouseName, ...line }) => ({
+          ...line,
+          barcodeNum: barcodeNums,
+          placeId: outputWarehouseId,
+          warehouseName: outputWarehouseName,
+        })),
+      });
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,55 @@
+import '../../world/specialSales/configured';
+import { inStock, travel } from '../../world/ordering/consignments';
+import { specialOrders as stored } from '../../world/ordering/orders';
+import { asSpecial } from '../../world/specialSales/consignments';
+import { readSpecial, settleDeposit, settleTerms, submitSpecial } from '../../world/specialSales/specialOrders';
+import { unique } from '../collection';
+import type { Body, Handlers } from '../handler';
+import { consignmentOf, matches } from '../ordering/orders';
+import { page } from '../page';
+
+/** The orders or consignments that a search is about. */
+const found = (asked: Body): Body[] => [...stored, ...travel()].filter(matches(asked));
+
+export const customers = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(found(asked), 'purchaseEnterpriseId')
+      .map(({ purchaseEnterpriseId, purchaseEnterpriseName }) => ({ companyId: purchaseEnterpriseId, companyName: purchaseEnterpriseName }))
+      .filter(({ companyName }) => companyName?.includes(condition)),
+    asked,
+  );
+
+const products = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(
+      found(asked).flatMap(({ orderMerchandiseDTO, orderMerchandiseDTOS }) => (orderMerchandiseDTO ?? orderMerchandiseDTOS) as Body[]),
+      'materialId',
+    )
+      .map(({ materialId, materialCode, productName }) => ({ materialId, materialCode, productName }))
+      .filter(({ productName }) => productName.includes(condition)),
+    asked,
+  );
+
+/** One order, with what is left of it. */
+export function readInStock(asked: Body): Body | undefined {
+  const order = readSpecial(asked);
+  return order && inStock(order);
+}
+
+/** Sales orders for goods that are made or put together for their customer. */
+export const specialOrders = {
+  vodidiOrder: {
+    queryConfiguredOrderByNo: readInStock,
+    getCustomConsignmentNoteDetail: ({ deliveryApplyNo }) => asSpecial(consignmentOf([], deliveryApplyNo)),
+    pageQueryConfiguredOrderPurchaser: customers,
+    pageQueryConfiguredOrderMerchandise: products,
+    queryPurchaserDown: customers,
+    queryMerchandiseDown: products,
+
+    submitConfiguredOrder: submitSpecial,
+    seniorSubmit: submitSpecial,
+    updateOrderPayment: settleTerms,
+    seniorUpdateOrderPayment: settleTerms,
+    openCustomOrderSetDeposit: settleDeposit,
+  },
+} satisfies Handlers;

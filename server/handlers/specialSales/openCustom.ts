@@ -1,0 +1,12 @@
+import { changeOpenCustom, enterOpenCustom } from '../../world/specialSales/openCustom';
+import { findUndecided } from '../../world/specialSales/specialOrders';
+import type { Handlers } from '../handler';
+
+/** Orders for goods that customers describe by the attributes of their class. */
+export const openCustomOrders = {
+  vodidiOrder: {
+    addOpenCustomOrder: (entry, createUser) => void enterOpenCustom(entry, { createUser }),
+    updateOpenCustomOrder: changeOpenCustom,
+    getSaleUpdateVerify: (ids) => void findUndecided(ids),
+  },
+} satisfies Handlers;

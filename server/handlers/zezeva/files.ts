@@ -1,0 +1,35 @@
+import type { CustomerFile, MaterialType } from '@/api/records/zezeva/tradingFiles';
+import { buyersFrom } from '../../world/zezeva/partnerRelations';
+import { suppliersOf, tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
+import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../../world/zezeva/files';
+import { welfare } from '../../world/people/welfare';
+import { isWithin, search, unique } from '../collection';
+import type { Handlers } from '../handler';
+import { page } from '../page';
+
+/** Whoever has no suppliers gets nothing from any. */
+const fromSuppliers = <Row extends object>(rows: Row[], asked: object, userName: string) =>
+  page(suppliersOf(userName).length ? search(rows, asked) : [], asked);
+
+/** What is kept about those to whom somebody's company sells. */
+function ofCustomers(type: MaterialType, userName: string): CustomerFile[] {
+  const seller = tradingPartner(userName);
+  const own = seller && buyersFrom(seller.companyId).map(({ companyId }) => companyId);
+  return customerFiles[type].filter(({ enterpriseId }) => !own || own.includes(String(enterpriseId)));
+}
+
+/** What trading partners share: papers, and what one can buy with. */
+export const tradingFiles = {
+  account: {
+    saleMaterialListForBusinessMan: (body, userName) => fromSuppliers(saleMaterials[body.materialType], body, userName),
+    getWelfarePage: (body, userName) => fromSuppliers(welfare[body.welfareType], body, userName),
+  },
+  vodidiInspection: { getSaleMaterialCustomerPage: (body, userName) => fromSuppliers(qualityFiles, body, userName) },
+  vodidiOrder: {
+    getContractSale: (body, userName) => page(search(contractFiles[tradingCompany(userName)] ?? [], body), body),
+    zezevaQueryPage: (body, userName) => page(search(ofCustomers(body.fileType, userName), body).filter(isWithin(body)), body),
+    // The picker counts its pages by `pageIndex`, whatever the first parameters say.
+    zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }, userName) =>
+      page(unique(search(ofCustomers(body.fileType, userName), { enterpriseName: customerName }), 'enterpriseId'), body),
+  },
+} satisfies Handlers;

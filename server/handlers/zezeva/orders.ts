@@ -1,0 +1,39 @@
+import { orderStates } from '@/vocabulary/orders';
+import { inStock, setConsignmentState } from '../../world/ordering/consignments';
+import '../../world/zezeva/orders';
+import { addressesOf, placesOf } from '../../world/ordering/logistics';
+import { seenBy } from '../../world/ordering/orderSides';
+import { tradingPartner } from '../../world/zezeva/accounts';
+import { ownCompany } from '../../world/companies';
+import type { Body, Handlers } from '../handler';
+import { consignmentOf, listedOrders, plan } from '../ordering/orders';
+import { page } from '../page';
+
+/** One order, as a list. Its state must be one of those that are asked for; an empty one asks for any. */
+export function orderFor({ orderStatus, orderStatusArray, ...asked }: Body, userName: string): object[] {
+  const states = orderStatusArray ?? (orderStatus ? [orderStatus] : Object.keys(orderStates));
+  const found = listedOrders({ ...asked, orderStatusArray: states }, userName);
+  return found.map((order) => inStock(order as Parameters<typeof inStock>[0]));
+}
+
+/** What trading accounts do with orders in other ways than the ERP. */
+export const tradedOrders = {
+  vodidiOrder: {
+    getOrderDetailInfoByParam: orderFor,
+    purchaseGetOrderConsignment: ({ orderConsignmentBillId }, userName) => seenBy(userName, [consignmentOf([orderConsignmentBillId])]),
+    purchaseZezevaManualArrival: ({ consignmentBillId, deliveryCertificate }) => {
+      const consignment = consignmentOf([consignmentBillId]);
+      if (consignment.orderStatus !== 'ON_THE_WAY_ORDER_STATUS') throw '货物不在途中，不能收货';
+      setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
+      consignment['deliveryCertificate'] = deliveryCertificate;
+    },
+    updateDeliveryCertificate: ({ consignmentBillId, deliveryCertificate }) =>
+      void Object.assign(consignmentOf([consignmentBillId]), { deliveryCertificate }),
+  },
+  vodidiMrp: { searchOrderPlanDelivery: ({ orderDTO }) => orderDTO.map(plan) },
+  vodidiStorage: {
+    addressListSearchByCompanyIdByUser: (body, userName) =>
+      page(placesOf(tradingPartner(userName)?.companyId ?? ownCompany, 'DELIVER'), body),
+  },
+  account: { customerReceivingAddressListSearchPlusSuperLink: ({ purchaseEnterpriseId }) => addressesOf(purchaseEnterpriseId) },
+} satisfies Handlers;

@@ -1,0 +1,68 @@
+import type { OtherMatter, OtherMatterState } from '@/api/records/administration/otherMatters';
+import { approver, decide } from '../approvals';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { idsAfter } from '../record';
+import { findStaff } from '../staff';
+
+export interface StoredMatter extends OtherMatter {
+  id: string;
+  approveNo: string;
+  workflowFlag: OtherMatterState;
+  createUser: string;
+  staffId: string;
+  createDate: string;
+  isStart?: boolean;
+  isAudit?: boolean;
+  deleteSign?: boolean;
+}
+
+const nextId = idsAfter(9800);
+const boss = findStaff(approver)!;
+
+/** A request that somebody made some days ago. */
+export function matterOf(userName: string, workflowFlag: OtherMatterState, days: number, own: Partial<StoredMatter> = {}): StoredMatter {
+  const id = nextId();
+  const approveNo = billNumber('QT', id, daysAgo(days));
+  if (workflowFlag === 'Approval_Agree') decide(approveNo, approver, 'Already_Ratify', daysAgo(days - 1));
+  if (workflowFlag === 'Approval_Refuse') decide(approveNo, approver, 'Already_Fail', daysAgo(days - 1), '预算已用完，请下季度再提');
+  return {
+    id,
+    approveNo,
+    workflowFlag,
+    createUser: userName,
+    staffId: findStaff(userName)!.staffId,
+    createDate: dateTime(daysAgo(days)),
+    approvalUser: boss.staffName,
+    approvalUserNo: boss.staffNo,
+    approvalUserId: boss.staffId,
+    enableTemplate: 'LOSE_EFFICACY',
+    title: '接待外地客户',
+    content: '客户一行六人来访，需安排车辆与午餐。',
+    imageUrl: null,
+    ...own,
+  };
+}
+
+export const matters: StoredMatter[] = [
+  matterOf('wangfang', 'WAIT_SUBMIT', 0),
+  matterOf('wangfang', 'ALREADY_REJECT', 3, { title: '更换前台绿植', imageUrl: '["sample.png"]' }),
+  matterOf('wangfang', 'Approval_Wait', 1, {
+    title: '参加华东建材展',
+    enableTemplate: 'TAKE_EFFECT',
+    imageUrl: '["sample.png","","goods/boards.png"]',
+  }),
+  matterOf('chenyu', 'Approval_Wait', 1, { title: '组织员工体检', content: '按去年标准安排全员体检，分两批进行。' }),
+  // Its template has been deleted meanwhile.
+  matterOf('zhaomingxuan', 'Approval_Wait', 2, { title: '租用会场', enableTemplate: 'TAKE_EFFECT', content: '' }),
+  // Somebody else is to decide on this one. Of its approver only the name is known.
+  matterOf('linjianjun', 'Approval_Wait', 2, { isStart: false, isAudit: false, approvalUserNo: null, enableTemplate: null }),
+  matterOf('wangfang', 'Approval_Agree', 6, { title: '拜访宁波客户', enableTemplate: 'TAKE_EFFECT' }),
+  matterOf('wangfang', 'Approval_Agree', 9, { title: '赞助行业协会年会' }),
+  matterOf('chenyu', 'Approval_Agree', 14, { title: '年度消防演练', imageUrl: 'sample.png' }),
+  matterOf('zhaomingxuan', 'Approval_Agree', 20, { title: '展厅搬迁期间临时租用仓库并聘请第三方搬运公司的申请' }),
+  matterOf('wangfang', 'Approval_Refuse', 12, { title: '购置咖啡机', deleteSign: true }),
+  matterOf('chenyu', 'Approval_Refuse', 40),
+];
+
+/** Those to which other documents can be tied. */
+export const agreedMatters = (): StoredMatter[] => matters.filter(({ workflowFlag }) => workflowFlag === 'Approval_Agree');

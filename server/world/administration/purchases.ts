@@ -1,0 +1,277 @@
+import type {
+  OfficeGoods,
+  OfficeSupplies,
+  NonContractPurchase,
+  RequestedGoods,
+  RequestState,
+} from '@/api/records/administration/purchases';
+import { math } from '@/core/unit/money';
+import { approver, decide } from '../approvals';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { findGoods, packingText } from '../goods';
+import { agreedMatters } from './otherMatters';
+import { findPartner, suppliers } from '../partners';
+import { projects } from '../projects';
+import { type Body, idsAfter } from '../record';
+import { findStaff } from '../staff';
+
+/** What the office buys from suppliers without a contract: the requests, and the orders that come of them. */
+
+const nextId = idsAfter(15_500);
+
+interface Requested {
+  id: string;
+  status: RequestState;
+  createUser: string;
+  staffId: string;
+  departmentId: string;
+  createDate: string;
+  isAudit?: boolean;
+  isStart?: boolean;
+  deleteSign?: boolean;
+}
+
+export type StoredPurchase = Omit<NonContractPurchase, 'auditState' | 'id' | 'staffId' | 'createDate'> & Requested & { dispatchNo: string };
+export type StoredSupplies = Omit<OfficeSupplies, 'businessStatus' | 'id' | 'createDate' | 'createUser'> & Requested & { applyNo: string };
+
+export function requestedBy(userName: string, status: RequestState, days = 0): Requested {
+  const { staffId, departmentId } = findStaff(userName)!;
+  return { id: nextId(), status, createUser: userName, staffId, departmentId, createDate: dateTime(daysAgo(days)) };
+}
+
+// Orders
+
+/** So long it takes until what was approved is in stock, and until it is paid. */
+const [delivery, payment] = [8_000, 16_000];
+
+export const orders: Body[] = [];
+
+interface Bought {
+  orderCategory: string;
+  supplier: unknown;
+  lines: { productId?: unknown; productName?: string | null; quantity: unknown; price: unknown; unitName?: string | null }[];
+}
+
+/** Orders what a request has asked for. With `isOld` all of it has come and is paid. */
+export function orderFor(request: Requested & Body, { orderCategory, supplier, lines }: Bought, isOld = false): Body {
+  const { companyId, relationId, shortname } = findPartner(supplier) ?? {};
+  const orderId = nextId();
+  const since = isOld ? 0 : Date.now();
+  const order = {
+    orderId,
+    orderNo: billNumber('CG', orderId, new Date(request.createDate)),
+    orderCategory,
+    orderType: 'Purchase',
+    supplierId: relationId,
+    supplierEnterpriseId: companyId,
+    supplierName: shortname,
+    createUser: request.createUser,
+    staffId: request.staffId,
+    createDate: request.createDate,
+    tax: 0,
+    arrivesAt: since + delivery,
+    paidAt: since + payment,
+    orderMerchandiseDTO: lines.map(({ productId, quantity, price, ...line }) => {
+      const { classId, className, pic1, productCode, baseUnitName } = findGoods(productId) ?? {};
+      return {
+        id: nextId(),
+        materialId: productId,
+        materialCode: productCode,
+        classId,
+        className,
+        picturePath: pic1,
+        ...line,
+        unitName: line.unitName ?? baseUnitName,
+        businessQuantity: Number(quantity),
+        businessDealPrice: Number(price),
+      };
+    }),
+  };
+  orders.unshift(order);
+  return order;
+}
+
+/** Those that have come by now. */
+export const delivered = (): Body[] =>
+  orders
+    .filter(({ arrivesAt }) => arrivesAt <= Date.now())
+    .map(({ arrivesAt: _arrivesAt, paidAt, ...order }) => ({
+      ...order,
+      orderStatus: 'STORAGE_ORDER_STATUS',
+      isPayed: paidAt <= Date.now() ? 'PAYED' : 'NOT_PAYED',
+    }));
+
+// Purchases without a contract
+
+export const purchases: StoredPurchase[] = [];
+
+export const worthOf = (lines: RequestedGoods[]): number =>
+  math.add(...lines.map(({ shopNum, singleShopPrice }) => math.multiply(shopNum, singleShopPrice)));
+
+export const orderPurchase = (request: StoredPurchase, isOld = false): Body =>
+  Object.assign(
+    orderFor(
+      request,
+      {
+        orderCategory: 'OrderCategory_No_Contract_Order',
+        supplier: request.customerId,
+        lines: (request.notTreatyShopList ?? []).map((line) => ({
+          productId: line.productId,
+          productName: line.productName,
+          quantity: line.shopNum,
+          price: line.singleShopPrice,
+          unitName: line.smallUnitName,
+        })),
+      },
+      isOld,
+    ),
+    { requestNo: request.dispatchNo, paymentState: request.paymentState },
+    { relationTypeEnum: request.relationTypeEnum, otherNo: request.otherNo },
+  );
+
+/** So many packs of a product, as requests keep them. */
+function packs(productId: string, count: number, price: number): RequestedGoods {
+  const product = findGoods(productId)!;
+  const { classId, className, brandId, brandName, productName, productCode, baseUnitName, unitType, taxRate, pic1 } = product;
+  const [packing] = product.packings;
+  return {
+    productId,
+    classId,
+    className,
+    brandId,
+    brandName,
+    productName,
+    materialCode: productCode,
+    unitType,
+    taxRate,
+    shopPic: pic1,
+    smallUnitName: baseUnitName,
+    shopNum: count * (packing?.packageValue ?? 1),
+    singleShopPrice: price,
+    packingStard: packing ? packingText(packing) : '',
+    packingUnitList: packing ? JSON.stringify([packing]) : '',
+  };
+}
+
+const sellers = suppliers.filter(({ connectionFlag }) => connectionFlag === 'no_connect');
+
+function purchase(userName: string, status: RequestState, days: number, own: Partial<StoredPurchase> = {}): StoredPurchase {
+  const request = requestedBy(userName, status, days);
+  const supplier = sellers[purchases.length % sellers.length]!;
+  const notTreatyShopList = own.notTreatyShopList ?? [packs('7002', 3, 12.5), packs('7003', 2, 260)];
+  const made = {
+    ...request,
+    dispatchNo: billNumber('FHT', request.id, daysAgo(days)),
+    billNo: '',
+    customerId: supplier.companyId,
+    customerName: supplier.shortname,
+    relationId: supplier.relationId,
+    connectionFlag: supplier.connectionFlag,
+    relationTypeEnum: null,
+    otherNo: '',
+    paymentState: '预付',
+    notTreatyShopList,
+    money: worthOf(notTreatyShopList),
+    ...own,
+  };
+  if (status === 'Already_Ratify' || status === 'Already_Fail') decide(made.dispatchNo, approver, status, daysAgo(days - 1));
+  purchases.push(made);
+  return made;
+}
+
+/** Numbers of research projects, as their list has them. */
+const researchNumber = (place: number): string => billNumber('YF', place + 1, daysAgo(3 * place + 1));
+const matters = agreedMatters().map(({ approveNo }) => approveNo);
+const payer = findStaff('chenyu')!;
+const advance = { paymentState: '垫付', advanceStaffId: payer.staffId, advanceStaffName: payer.staffName, advanceStaffNo: payer.staffNo };
+
+purchase('wangfang', 'WAIT_SUBMIT', 0, { relationTypeEnum: '其他事务单号', otherNo: matters.slice(0, 2).join(',,') });
+purchase('chenyu', 'WAIT_SUBMIT', 1, { ...advance, notTreatyShopList: [packs('7004', 1, 680)] });
+purchase('wangfang', 'ALREADY_REJECT', 3, { paymentState: '货到付款', maxPayDayAfterReceipt: 30 });
+purchase('wangfang', 'Wait_Audit', 1, { relationTypeEnum: '研发', otherNo: researchNumber(1) });
+purchase('zhoujianguo', 'Wait_Audit', 1, { ...advance, relationTypeEnum: '在建工程', otherNo: projects[2]!.projectNo });
+// Somebody else is to decide on this one, of which little is known.
+purchase('chenyu', 'Wait_Audit', 2, {
+  isStart: false,
+  isAudit: false,
+  customerName: null,
+  paymentState: null,
+  otherNo: null,
+  notTreatyShopList: null,
+  money: null,
+});
+const bought = [purchase('wangfang', 'Already_Ratify', 12, { relationTypeEnum: '研发', otherNo: researchNumber(3) })];
+bought.push(purchase('linjianjun', 'Already_Ratify', 20));
+purchase('wangfang', 'Already_Fail', 25);
+purchase('linjianjun', 'Already_Fail', 30, { deleteSign: false });
+for (const request of bought) orderPurchase(request, true);
+// This one has come, and is still to be paid.
+orders[0]!['paidAt'] = Number.POSITIVE_INFINITY;
+
+// Office supplies
+
+export const officeSupplies: StoredSupplies[] = [];
+
+export const orderSupplies = (application: StoredSupplies, isOld = false): Body =>
+  Object.assign(
+    orderFor(
+      application,
+      {
+        orderCategory: 'OrderCategory_Office_Supplies_Order',
+        supplier: application.supplierEnterpriseId,
+        lines: (application.merchandiseList ?? []).map((line) => ({
+          productId: line.materialId,
+          productName: line.productName,
+          quantity: line.orderQuantity,
+          price: line.dealPrice,
+          unitName: line.unitName,
+        })),
+      },
+      isOld,
+    ),
+    { requestNo: application.applyNo, paymentState: application.payTerms },
+  );
+
+const piece = (productId: string, orderQuantity: number, dealPrice: number): OfficeGoods => {
+  const { productName, productCode: materialCode, classId, className, unitType, baseUnitName, pic1 } = findGoods(productId)!;
+  const units = { unitId: `u${classId}`, unitName: baseUnitName, smallUnitId: `u${classId}`, smallUnitName: baseUnitName };
+  return {
+    materialId: productId,
+    materialCode,
+    productName,
+    classId,
+    className,
+    unitType,
+    ...units,
+    picturePath: pic1,
+    orderQuantity,
+    dealPrice,
+  };
+};
+
+function supplies(userName: string, status: RequestState, days: number, own: Partial<StoredSupplies> = {}): StoredSupplies {
+  const request = requestedBy(userName, status, days);
+  const supplier = sellers[(officeSupplies.length + 4) % sellers.length]!;
+  const made = {
+    ...request,
+    applyNo: billNumber('BG', request.id, daysAgo(days)),
+    zezevaFlag: false,
+    connectionFlag: supplier.connectionFlag,
+    supplierEnterpriseId: supplier.companyId,
+    supplierId: supplier.relationId,
+    supplierName: supplier.companyName,
+    payTerms: '3',
+    merchandiseList: [piece('7004', 2, 45), piece('7005', 6, 8.5)],
+    ...own,
+  };
+  if (status === 'Already_Ratify' || status === 'Already_Fail') decide(made.applyNo, approver, status, daysAgo(days - 1));
+  officeSupplies.push(made);
+  return made;
+}
+
+supplies('chenyu', 'WAIT_SUBMIT', 0, { payTerms: '2', maxPayDayAfterReceipt: 15 });
+supplies('wangfang', 'ALREADY_REJECT', 4);
+supplies('wangfang', 'Wait_Audit', 1, { payTerms: '1', ...advance });
+supplies('zhoujianguo', 'Wait_Audit', 2, { isAudit: false, isStart: false, supplierName: null, payTerms: null, merchandiseList: null });
+orderSupplies(supplies('chenyu', 'Already_Ratify', 15), true);
+supplies('wangfang', 'Already_Fail', 28);

@@ -1,0 +1,94 @@
+import type { OrderType } from '@/api/records/ordering/orders';
+import { hasArrived, travel } from '../ordering/consignments';
+import { ownCompany } from '../companies';
+import { daysAgo } from '../dates';
+import { createOrder, setState } from '../ordering/orders';
+import { findPartner } from '../partners';
+import type { Body } from '../record';
+
+/** What was delivered to customers, and by suppliers: a line of an order at its price, with its invoice. */
+
+export interface Delivery {
+  id: string;
+  orderType: OrderType;
+  orderNo: string;
+  /** The company of the other side. */
+  partnerId: string;
+  /** As the order names the product. */
+  product: Body;
+  price: number;
+  quantity: number;
+  /** Nothing: there is no invoice yet. Two that belong together are joined by "/". */
+  invoiceNo?: string;
+}
+
+/** The invoices whose tax was certified in this month. */
+export const freshInvoices = ['04471207/04471208', '31820455'];
+
+/** Orders of earlier months stand in no list of theirs any more. */
+const earlier: Delivery[] = [];
+
+const partnerOf = ({ purchaseEnterpriseId, supplierEnterpriseId }: Body): string =>
+  String(purchaseEnterpriseId === ownCompany ? supplierEnterpriseId : purchaseEnterpriseId);
+
+/** Gifts can't be given back. */
+const isPaid = ({ price }: Delivery): boolean => price > 0;
+
+/** All that has arrived so far. */
+export function deliveries(): Delivery[] {
+  const arrived = travel()
+    .filter(hasArrived)
+    .flatMap((consignment) =>
+      consignment.orderMerchandiseDTOS.map((line): Delivery => ({
+        id: `T${line['orderConsignmentBillId']}`,
+        orderType: consignment.orderType,
+        orderNo: line['orderNo'],
+        partnerId: partnerOf(consignment),
+        product: line,
+        price: Number(line['dealPrice']),
+        quantity: line['businessQuantity'],
+      })),
+    );
+  return [...earlier, ...arrived].filter(isPaid);
+}
+
+/** An order that was delivered long ago: "product quantity price invoice", the next after a comma. */
+function deliver(orderType: OrderType, partner: string, days: number, goods: string): void {
+  const given = goods.split(', ').map((line) => line.split(' '));
+  const orderMerchandiseDTO = given.map(([materialId, orderQuantity, unitPrice]) => ({ materialId, orderQuantity, unitPrice }));
+  const body = { customerId: findPartner(partner)!.relationId, orderMerchandiseDTO };
+  const order = createOrder(body, orderType, { createUser: 'wangfang', createDate: daysAgo(days).getTime(), pricing: 'typed' });
+  setState(order, 'STORAGE_ORDER_STATUS');
+  order.orderMerchandiseDTO.forEach((product, index) => {
+    const { itemId, dealPrice, businessQuantity } = product;
+    earlier.push({
+      id: itemId,
+      orderType,
+      orderNo: order.orderNo,
+      partnerId: findPartner(partner)!.companyId,
+      product,
+      price: dealPrice,
+      quantity: businessQuantity,
+      invoiceNo: given[index]?.[3],
+    });
+  });
+}
+
+// One product at two prices, and one that is weighed.
+deliver('Sale', '2106', 45, '7001 40 18.5, 7001 20 17.8, 7003 60.5 12.8');
+deliver('Sale', '2106', 52, '7002 30 42 04471201, 7004 10 36 04471201');
+deliver('Sale', '2106', 40, '7005 24 15 04471207/04471208, 7001 80 18.2 04471207/04471208');
+// One part has an invoice, the other none yet; and one order with two invoices.
+deliver('Sale', '2109', 48, '7002 12 41.5 04471215, 7004 6 36');
+deliver('Sale', '2109', 61, '7003 120 12.6 04471190, 7001 60 18.5 04471191');
+
+// Much of these has gone back already.
+deliver('Sale', '2108', 70, '7001 400 18.2, 7002 90 42, 7003 300.5 12.6, 7005 60 15');
+deliver('Sale', '2108', 66, '7004 40 36 04471166');
+deliver('Purchase', '2006', 71, '7001 900 11.2, 7005 240 8.8');
+deliver('Purchase', '2006', 68, '7002 120 26 31820399');
+
+deliver('Purchase', '2002', 44, '7004 50 21.5, 7004 20 20.8, 7005 100 8.6');
+deliver('Purchase', '2002', 58, '7005 60 8.8 31820417');
+deliver('Purchase', '2003', 47, '7003 200.5 8.2');
+deliver('Purchase', '2006', 50, '7001 400 11.2 31820455, 7002 90 26 31820456');

@@ -1,0 +1,196 @@
+import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
+import { approver, decide } from '../approvals';
+import { billNumber, daysAgo } from '../dates';
+import { deliveries, type Delivery } from './deliveries';
+import { expectGoods, planReturn } from '../issuing/exchange';
+import { findPartner } from '../partners';
+import { addReturn, findReturn, isPending, type ReturnContent, returns, type StoredReturn } from './returns';
+import { isUninspected, type StockInDocument } from '../receiving/stockIn';
+import { planLine, type StockOutPlan } from '../issuing/stockOut';
+
+/** How returns move on: somebody approves them, and then the warehouse receives or issues the goods. */
+
+type Plan = StockInDocument | StockOutPlan;
+
+const plans = new Map<StoredReturn, Plan>();
+
+/** Has the warehouse wait for the goods, or take them out. */
+function plan(stored: StoredReturn): Plan {
+  const partner = findPartner(stored.partnerId)!;
+  const party = { customerId: partner.companyId, customerName: partner.companyName };
+  const stock = stored.method === 'Exchange_Goods' ? 'EXCHANGE_WAREHOUSE' : 'RETURN_WAREHOUSE';
+  const lines = stored.lines.map(({ product, quantity }) => planLine(product['materialId'], quantity));
+  return stored.orderType === 'Sale'
+    ? expectGoods('Sale', stock, lines, { ...party, sourceRelationOrderSn: stored.returnNo })
+    : planReturn('PURCHASE_ORDER', stock, lines, { ...party, sourceFromNumber: stored.returnNo });
+}
+
+export function approveReturn(returnNo: string | undefined, userName: string, result: string, remark?: string): void {
+  const found = findReturn({ returnNo }, isPending);
+  decide(found.returnNo, userName, result, new Date(), remark);
+  if (result !== 'Already_Ratify') found.state = `${found.orderType}_Return_Expired`;
+  else if (found.method === 'Cut_Account_Return_Of_Goods') settle(found);
+  else {
+    found.state = found.orderType === 'Sale' ? 'Sale_Return_Waiting_Return' : 'Purchase_Return_Out_Of_The_Library';
+    plans.set(found, plan(found));
+  }
+}
+
+/** Its money goes to the partner's account. */
+function settle(stored: StoredReturn): void {
+  stored.state = `${stored.orderType}_Return_Cuttered`;
+  stored.cutNo = billNumber('GZ', stored.id.slice(-4), new Date(stored.createDate));
+}
+
+const isOut = (goods: Plan): goods is StockOutPlan => 'storageOutPlanItemList' in goods;
+
+/** How far the warehouse is, and its inspectors. */
+function follow(goods: Plan, stored: StoredReturn): void {
+  if (isOut(goods)) {
+    if (goods.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0))
+      stored.state = 'Purchase_Out_Of_Stock';
+    return;
+  }
+  if (goods.status === 'INTEND') return;
+  const isIn = goods.items.some((item) => item['inboundQuantity'] > 0);
+  if (!isIn && isUninspected(goods)) {
+    stored.state = 'Sale_Return_It_Has_Arrived';
+    stored.lines.forEach((line) => void (line.counted = { newToGoodsNum: line.quantity }));
+    return;
+  }
+  stored.state = isIn ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
+  stored.lines.forEach((line, index) => {
+    const { quantity } = line;
+    const actualStorageQuantity = goods.items[index]?.['inboundQuantity'];
+    line.counted = { newTheActuaQuantity: quantity, newQualifiedQuantity: quantity, actualStorageQuantity };
+  });
+}
+
+/** All returns, as far as they are by now. */
+export function currentReturns(): StoredReturn[] {
+  plans.forEach(follow);
+  return returns;
+}
+
+/** Withdraws a return that waits for approval, or forgets one that has come to nothing. */
+export function moveReturn(id: string | number, state: ReturnState): void {
+  findReturn({ id }, (current) => (state.endsWith('_Remove') ? current.endsWith('_Expired') : isPending(current))).state = state;
+}
+
+/** A return as the client reads it. */
+export function toRecord(stored: StoredReturn): GoodsReturn {
+  const { orderType, kind: returnOfGoodsType, orderNo, invoiceNo, cutNo, createDate, partnerId } = stored;
+  const { sourceComplaintBillId, sourceComplaintBillNo, complaintItem, issueDescription, issuePic } = stored;
+  const { shortname, companyId } = findPartner(partnerId)!;
+  const isSale = orderType === 'Sale';
+  return {
+    id: stored.id,
+    returnOfGoodsBillNo: stored.returnNo,
+    returnOfGoodsType,
+    returnGoodsWorkflowFlag: stored.state,
+    cutTheBillNo: cutNo ?? null,
+    orderNo: orderNo ?? null,
+    invoiceNo: invoiceNo ?? null,
+    createDate,
+    sourceComplaintBillId,
+    sourceComplaintBillNo,
+    complaintItem,
+    issueDescription,
+    issuePic,
+    ...(isSale
+      ? { customer: shortname, customerName: shortname, purchaseEnterpriseId: companyId }
+      : { supplierName: shortname, saleEnterpriseName: shortname, saleEnterpriseId: companyId }),
+    returnOfGoodsBillDetailDTOList: stored.lines.map(({ id, product, price, quantity, orderNo: order, parts, counted }) => {
+      const { materialId, materialCode, productName, brandName, picturePath, smallestUnitName, unitType, packageValueList } = product;
+      return {
+        id,
+        materialId,
+        materialCode,
+        productName,
+        brandName,
+        picturePath,
+        smallestUnitName,
+        unitType,
+        packageValueList,
+        returnOfGoodsType,
+        returnPrice: price,
+        plannedReturnQuantity: quantity,
+        newSaleTheFailureOf: quantity,
+        orderNo: order,
+        ...(isSale
+          ? { saleOrderNo: order, saleProductId: materialId }
+          : { purchaseOrderNo: order, purchaseProductId: materialId, itemId: parts[0]?.delivery }),
+        ...counted,
+      };
+    }),
+  };
+}
+
+// The first returns
+
+type More = Partial<
+  Pick<ReturnContent, 'method' | 'sourceComplaintBillId' | 'sourceComplaintBillNo' | 'complaintItem' | 'issueDescription' | 'issuePic'>
+>;
+
+/** Some of what a partner has got, or has sent, goes back: the first line of that product. */
+function enter(
+  orderType: Delivery['orderType'],
+  partner: string,
+  productId: string,
+  quantity: number,
+  days: number,
+  more: More = {},
+): StoredReturn {
+  const found = deliveries().find(
+    (delivery) =>
+      delivery.orderType === orderType && delivery.partnerId === partner && String(delivery.product['materialId']) === productId,
+  )!;
+  const { orderNo, partnerId, invoiceNo, price, product } = found;
+  const invoice = invoiceNo && ({ invoiceNo, invoiceStatus: 'Certified_Invoice_Return_Goods' } as const);
+  const lines = [{ materialCode: String(product['materialCode']), price, quantity }];
+  return addReturn(
+    { orderType, partnerId, orderNo, method: 'Return_Goods', ...invoice, lines, ...more },
+    'wangfang',
+    daysAgo(days, '10:20'),
+  );
+}
+
+/** The same, further on its way. */
+function moved(stored: StoredReturn, state: ReturnState, counted?: StoredReturn['lines'][number]['counted']): void {
+  stored.state = state;
+  stored.lines.forEach((line) => void (line.counted = counted));
+  decide(
+    stored.returnNo,
+    approver,
+    state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
+    new Date(stored.createDate + 3_600_000),
+  );
+}
+
+function fill(): void {
+  moved(enter('Sale', '2108', '7005', 4, 30), 'Sale_Return_Expired');
+  const cut = enter('Sale', '2108', '7001', 40, 28);
+  moved(cut, 'Sale_Return_Cuttered');
+  Object.assign(cut, { kind: 'Cut_Account_Return_Of_Goods', cutNo: billNumber('GZ', '0117', daysAgo(20)) });
+  moved(enter('Sale', '2108', '7002', 6, 24), 'Sale_Return_Warehousing', { actualStorageQuantity: 6 });
+  // Nobody has counted the faulty ones.
+  moved(enter('Sale', '2108', '7003', 40.5, 16), 'Sale_Return_Tested', {
+    newTheActuaQuantity: 40,
+    newQualifiedQuantity: 40,
+    newFailedQuantity: null,
+  });
+  moved(enter('Sale', '2108', '7001', 24, 12, { method: 'Exchange_Goods' }), 'Sale_Return_It_Has_Arrived', { newToGoodsNum: 23 });
+  enter('Sale', '2108', '7002', 3, 6, { sourceComplaintBillId: '9', sourceComplaintBillNo: billNumber('TS', '0009', daysAgo(8)) });
+  enter('Sale', '2108', '7005', 5, 3, { method: 'Exchange_Goods' });
+  const reason = { complaintItem: '外观', issueDescription: '刀柄开裂，三把无法使用', issuePic: 'goods/tools.png;goods/boards.png' };
+  enter('Sale', '2108', '7004', 3, 2, reason);
+
+  moved(enter('Purchase', '2006', '7005', 12, 26), 'Purchase_Return_Expired');
+  moved(enter('Purchase', '2006', '7001', 60, 22), 'Purchase_Out_Of_Stock');
+  approveReturn(enter('Purchase', '2006', '7001', 30, 18, { method: 'Cut_Account_Return_Of_Goods' }).returnNo, approver, 'Already_Ratify');
+  approveReturn(enter('Purchase', '2006', '7005', 20, 9).returnNo, approver, 'Already_Ratify');
+  enter('Purchase', '2006', '7005', 10, 5, { method: 'Exchange_Goods' });
+  enter('Purchase', '2006', '7002', 8, 2);
+}
+
+fill();

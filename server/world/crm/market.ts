@@ -1,0 +1,154 @@
+import type { BuyPreference } from '@/api/records/crm/behaviour';
+import type { Grumble } from '@/api/records/crm/grumbles';
+import type { AdvertisingExpense, ExpenseState, GeographicMarket } from '@/api/records/crm/markets';
+import { addressIn } from '../cities';
+import { companies } from '../companies';
+import { crmCustomers, industries, markets, sellers } from './customers';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { goods } from '../goods';
+import { at, idsAfter } from '../record';
+
+const nextId = idsAfter(9800);
+
+// What customers prefer
+
+const likings: Record<string, string[]> = {
+  瓷砖: ['大规格', '哑光面', '防滑', '浅色系', '仿石纹理'],
+  涂料: ['低气味', '耐擦洗', '环保认证', '快干'],
+};
+
+export const likingsIn = (className?: string): string[] => likings[className ?? ''] ?? ['经久耐用', '价格优先', '小包装'];
+
+export const classes = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
+
+/** Of one nobody knows yet what they like, of another not when that was said. */
+export const preferences: BuyPreference[] = crmCustomers()
+  .slice(0, 26)
+  .map(({ companyId: customerId, companyName: customerName, logoUrl }, index) => {
+    const { classId, className } = at(classes, index);
+    const time = daysAgo(index, '14:30').getTime();
+    return {
+      customerId,
+      customerName,
+      logoUrl,
+      classId,
+      className,
+      customerPreferencesList:
+        index === 2
+          ? null
+          : likingsIn(className)
+              .slice(0, 1 + (index % 3))
+              .map((text) => ({ preferences: text })),
+      ...(index === 3 ? { time: null, createDate: null } : index % 2 ? { time } : { time: null, createDate: time }),
+    };
+  });
+
+// Where the company sells
+
+export const industryIds = industries.map((industryName, index) => ({ industryName, industrySubdivisionId: 301 + index }));
+
+const cities = ['上海市', '上海市', '苏州市', '杭州市', '宁波市', '合肥市', '南京市'];
+
+export const geographicMarkets: GeographicMarket[] = [...markets, '宁波钢材城', '合肥五里庙装饰城', '金盛国际家居'].map(
+  (marketName, index) => {
+    const { provinceName, provinceCode, cityName, cityCode, areaName, areaCode, address, longitude, latitude } = addressIn(
+      cities[index]!,
+      index,
+    );
+    const isWhole = index !== 4;
+    return {
+      id: nextId(),
+      marketName,
+      status: index > 5 ? 'invalid' : 'open',
+      logoUrl: null,
+      createDate: daysAgo(90 - index).getTime(),
+      geographicIndustryRelationDTOS: index === 5 ? null : [at(industryIds, index), at(industryIds, index + 1)],
+      province: provinceName,
+      provinceCode,
+      city: cityName,
+      cityCode,
+      ...(isWhole && { district: areaName, districtCode: areaCode }),
+      fullAddress: address,
+      longitude,
+      latitude,
+      updateDate: index % 2 ? daysAgo(index).getTime() : null,
+    };
+  },
+);
+
+export const addMarket = (market: GeographicMarket): void =>
+  void geographicMarkets.unshift({ ...market, id: nextId(), status: 'open', createDate: Date.now() });
+
+// What advertising costs
+
+export const costSubjects = ['户外广告费', '展会费', '宣传品制作费', '网络推广费', '门店形象费'].map((subjectName, index) => ({
+  subjectName,
+  subjectId: 660101 + index,
+}));
+
+export type StoredExpense = AdvertisingExpense & { id: string; applyNo: string; status: ExpenseState };
+
+const states: ExpenseState[] = ['WAIT_APPROVAL', 'APPROVED', 'APPROVAL', 'PAY_WAIT_APPROVAL', 'DISABLED', 'WAIT_APPROVAL'];
+
+const paidOn = (days: number): string => dateTime(daysAgo(-days, '10:00'));
+
+/** Some have no approver yet, some are paid at once, and one of those to be paid has no number for that. */
+export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, index) => {
+  const id = nextId();
+  const date = daysAgo(index, '10:15');
+  const [customer, other] = [at(crmCustomers(), index), at(crmCustomers(), index + 5)];
+  const status = at(states, index);
+  const money = 8000 + ((index * 7919) % 90_000);
+  const isAtOnce = index % 4 === 1;
+  return {
+    id,
+    status,
+    applyNo: billNumber('GGFY', id, date),
+    ...(index % 7 === 2 ? {} : at(costSubjects, index)),
+    payApplyNo: status === 'PAY_WAIT_APPROVAL' && index > 5 ? billNumber('FKSQ', id, date) : null,
+    customerId: customer.companyId,
+    customerName: customer.companyName,
+    money,
+    ...(index % 3 ? { relevancyId: other.companyId, relevancyName: other.companyName } : { relevancyId: null, relevancyName: null }),
+    onePayTime: paidOn(10),
+    onePayMoney: isAtOnce ? money : 3e3,
+    twoPayTime: isAtOnce ? null : paidOn(40),
+    twoPayMoney: isAtOnce ? 0 : 5e3,
+    threePayTime: null,
+    threePayMoney: null,
+    approvalStaff: index % 6 === 5 ? null : '沈国平',
+    addUser: at(sellers, index).staffName,
+    time: index % 5 === 4 ? null : date.getTime(),
+    createDate: date.getTime(),
+  };
+});
+
+// What customers are not content with
+
+const complaints = [
+  ['PRODUCT', '同一批次的瓷砖有明显色差，铺了一半才发现，工人只好停工等货。'],
+  ['DELIVERY', '说好周三到，周五下午才到，工地白等了两天。希望以后改期能提前打个电话。'],
+  ['SERVICE', '电话打了三次都说在开会'],
+  ['PRICE', '涨价没有提前通知'],
+  ['INVOICE', '发票抬头开错了，重开等了半个月'],
+];
+
+/** Of a whole year, most of them lately. */
+export const grumbles: (Grumble & { purchaserId: string })[] = Array.from({ length: 24 }, (_grumble, index) => {
+  const { companyId: purchaserId, companyName: purchaserName, concatName } = at(crmCustomers(), index * 2);
+  const [complainObject, content] = at(complaints, index);
+  return {
+    id: nextId(),
+    purchaserId,
+    purchaserName,
+    customerName: concatName || purchaserName,
+    supplierLogo: null,
+    supplierName: companies[0]!.shortname,
+    complainObject,
+    content,
+    createDate: daysAgo(Math.round(index ** 2 * 0.7), '16:05').getTime(),
+    pictureAddress: index % 5 ? '' : 'goods/tiles.png;goods/tools.png',
+    contentList:
+      index % 4 === 1 ? [{ content: '非常抱歉，已联系物流核实，补偿方案今天发给您。' }, { content: '补偿已入账，请查收。' }] : null,
+  };
+});

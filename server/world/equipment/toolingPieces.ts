@@ -1,0 +1,123 @@
+import type { ToolingPiece, ToolingPlace, ToolingProduct } from '@/api/records/equipment/tooling';
+import { type Body, refuse } from '../record';
+import { findPlace } from '../stock';
+import { tools } from '../les/tooling';
+import type { Warehouse } from '../warehouses';
+
+/** What tooling is for, and which departments use it. */
+interface StoredType {
+  id: string;
+  frockAttributeTypeName: string;
+  unitName: string;
+  departmentIds: string[];
+}
+
+interface StoredPiece extends Required<ToolingPiece> {
+  frockProductId: string;
+  frockProductNo: string;
+  typeId: string;
+  /** Where it lies, or has its place while it is away. */
+  placeId: string;
+  state: 'STOCK' | 'BORROWED' | 'REPAIR' | 'SCRAPPED';
+}
+
+const usualTypes = (): StoredType[] => [
+  { id: '1', frockAttributeTypeName: '模具', unitName: '套', departmentIds: ['506'] },
+  { id: '2', frockAttributeTypeName: '夹具', unitName: '副', departmentIds: ['506', '510'] },
+  { id: '3', frockAttributeTypeName: '喷枪', unitName: '把', departmentIds: ['506'] },
+  { id: '4', frockAttributeTypeName: '吊装工具', unitName: '套', departmentIds: ['509'] },
+  // Nobody uses these yet, and there are none.
+  { id: '5', frockAttributeTypeName: '检具', unitName: '套', departmentIds: [] },
+];
+
+export const toolingTypes = usualTypes();
+
+/** A company that has none gets the usual ones. */
+export function initTypes(): void {
+  if (!toolingTypes.length) toolingTypes.push(...usualTypes());
+}
+
+/** The numbers of a product's pieces, by the places where they lie: shelves, or a warehouse without any. */
+const held: [productId: string, typeId: string, places: Record<string, string>][] = [
+  ['9101', '1', { 80020101: 'MJ-01 MJ-02 MJ-03', 80020102: 'MJ-04 MJ-05' }],
+  ['9111', '1', { 80020101: 'MJ-81', 80020201: 'MJ-82 MJ-83' }],
+  ['9103', '2', { 8008: 'JJ-01 JJ-02', 80020201: 'JJ-03 JJ-04' }],
+  ['9102', '3', { 80090101: 'PQ-01 PQ-02' }],
+  ['9105', '4', { 8008: 'DZ-01' }],
+];
+
+const names: Record<string, string | undefined> = { 9111: '压砖模具 800×800' };
+
+export const pieces: StoredPiece[] = held.flatMap(([frockProductId, typeId, places]) => {
+  const { frockAttributeTypeName: className, unitName } = toolingTypes.find(({ id }) => id === typeId)!;
+  const productName = names[frockProductId] ?? tools[frockProductId]![0];
+  return Object.entries(places).flatMap(([placeId, numbers]) =>
+    numbers
+      .split(' ')
+      .map((frockProductNo): StoredPiece => ({
+        frockProductId,
+        productName,
+        frockProductNo,
+        classId: `77${typeId}`,
+        className,
+        unitName,
+        typeId,
+        placeId,
+        state: 'STOCK',
+      })),
+  );
+});
+
+/** As clients read one. */
+export const shown = ({ typeId: _type, placeId: _place, state: _state, ...piece }: StoredPiece): Required<ToolingPiece> => piece;
+
+export const findPiece = (productId: unknown, number: unknown): StoredPiece =>
+  pieces.find(({ frockProductId, frockProductNo }) => frockProductId === String(productId) && frockProductNo === number) ??
+  refuse('工装不存在');
+
+/** Each product once. */
+export const products = (): ToolingProduct[] =>
+  [...new Map(pieces.map((piece) => [piece.frockProductId, piece])).values()].map((piece) => {
+    const { frockProductNo: _number, ...product } = shown(piece);
+    return { ...product, frockAttributeTypeName: product.className };
+  });
+
+export const inStock = (): StoredPiece[] => pieces.filter(({ state }) => state === 'STOCK');
+
+/** A piece that can be taken from where the client says that it lies. */
+export function lying({ frockProductId, frockProductNo }: ToolingPiece, placeId: unknown): StoredPiece {
+  const piece = findPiece(frockProductId, frockProductNo);
+  return piece.state === 'STOCK' && piece.placeId.startsWith(String(placeId))
+    ? piece
+    : refuse(`${piece.productName} ${piece.frockProductNo}不在该库位`);
+}
+
+/** The warehouses that keep tooling, one without areas, one with a single location. */
+const keepers = ['8002', '8008', '8009'];
+
+/** A place with what it has of each product. Below the shelves nobody looks. */
+function placeOf({ warehouseId, warehouseName, level, childrenWarehouse }: Warehouse, productIds: string[], depth: number): ToolingPlace {
+  const here = inStock().filter(({ placeId }) => placeId.startsWith(warehouseId));
+  const count = (id: string): number => here.filter(({ frockProductId }) => frockProductId === id).length;
+  return {
+    warehouseId,
+    warehouseName,
+    stockMap: Object.fromEntries(productIds.map((id) => [id, count(id)])),
+    children: level < depth ? childrenWarehouse.map((place) => placeOf(place, productIds, depth)) : [],
+  };
+}
+
+/** Where the products can go: to which warehouses, or to which locations in one. */
+export function toolingPlaces({ warehouseId, wareHouseGoodsIdBoLsit: goods }: Body): ToolingPlace[] {
+  const productIds = (goods as Body[]).map(({ sourceProductId }) => String(sourceProductId));
+  const tops = (warehouseId ? [warehouseId] : keepers).flatMap((id) => findPlace(id) ?? []);
+  if (!warehouseId) return tops.map((place) => placeOf(place, productIds, 1));
+  return tops.flatMap((place) => placeOf(place, productIds, 3).children ?? []);
+}
+
+/** The warehouse, the area and the location in which a product has its place. */
+export function homeOf(productId: unknown): ToolingPlace[] {
+  const placeId = inStock().find(({ frockProductId }) => frockProductId === String(productId))?.placeId ?? '';
+  const way = [4, 6, 8].filter((length) => length <= placeId.length).flatMap((length) => findPlace(placeId.slice(0, length)) ?? []);
+  return way.reduceRight<ToolingPlace[]>((children, { warehouseId, warehouseName }) => [{ warehouseId, warehouseName, children }], []);
+}

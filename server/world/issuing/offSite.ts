@@ -1,0 +1,290 @@
+import { math } from '@/core/unit/money';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { findGoods, namesOf } from '../goods';
+import { customers } from '../partners';
+import { type Body, refuse } from '../record';
+import { stocks, takeStock } from '../stock';
+import { findPlan, issue, lapse, nextNumber, openPlans, planLine, planStockOut, records, type StockOutPlan } from './stockOut';
+import { offSiteWarehouses, warehouses } from '../warehouses';
+
+/**
+ * Orders of customers whose goods go to a warehouse elsewhere. An application makes a plan to take them out of the stock;
+ * what was issued of it travels, and is put away where it arrives.
+ */
+
+export interface OffSiteOrder extends Body {
+  orderSn: string;
+  itemId: string;
+  sourceProductId: string;
+  /** What is kept of it, by batches. */
+  held: Body[];
+}
+
+/** "product, ordered, in stock, batches with their stock", by order. */
+const first: [customer: number, warehouse: number, lines: [string, number, number, string][]][] = [
+  [
+    0,
+    0,
+    [
+      ['7001', 400, 400, 'B1201 400'],
+      // Its batches hold more together than was ordered.
+      ['7002', 90, 90, 'B1201 50, B1202 60'],
+    ],
+  ],
+  [3, 0, [['7003', 120.5, 80, 'B1203 80']]],
+  [2, 1, [['7005', 60, 60, '']]],
+  // Nobody has counted the batch.
+  [1, 1, [['7104', 30, 30, 'B1201']]],
+];
+
+export const orders: OffSiteOrder[] = first.flatMap(([customer, warehouse, lines], index) => {
+  const { companyId: customerId, companyName } = customers[customer]!;
+  const { warehouseId: inputWarehouseId, warehouseName: inputWarehouseName } = offSiteWarehouses[warehouse]!;
+  const createDate = dateTime(daysAgo(index + 1, '10:20'));
+  return lines.map(([productId, orderQuantity, relationQuantity, batches]) => {
+    const goods = findGoods(productId)!;
+    const { baseUnitName: unitName, unitType, pic1: productImg } = goods;
+    return {
+      orderSn: billNumber('XS', 4100 + index, daysAgo(index + 1)),
+      itemId: nextNumber(),
+      sourceProductId: productId,
+      customerId,
+      customerName: index === 3 ? null : companyName,
+      inputWarehouseId,
+      inputWarehouseName,
+      createDate,
+      orderQuantity,
+      relationQuantity,
+      discountTotalPrice: math.multiply(goods.unitPrice, orderQuantity),
+      productInfo: { ...namesOf(goods), productId, sourceProductId: productId, unitName, unitType, productImg },
+      held: batches
+        .split(', ')
+        .filter(Boolean)
+        .map((entry) => {
+          const [batch, stock] = entry.split(' ');
+          return { batch, ...(stock && { stock: Number(stock) }) };
+        }),
+    };
+  });
+});
+
+export const findOrder = ({ orderSn, sourceProductId }: Body): OffSiteOrder | undefined =>
+  orders.find((order) => order.orderSn === orderSn && order.sourceProductId === String(sourceProductId));
+
+const isOpen = ({ orderQuantity }: Body): boolean => orderQuantity > 0;
+export const openOrders = (): OffSiteOrder[] => orders.filter(isOpen);
+
+/** Goods that are to be moved are no longer waiting; those of a cancelled transfer wait again. */
+function reserve(order: Body, quantity: number): void {
+  order['orderQuantity'] = math.subtract(order['orderQuantity'], quantity);
+  order['relationQuantity'] = math.subtract(order['relationQuantity'], quantity);
+}
+
+/** The way that goods take, as the stock-out plans name it. */
+const wayOf = (body: Body): Body => ({
+  senderName: body['senderName'],
+  senderTel: body['senderPhone'],
+  senderAddress: body['senderAddress'],
+  receiverName: body['receiverName'],
+  receiverTel: body['receiverPhone'],
+  receiverAddress: body['receiverAddress'],
+});
+
+/** The platform's own logistics find a vehicle by themselves. */
+const vehicleOf = ({ logisticsCompanyType, numberPlate, carSn = numberPlate, driverName, driverPhone }: Body): Body => ({
+  logisticsCompanyType,
+  plateNumber: carSn || (logisticsCompanyType === 'NO_VEHICLE' ? '' : '沪C·N6637'),
+  driverName,
+  driverTel: driverPhone,
+  plateStatus: 'CAR_NOT_ARRIVED',
+});
+
+export function applyForTransfer({ transferItemBOList, ...way }: Body): StockOutPlan {
+  const lines = transferItemBOList as Body[];
+  if (!lines.length) throw '请至少选择一条信息';
+  const chosen = lines.map((line) => ({ line, order: findOrder(line) }));
+  for (const { order } of chosen) {
+    const total = math.add(...chosen.filter((other) => other.order === order).map(({ line }) => line['quantity']));
+    if (!order || total > order['orderQuantity']) throw '移库量不能大于订单量';
+  }
+  const { inputWarehouseId, inputWarehouseName } = chosen[0]!.order!;
+  const items = chosen.map(({ line, order }) => {
+    const { orderSn, customerId, customerName } = order!;
+    reserve(order!, Number(line['quantity']));
+    return { ...planLine(order!.sourceProductId, Number(line['quantity'])), orderSn, customerId, customerName, batch: line['batch'] };
+  });
+  return planStockOut('MOVE_STOCK', items, { ...wayOf(way), ...vehicleOf(way), inputWarehouseId, inputWarehouseName });
+}
+
+/** Own warehouses that hold a product. */
+const holders = (productId: string): Body[] =>
+  warehouses
+    .filter(({ warehouseId }) => stocks.some((held) => held.topId === warehouseId && held.productId === productId))
+    .map(({ warehouseId: value, warehouseName: label }) => ({ value, label }));
+
+const drive = 60_000;
+
+/** How much of a line has left. */
+const loadedOf = ({ outPlanCount, untreadCount }: Body): number => math.subtract(outPlanCount, untreadCount);
+
+/** A plan, or what was issued of one, as those see it who bring goods to a warehouse elsewhere. */
+function billOf(document: Body, countOf = loadedOf): Body {
+  const { inputWarehouseId, inputWarehouseName, logisticsCompanyType, plateNumber: carSn, createDate } = document;
+  const { senderName, senderTel, senderAddress, receiverName, receiverTel, receiverAddress, driverName, driverTel } = document;
+  const keyId = document['storageOutId'] ?? document['storageOutPlanId'];
+  const lines = (document['storageOutPlanItemList'] ?? document['storageOutItemList']) as Body[];
+  const isThere = document['storageOutId'] && new Date(document['createDate']).getTime() + drive <= Date.now();
+  return {
+    keyId,
+    moveSn: document['moveBillNo'],
+    inputWarehouseName,
+    inputWarehouseId,
+    logisticsCompanyType,
+    carSn,
+    createDate,
+    plateStatus: isThere ? 'CAR_ARRIVED' : document['plateStatus'],
+    logistics: {
+      senderName,
+      senderPhone: senderTel,
+      senderAddress,
+      driverName,
+      driverPhone: driverTel,
+      receiverName,
+      receiverPhone: receiverTel,
+      receiverAddress,
+    },
+    transferItemBOList: lines.map((line) => ({
+      ...line,
+      keyId,
+      itemId: line['storageOutItemId'] ?? line['storageOutPlanItemId'],
+      inputWarehouseId,
+      inputWarehouseName,
+      batch: line['batchNo'] ?? line['batch'],
+      planQuantity: line['planCount'],
+      outQuantity: countOf(line),
+      productInfo: { sourceProductId: line['sourceProductId'] },
+      warehouseIdAndName: holders(line['sourceProductId']),
+    })),
+  };
+}
+
+const isOffSite = (document: Body): boolean => Boolean(document['inputWarehouseId']);
+/** What of an issue is still on its way. */
+const travelling = (record: Body): Body => billOf(record, (line) => math.subtract(loadedOf(line), line['received']));
+const issued = () => records.filter((record) => isOffSite(record) && record.outType === 'OUT_OF_STORAGE');
+
+/** What was put away elsewhere. */
+const received: Body[] = [];
+
+/** The transfers of a stage. */
+export const bills: Record<string, () => Body[]> = {
+  TO_BE_LOADED: () =>
+    openPlans()
+      .filter((plan) => isOffSite(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0))
+      .map((plan) => billOf(plan)),
+  LOADED: () => issued().map((record) => billOf(record)),
+  IN_TRANSIT: () =>
+    issued()
+      .map(travelling)
+      .filter(({ transferItemBOList }) => transferItemBOList.some(({ outQuantity }: Body) => outQuantity > 0)),
+  ENTERED_REMOTE: () => received,
+};
+
+export function cancelTransfer({ keyId }: Body): void {
+  const plan = findPlan(keyId);
+  if (plan.storageOutPlanItemList.some(({ outPlanCount }) => outPlanCount > 0)) throw '已装车,不能取消';
+  for (const item of plan.storageOutPlanItemList) {
+    const order = findOrder(item);
+    if (order) reserve(order, -item['planCount']);
+  }
+  lapse(plan);
+}
+
+export const load = ({ keyId, transferItemBOList }: Body): void =>
+  issue({
+    storageOutPlanId: keyId,
+    storageOutItemList: (transferItemBOList as Body[]).map((line) => ({
+      storageOutPlanItemId: line['itemId'],
+      outPlanCount: line['quantity'],
+      batchNo: line['batch'],
+      warehouseId: line['warehouseTopId'],
+      placeId: line['warehouseId'],
+      warehouseName: [line['warehouseName'], line['locationName']].join(' '),
+    })),
+  });
+
+/** Puts goods away where they have arrived. */
+export function putAway({ keyId, transferItemBOList }: Body): void {
+  const record = issued().find(({ storageOutId }) => storageOutId === String(keyId)) ?? refuse('单据不存在或已被处理');
+  const bill = travelling(record);
+  const moved = (transferItemBOList as Body[]).map((entry) => {
+    const index = record.storageOutItemList.findIndex(({ storageOutItemId }) => storageOutItemId === String(entry['itemId']));
+    return { entry, item: record.storageOutItemList[index], line: bill['transferItemBOList'][index] };
+  });
+  for (const { item, line } of moved) {
+    const total = math.add(...moved.filter((other) => other.item === item).map(({ entry }) => entry['quantity']));
+    if (!item || total > line.outQuantity) throw '入库量不能大于装车量';
+  }
+  for (const { entry, item } of moved) {
+    item!['received'] = math.add(item!['received'], entry['quantity']);
+    takeStock({ productId: item!['sourceProductId'], placeId: String(entry['warehouseId']), batch: entry['batch'] }, -entry['quantity']);
+  }
+  received.unshift({
+    ...bill,
+    keyId: nextNumber(),
+    createDate: dateTime(),
+    transferItemBOList: moved.map(({ entry, line }) => ({ ...line, outQuantity: entry['quantity'] })),
+  });
+}
+
+/** Another vehicle or another address; of a transfer that has left, too. */
+export function changeWay({ keyId, updateType, ...body }: Body): void {
+  const document = issued().find(({ storageOutId }) => storageOutId === String(keyId)) ?? findPlan(keyId);
+  const changed = updateType === 'LOGISTICS' ? vehicleOf(body) : wayOf(body);
+  Object.assign(document, Object.fromEntries(Object.entries(changed).filter(([, value]) => value !== undefined)));
+}
+
+/** Transfers that are under way already: one waits for its vehicle, one is loaded in part, one has lost its number and arrived in part. */
+function fill(): void {
+  const [tiles, , paint, tools] = orders;
+  const way = {
+    senderName: '韩志远',
+    senderPhone: '13700004301',
+    senderAddress: '上海市嘉定区安亭镇园区路18号',
+    receiverName: '沈立',
+    receiverPhone: '13800002101',
+    receiverAddress: '浙江省杭州市余杭区仓前街道66号',
+  };
+  const car = { logisticsCompanyType: 'ECTOCYST', driverName: '郝师傅', driverPhone: '13700004305' };
+  const start = (order: OffSiteOrder, quantity: number, vehicle: Body, more: Body = {}): StockOutPlan => {
+    order['orderQuantity'] = math.add(order['orderQuantity'], quantity);
+    order['relationQuantity'] = math.add(order['relationQuantity'], quantity);
+    const line = { ...order, quantity, batch: order.held[0]?.['batch'] };
+    const plan = applyForTransfer({ transferItemBOList: [line], ...way, ...vehicle });
+    return Object.assign(plan, more);
+  };
+  const loadHalf = ({ storageOutPlanId, storageOutPlanItemList: [item] }: StockOutPlan, quantity: number): void =>
+    load({
+      keyId: storageOutPlanId,
+      transferItemBOList: [
+        {
+          itemId: item!['storageOutPlanItemId'],
+          quantity,
+          warehouseTopId: '8001',
+          warehouseName: '成品仓',
+          ...(item!['batch'] === 'B1203'
+            ? { warehouseId: '8001020304', locationName: 'B区/03架/04位', batch: 'B1203' }
+            : { warehouseId: '8001010101', locationName: 'A区/01架/01位', batch: item!['batch'] }),
+        },
+      ],
+    });
+  start(tiles!, 120, { ...car, numberPlate: '沪A·D1183' }, { plateStatus: 'CAR_NOT_FIX' });
+  start(tools!, 20, { logisticsCompanyType: 'NO_VEHICLE' }, { plateNumber: '' });
+  loadHalf(start(paint!, 40, { ...car, numberPlate: '苏A·9H205' }, { plateStatus: 'CAR_HAS_ARRIVED' }), 15);
+  const [left] = records;
+  Object.assign(left!, { createDate: dateTime(daysAgo(1)), moveBillNo: null });
+  const [{ storageOutItemId: itemId }] = left!.storageOutItemList as [Body];
+  putAway({ keyId: left!.storageOutId, transferItemBOList: [{ itemId, quantity: 3, warehouseId: '8101010101', batch: 'B1203' }] });
+}
+
+fill();

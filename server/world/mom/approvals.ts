@@ -1,0 +1,65 @@
+import type { HourApproval, HourVerdict } from '@/api/records/mom/hourApprovals';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { byThen } from '../dates';
+import { procedures, reports } from './production';
+import { countTasks } from './tasks';
+import { refuse } from '../record';
+import { departmentAt } from '../staff';
+
+/** Hours that somebody has reported, and those that technologists have set for procedures: both are approved. */
+
+export interface StoredHours extends HourApproval {
+  id: string;
+  row: LineProcedureRow;
+}
+
+const verdicts = new Map<string, Pick<HourApproval, 'approvalResult' | 'approvalRemark'>>();
+
+function hoursOf(id: string, row: LineProcedureRow): StoredHours {
+  const { staffName, operateDate, manufactureSn, productName, procedureName, procedureNo } = row;
+  const { productionLineName, workingHours, reportWorkTime, timeUnit } = row;
+  return {
+    id,
+    row,
+    staffName,
+    operateDate,
+    manufactureSn,
+    productName,
+    procedureName,
+    procedureNo,
+    departmentName: departmentAt(row.departmentId).departmentName,
+    productionLineName,
+    workingHours,
+    reportWorkTime,
+    timeUnit,
+    ...verdicts.get(id),
+  };
+}
+
+export const reportedHours = (): StoredHours[] =>
+  reports.filter(({ procedure }) => procedure.reportedBy === 'hours').map((entry) => hoursOf(entry.id, entry));
+
+/** Nothing was done in these hours yet. */
+export const plannedHours = (): StoredHours[] =>
+  procedures
+    .filter(({ reportedBy }) => reportedBy === 'hours')
+    .map((procedure) => {
+      const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
+      return hoursOf(`G${procedure.id}`, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null });
+    });
+
+export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(approvalResult);
+
+export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict): void {
+  const found = [...reportedHours(), ...plannedHours()].find((each) => each.id === id) ?? refuse('审批单不存在');
+  if (isDecided(found)) refuse('该单据已审批，请刷新列表');
+  verdicts.set(found.id, { approvalResult, approvalRemark });
+}
+
+// What was reported first was looked at by now.
+const [oldest] = reportedHours().slice(-1);
+if (oldest) decideHours({ id: oldest.id, approvalResult: 'Already_Ratify', approvalRemark: '' });
+const [first] = plannedHours();
+if (first) decideHours({ id: first.id, approvalResult: 'Already_Fail', approvalRemark: '额定工时偏高' });
+
+countTasks('工序工时审批', () => reportedHours().filter((each) => !isDecided(each)).length);

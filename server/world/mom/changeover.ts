@@ -1,0 +1,252 @@
+import type { Changeover } from '@/api/records/mom/changeovers';
+import type { SortedOrder } from '@/api/records/mom/lineSorting';
+import { dateTime, daysAgo } from '../dates';
+import { findGoods } from '../goods';
+import { type LineScheduling, lineSchedulings, procedures, type Station, stations } from './production';
+import { countTasks } from './tasks';
+import { raiseToolingTasks } from './tooling';
+import { at, idsAfter, refuse } from '../record';
+import { classOfProduct, workingLines } from '../production/lines';
+import { departmentAt, findStaff, shiftsOf } from '../staff';
+
+/**
+ * In which order the lines work through their manufacture orders, and what they make now. Who sorts the orders anew, changes a
+ * station over or moves an order to another line does it here: `changeOver` is the one way in which a line gets to another order.
+ */
+
+export interface LineOrder extends SortedOrder {
+  lineManufactureOrderId: string;
+  manufactureOrderId: string;
+  productId: string;
+}
+
+export interface ScheduledLine {
+  lineSchedulingProductId: string;
+  scheduling: LineScheduling;
+  /** Where it changes over. */
+  station: Station;
+  /** Its schedule feeds several lines, each with its own run of orders. */
+  hasBranches: boolean;
+  branches: LineOrder[][];
+  /** When its orders were sorted last. */
+  initDate: string;
+}
+
+const nextLine = idsAfter(17_400);
+const nextChangeover = idsAfter(17_500);
+
+/** What a line has of a shift's orders, as its procedures name them. */
+function ordersIn(lineSchedulingId: string): LineOrder[] {
+  const own = procedures.filter((procedure) => procedure.lineSchedulingId === lineSchedulingId);
+  return [...new Map(own.map((procedure) => [procedure.lineManufactureOrderId, procedure])).values()].map((procedure, index) => ({
+    lineManufactureOrderId: procedure.lineManufactureOrderId,
+    manufactureOrderId: `Z${procedure.lineManufactureOrderId}`,
+    manufactureSn: procedure.manufactureSn,
+    orderSn: procedure.orderSn,
+    productId: procedure.productId,
+    productName: procedure.productName,
+    urgentLeve: [null, 'TWO', 'ONE', 'THREE', ''][index % 5],
+  }));
+}
+
+/** "早": clients put "班次" behind it. */
+export const shiftName = (groupId: string | undefined): string | undefined => shiftsOf(groupId)[0]?.currentShift?.replace(/班$/, '');
+
+/** Lines that feed others, by line and team. */
+const feeding = ['装配线 返修组', '二号线 乙班'];
+
+export const scheduledLines: ScheduledLine[] = lineSchedulings.map((scheduling, index) => {
+  const orders = ordersIn(scheduling.lineSchedulingId);
+  const hasBranches = feeding.includes(`${scheduling.productionLineName} ${scheduling.groupName}`);
+  return {
+    lineSchedulingProductId: nextLine(),
+    scheduling,
+    hasBranches,
+    initDate: dateTime(daysAgo(1, '17:30')),
+    station: at(
+      stations.filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
+      index,
+    ),
+    branches: hasBranches ? [orders.slice(0, -1), orders.slice(-1)] : [orders],
+  };
+});
+
+// What is made now heads its branch: on one line that is the second one, and where nobody works nothing is made.
+for (const { branches, scheduling } of scheduledLines) {
+  const made = scheduling.groupName === '返修组' ? branches[1]?.[0] : branches[0]?.[0];
+  if (made && scheduling.groupId) made.switchStatus = 'PRODUCTION';
+}
+
+export const madeOn = ({ branches }: ScheduledLine): LineOrder | undefined =>
+  branches.flat().find(({ switchStatus }) => switchStatus === 'PRODUCTION');
+
+/** How much of an order was planned, and how much has left its last procedure. */
+export function quantitiesOf(order?: LineOrder): { planQuantity?: number; productionQuantity?: number; unitName?: string | null } {
+  const own = procedures.filter(({ lineManufactureOrderId }) => lineManufactureOrderId === order?.lineManufactureOrderId);
+  return { planQuantity: own[0]?.planQuantity, productionQuantity: own.at(-1)?.productionQuantity, unitName: own[0]?.unitName };
+}
+
+/** The newest first. */
+export const changeovers: (Changeover & { id: string; scheduling: LineScheduling })[] = [];
+
+function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrder], date: Date, switchCostTime: number | null): void {
+  const [before, after] = [quantitiesOf(from), quantitiesOf(to)];
+  const { station, scheduling } = line;
+  changeovers.unshift({
+    id: nextChangeover(),
+    scheduling,
+    switchTime: dateTime(date),
+    switchCostTime,
+    switchAfterProductName: to.productName,
+    switchAfterPlanQuantity: after.planQuantity,
+    switchAfterProductionQuantity: after.productionQuantity,
+    switchAfterUnitName: after.unitName,
+    productName: from?.productName,
+    ...before,
+    deviceName: station.deviceName ?? station.prodLineNodeName,
+    procedureName: station.processName,
+    prodLineName: scheduling.productionLineName,
+    groupName: scheduling.groupName,
+  });
+}
+
+const minutes = 60;
+
+/** A line goes on with another order. That raises tasks for the tooling that the product needs. */
+export function changeOver(line: ScheduledLine, to: LineOrder): void {
+  const from = madeOn(line);
+  const { groupId, groupName } = line.scheduling;
+  const tasks = raiseToolingTasks(line.station, from?.productId, to.productId, {
+    groupName,
+    departmentName: departmentAt(line.scheduling.departmentId).departmentName,
+    schedulingName: shiftName(groupId),
+  });
+  record(line, [from, to], new Date(), (5 + 12 * tasks.length) * minutes);
+  if (from) from.switchStatus = 'WAIT';
+  to.switchStatus = 'PRODUCTION';
+}
+
+const isMade = (order: LineOrder): boolean => {
+  const { planQuantity = 0, productionQuantity = 0 } = quantitiesOf(order);
+  return productionQuantity >= planQuantity;
+};
+
+/** What a line could make in place of its product: each once, with the orders behind it. */
+export function switchProductsOf(line: ScheduledLine) {
+  const made = madeOn(line);
+  const waiting = line.branches.flat().filter((order) => order.productId !== made?.productId && !isMade(order));
+  return [...new Set(waiting.map(({ productId }) => productId))].map((productId) => ({
+    id: `${line.lineSchedulingProductId}-${productId}`,
+    initDate: line.initDate,
+    productName: findGoods(productId)?.productName,
+    unitName: findGoods(productId)?.baseUnitName,
+    orders: waiting
+      .filter((order) => order.productId === productId)
+      .map((order) => ({ manufactureSn: order.manufactureSn, orderSn: order.orderSn, orderNum: quantitiesOf(order).planQuantity })),
+  }));
+}
+
+/** The first order of that product goes to the head of its branch. */
+export function switchTo(switchId: string, initDate: unknown): void {
+  const [id, productId] = switchId.split('-');
+  const line = findScheduled(id);
+  const isMeant = (order: LineOrder): boolean => order.productId === productId && !isMade(order);
+  const branch = line.branches.find((orders) => orders.some(isMeant));
+  const order = branch?.find(isMeant);
+  if (!branch || !order || line.initDate !== initDate) refuse('该工位的排产已变化，请刷新后重试');
+  changeOver(line, order);
+  branch.splice(branch.indexOf(order), 1);
+  branch.unshift(order);
+  line.initDate = dateTime();
+}
+
+export const findScheduled = (id: unknown): ScheduledLine =>
+  scheduledLines.find((line) => line.lineSchedulingProductId === String(id)) ?? refuse('排产信息不存在，请刷新列表');
+
+/** Puts the orders of a line into another order. If what is made now does not come first any more, the line changes over. */
+export function sortOrders(line: ScheduledLine, sorted: { lineManufactureOrderId: string; orderSort: number }[]): void {
+  const named = ({ lineManufactureOrderId, manufactureOrderId }: LineOrder): string =>
+    line.hasBranches ? manufactureOrderId : lineManufactureOrderId;
+  const places = new Map(sorted.map(({ lineManufactureOrderId, orderSort }) => [lineManufactureOrderId, orderSort]));
+  const orders = line.branches.flat();
+  if (places.size !== orders.length || orders.some((order) => !places.has(named(order)))) refuse('制令单已变化，请重新打开后排序');
+  const made = madeOn(line);
+  line.branches = line.branches.map((branch) => [...branch].sort((a, b) => places.get(named(a))! - places.get(named(b))!));
+  const [first] = line.branches.flat();
+  if (first && made && first !== made) changeOver(line, first);
+  line.initDate = dateTime();
+}
+
+/** Where else a product can be made today. */
+export const otherLines = (line: ScheduledLine, productId: string): LineScheduling[] =>
+  scheduledLines
+    .map(({ scheduling }) => scheduling)
+    .filter(({ prodLineId, groupId }) => {
+      const { productionClassifyId, refused = [] } = workingLines().find(({ productionLineId }) => productionLineId === prodLineId)!;
+      const canMake = productionClassifyId === classOfProduct(productId) && !refused.includes(productId);
+      return groupId && prodLineId !== line.scheduling.prodLineId && canMake;
+    });
+
+export interface StoredDispatch {
+  id: string;
+  order: LineOrder;
+  from: LineScheduling;
+  to: LineScheduling;
+  staffName?: string;
+  createDate: string;
+}
+
+export const dispatches: StoredDispatch[] = [];
+
+/** Orders that have not been begun can be made elsewhere. */
+export const canMove = ({ switchStatus }: LineOrder): boolean => switchStatus !== 'PRODUCTION';
+
+/** A product of an order that waits on a line, as the form of a dispatch names it. */
+export const schedulingOf = ({ lineSchedulingProductId }: ScheduledLine, { lineManufactureOrderId }: LineOrder): string =>
+  `${lineSchedulingProductId}-${lineManufactureOrderId}`;
+
+export function findWaiting(prodLineSchedulingId: unknown): { line: ScheduledLine; order: LineOrder } {
+  const [id, orderId] = String(prodLineSchedulingId).split('-');
+  const line = findScheduled(id);
+  const order = line.branches.flat().find(({ lineManufactureOrderId }) => lineManufactureOrderId === orderId);
+  return order && canMove(order) ? { line, order } : refuse('该产品已开始生产或已调度，请重新选择');
+}
+
+/** Another line makes an order: its procedures move to the stations there. */
+export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: unknown, userName: string, date = new Date()): void {
+  const { line, order } = findWaiting(prodLineSchedulingId);
+  const target = scheduledLines.find(({ scheduling }) => scheduling.lineSchedulingId === lineSchedulingId) ?? refuse('班组当日没有排产');
+  line.branches = line.branches.map((branch) => branch.filter((each) => each !== order));
+  target.branches.at(-1)!.push(order);
+  const places = stations.filter(({ prodLineId }) => prodLineId === target.scheduling.prodLineId);
+  const { groupName: _groupName, groupId: _groupId, ...shift } = target.scheduling;
+  procedures
+    .filter(({ lineManufactureOrderId }) => lineManufactureOrderId === order.lineManufactureOrderId)
+    .forEach((procedure, index) => {
+      const { lineNodeId, deviceName, prodLineNodeName } = at(places, index);
+      const station = procedure.reportedBy === 'line' ? {} : { lineNodeId, deviceName, prodLineNodeName };
+      Object.assign(procedure, { ...shift, ...station });
+    });
+  dispatches.unshift({
+    id: `${prodLineSchedulingId as string}-${dispatches.length}`,
+    order,
+    from: line.scheduling,
+    to: target.scheduling,
+    staffName: findStaff(userName)?.staffName,
+    createDate: dateTime(date),
+  });
+}
+
+/** How long each took. Some were not measured, and before one nothing was made. */
+[3903, 754, null, 0, 1260, 2415].forEach((seconds, index) => {
+  const line = at(
+    scheduledLines.filter((each) => madeOn(each) && switchProductsOf(each).length),
+    index,
+  );
+  const made = madeOn(line)!;
+  const before = line.branches.flat().find(({ productId }) => productId !== made.productId);
+  record(line, [index === 3 ? undefined : before, made], daysAgo(6 - index, '13:20'), seconds);
+});
+
+// Where nothing else waits, there is nothing to do.
+countTasks('产品换型', () => scheduledLines.filter((line) => madeOn(line) && switchProductsOf(line).length).length);

@@ -1,0 +1,67 @@
+import type { CirculatedPackage, CirculatingPiece, Circulation } from '@/api/records/mom/loadings';
+import { findProcedure, isOneByOne, reports } from './production';
+import { idsAfter, refuse } from '../record';
+
+/** Pieces that were made one by one, until and after they leave their procedure in packages. */
+
+// Those that were made before today have numbers, too.
+reports
+  .filter(({ procedure }) => isOneByOne(procedure))
+  .forEach((report, index) => (report.sortNoList ??= [1, 2, 3].map((number) => `P${report.productId}-9${index}${number}`)));
+
+const packages = new Map<string, CirculatedPackage[]>();
+const nextNumber = idsAfter(168_000);
+/** It stays the same until a package has left under it. */
+const nextNumbers = new Map<string, string>();
+
+export const packagesOf = (procedureAttributeId: unknown): CirculatedPackage[] => packages.get(String(procedureAttributeId)) ?? [];
+
+export function nextPackageOf(procedureAttributeId: unknown): string {
+  const id = String(procedureAttributeId);
+  if (!nextNumbers.has(id)) nextNumbers.set(id, `LZ${nextNumber()}`);
+  return nextNumbers.get(id)!;
+}
+
+export function waitingPieces(procedureAttributeId: unknown): CirculatingPiece[] {
+  const procedure = findProcedure(procedureAttributeId);
+  const gone = packagesOf(procedureAttributeId).flatMap(
+    (each) => each.prodAccumulateWaitCirculateDtoList?.map(({ sortNo }) => sortNo) ?? [],
+  );
+  return reports
+    .filter((each) => each.procedure === procedure)
+    .flatMap(({ sortNoList, batchNo, operateDate, staffName }) =>
+      (sortNoList ?? []).map((sortNo) => ({
+        sortNo,
+        batchNo,
+        businessTime: operateDate,
+        staffName,
+        procedureName: procedure.procedureName,
+        equipName: procedure.deviceName,
+        prodLineName: procedure.productionLineName,
+        manufactureSn: procedure.manufactureSn,
+        orderSn: procedure.orderSn,
+      })),
+    )
+    .filter(({ sortNo }) => !gone.includes(sortNo));
+}
+
+export function circulate({ procedureAttributeId, circulateSn, sortNoList }: Circulation): void {
+  if (circulateSn !== nextPackageOf(procedureAttributeId)) refuse('流转单号已使用，请重新打开');
+  const waiting = waitingPieces(procedureAttributeId);
+  const chosen = sortNoList.map((number) => waiting.find(({ sortNo }) => sortNo === number) ?? refuse(`${number}已流转`));
+  if (!chosen.length) refuse('请选择序列号');
+  const entry = { circulateSn, circulateQuantity: chosen.length, prodAccumulateWaitCirculateDtoList: chosen };
+  packages.set(procedureAttributeId, [entry, ...packagesOf(procedureAttributeId)]);
+  nextNumbers.delete(procedureAttributeId);
+}
+
+// One package has left yesterday, and one was emptied.
+const [first] = reports.filter(({ procedure }) => isOneByOne(procedure)).map(({ procedure }) => procedure);
+if (first) {
+  const { procedureAttributeId } = first;
+  const [piece] = waitingPieces(procedureAttributeId);
+  packages.set(procedureAttributeId, [
+    { circulateSn: `LZ${nextNumber()}`, circulateQuantity: 1, prodAccumulateWaitCirculateDtoList: piece && [piece] },
+    { circulateSn: `LZ${nextNumber()}`, circulateQuantity: null, prodAccumulateWaitCirculateDtoList: null },
+  ]);
+}

@@ -1,0 +1,36 @@
+import type { ReportedItem } from '@/api/records/mom/procedureReports';
+import { dateTime, daysAgo } from '../dates';
+import { procedures, type StoredProcedure } from './production';
+import { findStaff } from '../staff';
+
+/** What was fed into procedures, put together there or taken out of boxes, by the procedure. */
+const loadings = new Map<string, ReportedItem[]>();
+
+export const loadingsOf = ({ procedureAttributeId }: StoredProcedure): ReportedItem[] => loadings.get(procedureAttributeId) ?? [];
+
+/** Somebody loads a procedure. */
+export function load(procedure: StoredProcedure, items: ReportedItem[], userName: string, date = new Date()): void {
+  const staffName = findStaff(userName)?.staffName;
+  const entries = items.map((item) => ({ staffName, operateDate: dateTime(date), ...item }));
+  loadings.set(procedure.procedureAttributeId, [...entries, ...loadingsOf(procedure)]);
+}
+
+/** What stands on a procedure's row was loaded yesterday. Some have had one box or component. */
+procedures.forEach((procedure) => {
+  const { loadingReportType, prodScanCodeMaterialDtoList, productionQuantity, productName, unitName, productId } = procedure;
+  if (!productionQuantity || loadingReportType === 'NULL') return;
+  const materials = (prodScanCodeMaterialDtoList ?? []).map((material) => ({
+    materialProductName: material.productName,
+    barcodeNum: material.loadingBarcodeNum,
+    quantity: material.theoryRemainingQuantity,
+    baseUnitName: material.baseUnitName,
+    batchNo: 'B1130',
+  }));
+  const box = { materialProductName: productName, barcodeNum: `ZX${productId}`, quantity: productionQuantity, baseUnitName: unitName };
+  load(
+    procedure,
+    materials.length ? materials : [{ ...box, productPlanQuantity: procedure.planQuantity }],
+    'chenjing',
+    daysAgo(1, '08:20'),
+  );
+});

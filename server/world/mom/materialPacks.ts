@@ -1,0 +1,55 @@
+import type { PackedMaterial } from '@/api/records/mom/feeding';
+import { math } from '@/core/unit/money';
+import { materialsOf } from '../equipment/materialBoms';
+import { refuse } from '../record';
+
+/** Packs of raw material by their codes, "YL8901-1". Whoever feeds production, a procedure or a station takes from them. */
+
+export interface Pack extends PackedMaterial {
+  barcodeNum: string;
+  materialId: string;
+  materialName: string;
+  quantity: number;
+  unitName: string;
+  /** What has numbers of its own is counted by them. */
+  sortNoList?: string[];
+}
+
+const kinds = new Map(['7001', '7002', '7003'].flatMap(materialsOf).map(({ productId, productName }) => [String(productId), productName]));
+
+const pack = (materialId: string, number: number, quantity: number, more: Partial<Pack> = {}): Pack => ({
+  barcodeNum: `YL${materialId}-${number}`,
+  materialId,
+  materialName: kinds.get(materialId) ?? '',
+  quantity,
+  unitName: '千克',
+  oldUnitName: '千克',
+  packagingCode: '袋',
+  standardQuantity: 25,
+  ...more,
+});
+
+/** Pieces that were made before they go into something else. */
+function piecePack(materialId: string, materialName: string, letters: string, count: number): Pack {
+  const sortNoList = Array.from({ length: count }, (_, index) => `${letters}-${index + 1}`);
+  return pack(materialId, 1, count, { materialName, unitName: '片', oldUnitName: '片', packagingCode: null, sortNoList });
+}
+
+export const packs: Pack[] = [
+  ...[...kinds.keys()].flatMap((id) => [pack(id, 1, 25), pack(id, 2, 8.5)]),
+  // Loose, with nothing known of its packing.
+  pack('8904', 3, 4, { packagingCode: null, standardQuantity: null }),
+  // Nothing is left in it.
+  pack('8901', 3, 0),
+  piecePack('8951', '砖坯', 'PK', 4),
+  piecePack('8952', '压制坯件', 'YZ', 6),
+];
+
+export const findPack = (code: unknown): Pack | undefined => packs.find(({ barcodeNum }) => barcodeNum === String(code).trim());
+
+export function takeFrom(code: unknown, quantity: number, pieces: string[] = []): void {
+  const found = findPack(code) ?? refuse('条码不存在');
+  if (quantity > found.quantity) refuse(`${found.materialName}余量不足`);
+  found.quantity = math.subtract(found.quantity, quantity);
+  found.sortNoList = found.sortNoList?.filter((number) => !pieces.includes(number));
+}

@@ -1,0 +1,163 @@
+import type { LineOee, LineProgress, LineQuality, LineTasks } from '@/api/records/mom/monitors';
+import { math } from '@/core/unit/money';
+import { dateTime, daysAgo } from '../dates';
+import { lineSchedulings, procedures, reports } from './production';
+import { at } from '../record';
+import { findStaff } from '../staff';
+
+/** What is known of the work of a team on a line: today's follows from what is reported. */
+
+export interface Watched {
+  lineSchedulingId: string;
+  departmentId: string;
+  startTime: string;
+  endTime: string;
+}
+
+const rateOf = (part: number, whole: number): number => (whole ? part / whole : 0);
+const sumOf = <Row>(rows: Row[], read: (row: Row) => unknown): number => math.add(...rows.map((row) => Number(read(row)) || 0));
+
+/** The teams by the lines on which they work. One line has no team, and stands here without its name. */
+const teams = () =>
+  lineSchedulings.map(({ lineSchedulingId, productionLineName: prodLineName, groupName, departmentId }) => ({
+    lineSchedulingId,
+    prodLineName,
+    groupName: groupName ?? null,
+    departmentId,
+    startTime: dateTime(daysAgo(0, '00:00')).slice(0, 10) + ' 00:00:00',
+    endTime: dateTime(),
+  }));
+
+type Team = ReturnType<typeof teams>[number];
+
+/** An order's last procedure on a line tells what has come out. */
+const outputOf = ({ lineSchedulingId }: Team) =>
+  procedures.filter((procedure, index) => {
+    const next = procedures[index + 1];
+    return procedure.lineSchedulingId === lineSchedulingId && next?.lineManufactureOrderId !== procedure.lineManufactureOrderId;
+  });
+
+function progressOf(team: Team): LineProgress & Watched {
+  const output = outputOf(team);
+  const made = sumOf(output, ({ productionQuantity, planQuantity }) => Math.min(productionQuantity, planQuantity));
+  const productItems = output.map(({ productName, productionQuantity, planQuantity }) => ({
+    productName,
+    productionQuantity,
+    planQuantity,
+  }));
+  return {
+    ...team,
+    productionSchedule: rateOf(
+      made,
+      sumOf(output, ({ planQuantity }) => planQuantity),
+    ),
+    productItems,
+  };
+}
+
+function qualityOf(team: Team): LineQuality & Watched {
+  const own = reports.filter(({ procedure }) => procedure.lineSchedulingId === team.lineSchedulingId);
+  const [productionQuantity, qualifiedQuantity] = [sumOf(own, (row) => row.productionQuantity), sumOf(own, (row) => row.qualifiedQuantity)];
+  const rates = { inspectionRate: own.length ? 1 : 0, qualifiedRate: rateOf(qualifiedQuantity, productionQuantity) };
+  const unqualifiedQuantity = math.subtract(productionQuantity, qualifiedQuantity);
+  return { ...team, ...rates, productionQuantity, inspectionQuantity: productionQuantity, qualifiedQuantity, unqualifiedQuantity };
+}
+
+/** Faster than planned, hardly begun, and not at all. */
+const uses: [timeRate: number | null, performanceRate: number | null, stopTime: number | null][] = [
+  [0.92, 0.87, 0.6],
+  [0.875, 1.234, 1],
+  [0.004, 0.1, 7.9],
+  [0.0004, 1, 8],
+  [null, null, null],
+];
+
+function oeeOf(team: Team, index: number): LineOee & Watched {
+  const [timeRate, performanceRate, stopTime] = at(uses, index);
+  const { qualifiedRate } = qualityOf(team);
+  const oee = timeRate && performanceRate && timeRate * performanceRate * (qualifiedRate ?? 0);
+  const planTime = stopTime === null ? null : 8;
+  return { ...team, oee, timeRate, performanceRate, qualifiedRate, planTime, runTime: planTime && math.subtract(8, stopTime), stopTime };
+}
+
+const done = <Rate extends string>(rate: Rate, alreadyNum: number, totalNum: number) =>
+  ({ totalNum, alreadyNum, notNum: totalNum - alreadyNum, [rate]: rateOf(alreadyNum, totalNum) }) as never;
+
+/** One has no people yet, and some have none of a kind to do. */
+const regular: [people: string[] | null, tasks: Omit<LineTasks, 'startTime' | 'endTime'>][] = [
+  [
+    ['yuanliqun', 'yuhongbo', 'jiangchunsheng'],
+    {
+      stopCheckDto: done('stopCheckRate', 5, 6),
+      toolingVerificationDto: done('toolingVerificationRate', 0, 2),
+      regularMaintenanceDto: done('regularMaintenanceRate', 3, 3),
+      inspectDto: done('stopCheckRate', 1, 8),
+      replaceRegularlyDto: done('replaceRegularlyRate', 1, 3),
+    },
+  ],
+  [['panhaiyan'], { stopCheckDto: done('stopCheckRate', 2, 4), inspectDto: done('stopCheckRate', 0, 0), regularMaintenanceDto: null }],
+  [null, { replaceRegularlyDto: done('replaceRegularlyRate', 2, 7) }],
+  [[], { stopCheckDto: done('stopCheckRate', 0, 0) }],
+];
+
+function tasksOf(team: Team, index: number): LineTasks & Watched {
+  const [people, tasks] = at(regular, index);
+  const staffDtoList = people && people.map((userName) => findStaff(userName)!).map(({ staffName, staffNo }) => ({ staffName, staffNo }));
+  return { ...team, staffDtoList, ...tasks };
+}
+
+/** The same as it stood on each of the last days: the longer ago, the more had been planned. */
+const past = <Row extends Watched>(rows: Row[]): Row[] =>
+  Array.from({ length: 10 }, (_, days) => dateTime(daysAgo(days + 1)).slice(0, 10)).flatMap((date) =>
+    rows.map((row) => ({ ...row, startTime: `${date} 08:00:00`, endTime: `${date} 16:00:00` })),
+  );
+
+/** Each line once, with from when to when its days reach. The newest of them comes first. */
+export function together<Row extends Watched>(days: Row[]): Row[] {
+  const lines = new Map<string, Row>();
+  for (const day of days) lines.set(day.lineSchedulingId, { ...day, endTime: lines.get(day.lineSchedulingId)?.endTime ?? day.endTime });
+  return [...lines.values()];
+}
+
+const monitor = <Row extends Watched>(read: (team: Team, index: number) => Row) => ({
+  current: (): Row[] => teams().map(read),
+  history: (): Row[] => past(teams().map(read)),
+});
+
+export const lineProgress = monitor(progressOf);
+export const lineOee = monitor(oeeOf);
+export const lineQuality = monitor(qualityOf);
+export const lineTasks = monitor(tasksOf);
+
+/** How much of today's production is done, in percent; of one department where somebody works in one that makes things. */
+export function completionOf(departmentId = ''): number {
+  const own = lineProgress.current().filter((row) => row.departmentId.startsWith(departmentId));
+  return Math.round(
+    100 *
+      rateOf(
+        sumOf(own, ({ productionSchedule }) => productionSchedule),
+        own.length,
+      ),
+  );
+}
+
+/** Manufacture orders on the lines: nothing made yet, begun, and done. */
+export function planCounts() {
+  const last = procedures.filter(
+    ({ lineManufactureOrderId }, index) => procedures[index + 1]?.lineManufactureOrderId !== lineManufactureOrderId,
+  );
+  const count = (fits: (made: number, planned: number) => boolean): number =>
+    last.filter(({ productionQuantity, planQuantity }) => fits(productionQuantity, planQuantity)).length;
+  const share = rateOf(
+    sumOf(last, ({ productionQuantity }) => productionQuantity),
+    sumOf(last, ({ planQuantity }) => planQuantity),
+  );
+  return {
+    onStandby: count((made) => !made),
+    inMarking: count((made, planned) => made > 0 && made < planned),
+    theCase: count((made, planned) => made >= planned),
+    currentPerformanceRate: share,
+    monthlyExecutionRate: 0.9125,
+    currentYearExecutionRate: 0.964,
+  };
+}

@@ -1,0 +1,429 @@
+import type { LineProcedureRow, LoadedMaterial, ReportState } from '@/api/records/mom/lineProcedures';
+import { type Amount, math } from '@/core/unit/money';
+import { readSortNo } from '@/vocabulary/manufacturing';
+import { dateTime, daysAgo } from '../dates';
+import { findGoods } from '../goods';
+import { manufactureOrders } from '../production/manufactureOrders';
+import { countTasks } from './tasks';
+import { processes } from '../production/processes';
+import { workingLines } from '../production/lines';
+import { at, idsAfter, refuse } from '../record';
+import { departmentAt, findStaff, shiftsOf, type StaffMember, staffOf } from '../staff';
+
+/**
+ * What the lines make: manufacture orders with their procedures, each at a station and in a shift, and what was reported of them.
+ * `report` is the one way in which output comes into being: procedures, plans, reports and the counts of the home follow from it.
+ */
+
+/** Where on a line something is done. */
+export interface Station {
+  lineNodeId: string;
+  prodLineNodeName: string;
+  prodLineId: string;
+  productionLineName: string;
+  processName: string;
+  /** A place without a device is known by its name alone. */
+  deviceName?: string;
+  deviceNo?: string;
+  /** On its label. */
+  barcode: string;
+}
+
+const lines = workingLines();
+
+/** The devices of a line stand at its first processes. Two people put things together side by side. */
+export const stations: Station[] = lines.flatMap(({ productionLineId: prodLineId, productionLineName, devices }) =>
+  processes
+    .filter((process) => process.productionLineId === prodLineId)
+    .flatMap(({ processName }, index) => {
+      const device = devices?.[index];
+      return (processName === '装配' ? ['A', 'B'] : ['']).map((letter) => ({
+        lineNodeId: `${prodLineId}${index + 1}0${letter && letter.charCodeAt(0) - 64}`,
+        prodLineId,
+        productionLineName: productionLineName ?? '',
+        processName,
+        prodLineNodeName: `${index + 1}号工位${letter}`,
+        ...(device && { deviceName: `${device.deviceName} ${device.deviceNum}`, deviceNo: device.deviceNum ?? undefined }),
+        barcode: `GW${prodLineId}-${index + 1}${letter}`,
+      }));
+    }),
+);
+
+/** A team that works on a line in a shift. */
+export interface LineScheduling {
+  lineSchedulingId: string;
+  prodLineId: string;
+  productionLineName: string;
+  departmentId: string;
+  groupId?: string;
+  groupName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+}
+
+const nextScheduling = idsAfter(16_100);
+
+export const lineSchedulings: LineScheduling[] = [];
+
+/** Today's. A team without shifts works as long as it takes; one line has no team yet. */
+function schedule(lineName: string, groupId?: string): LineScheduling {
+  const { productionLineId: prodLineId } = lines.find(({ productionLineName }) => productionLineName === lineName)!;
+  const known = lineSchedulings.find((each) => each.prodLineId === prodLineId && each.groupId === groupId);
+  if (known) return known;
+  const [shift] = shiftsOf(groupId);
+  const today = dateTime().slice(0, 10);
+  const team = groupId && departmentAt(groupId);
+  const entry: LineScheduling = {
+    lineSchedulingId: nextScheduling(),
+    prodLineId,
+    productionLineName: lineName,
+    departmentId: groupId?.slice(0, 5) ?? '506',
+    ...(team && { groupId, groupName: team.departmentName }),
+    ...(shift && { startWorkTime: `${today} ${shift.startTime}:00`, endWorkTime: `${today} ${shift.endTime}:00` }),
+  };
+  lineSchedulings.push(entry);
+  return entry;
+}
+
+/** Nobody, one or several. */
+export function groupStaff(lineSchedulingId: unknown): StaffMember[] {
+  const groupId = lineSchedulings.find((each) => each.lineSchedulingId === lineSchedulingId)?.groupId;
+  return groupId ? staffOf(groupId) : [];
+}
+
+/** On which screen it is reported: with its whole line, by itself, by its hours, or by the codes of packages. */
+export type ReportedBy = 'line' | 'procedure' | 'hours' | 'package' | 'character';
+
+export interface StoredProcedure extends LineProcedureRow {
+  id: string;
+  procedureAttributeId: string;
+  lineManufactureOrderId: string;
+  prodLineId: string;
+  productId: string;
+  lineSchedulingId: string;
+  planQuantity: number;
+  waitProductionQuantity: number;
+  productionQuantity: number;
+  reportedBy: ReportedBy;
+  /** Stored paths. */
+  drawing?: string;
+  processCard?: string;
+}
+
+export interface StoredReport extends LineProcedureRow {
+  id: string;
+  procedure: StoredProcedure;
+  reportState: ReportState;
+  sortNoList?: string[];
+  staffIds?: string[];
+}
+
+type Settings = Partial<StoredProcedure>;
+
+/** Each kind of procedure that is reported in a way of its own. */
+export const procedureKinds = {
+  plain: { drawing: 'drawings/press.pdf', processCard: 'drawings/press.MOV' },
+  general: { loadingReportType: 'SCAN_CODE_LOADING_GENERAL', drawing: 'drawings/mixing.MOV' },
+  page: { loadingReportType: 'SCAN_CODE_LOADING_PAGE', drawing: 'drawings/glaze.pdf' },
+  container: { loadingReportType: 'SCAN_CONTAINER_CODE' },
+  oneByOne: { loadingReportType: 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE', transferPackageUnit: '箱', drawing: 'drawings/punch.pdf' },
+  assembly: { loadingReportType: 'SCAN_CODE_ASSEMBLY', drawing: 'drawings/assembly.docx' },
+  mainCode: { loadingReportType: 'SCAN_MAIN_CODE' },
+  firstNumber: { loadingReportType: 'SCAN_CODE_IMPORT_FIRST_NUMBER', transferPackageUnit: '托', batchSource: 'NONE' },
+  serialNumber: { loadingReportType: 'SCAN_CODE_IMPORT_SERIAL_NUMBER', transferPackageUnit: '托', batchSource: 'PRODUCTION' },
+  traceBox: { loadingReportType: 'SCAN_TRACE_BOX' },
+  hours: {
+    reportedBy: 'hours',
+    dischargeCategory: 'SCHEDULE_BY_HOURS',
+    drawing: 'drawings/kiln.pdf',
+    workingHours: 8,
+    timeUnit: 'HOUR',
+    planReportWorkTime: 8,
+    reportWorkTime: 2.5,
+  },
+  discrete: { techType: 'DISPERSED', drawing: 'drawings/press.pdf' },
+  inspected: { selfInspectionFlag: true, drawing: 'drawings/glaze.pdf', processCard: 'drawings/glaze.docx' },
+  imported: { orderType: 'ZADUR_IMPORT', selfInspectionFlag: true },
+  graded: { productGradeGroupId: '7900' },
+  package: { reportedBy: 'package' },
+  character: { reportedBy: 'character' },
+} satisfies Record<string, Settings>;
+
+export const isOneByOne = ({ loadingReportType }: StoredProcedure): boolean =>
+  loadingReportType === procedureKinds.oneByOne.loadingReportType;
+
+/** What is still to be done, and what was done; with what else makes it special. */
+type Step = [kind: keyof typeof procedureKinds, waiting: number, done: number, more?: Settings];
+
+/** "P7002-001&&B1201" and so on. Some pieces have no batch. */
+export const piecesOf = (productId: string, count: number, batch = ''): string[] =>
+  Array.from({ length: count }, (_, index) => [`P${productId}-${String(index + 1).padStart(3, '0')}`, batch].filter(Boolean).join('&&'));
+
+const nextOrder = idsAfter(16_200);
+const nextReport = idsAfter(169_000);
+
+export const procedures: StoredProcedure[] = [];
+export const reports: StoredReport[] = [];
+
+/** What the order's next procedure gets to work on is what this one has made well. */
+const nextOf = (procedure: StoredProcedure): StoredProcedure | undefined => {
+  const own = procedures.filter(({ lineManufactureOrderId }) => lineManufactureOrderId === procedure.lineManufactureOrderId);
+  return own[own.indexOf(procedure) + 1];
+};
+
+/** The first discrete procedure of an order may always make more than was planned. */
+const isEndless = ({ techType, firstProcedure }: StoredProcedure): boolean => techType === 'DISPERSED' && firstProcedure === true;
+
+const isDone = (procedure: StoredProcedure): boolean => procedure.productionQuantity >= procedure.planQuantity && !isEndless(procedure);
+
+/** Whether a procedure can be reported by now, or waits on the line for the one before it. Nothing of one that is done. */
+export function stateOf(procedure: StoredProcedure): 'WAIT_TIP' | 'WAIT_PROD' | undefined {
+  if (isDone(procedure)) return undefined;
+  return procedure.waitProductionQuantity > 0 || procedure.techType === 'DISPERSED' ? 'WAIT_TIP' : 'WAIT_PROD';
+}
+
+export interface Output {
+  qualifiedQuantity?: Amount;
+  defectiveQuantity?: Amount;
+  scrapQuantity?: Amount;
+  batchNo?: string | null;
+  sortNoList?: string[] | null;
+  replaceStaffIds?: string[] | null;
+  reportWorkTime?: Amount;
+}
+
+function record(procedure: StoredProcedure, output: Output, staffName?: string, date = new Date()): StoredReport {
+  const { waitProductionQuantity: _wait, drawing: _drawing, processCard: _card, reportedBy: _by, ...row } = procedure;
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, replaceStaffIds } = output;
+  const hours = output.reportWorkTime ?? row.reportWorkTime;
+  const entry: StoredReport = {
+    ...row,
+    id: nextReport(),
+    procedure,
+    reportState: isDone(procedure) ? 'AlREADY_CLOSED' : 'HAS_TIP',
+    qualifiedQuantity: math.add(qualifiedQuantity),
+    defectiveQuantity: math.add(defectiveQuantity),
+    scrapQuantity: math.add(scrapQuantity),
+    productionQuantity: math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity),
+    batchNo,
+    sortNoList: sortNoList ?? undefined,
+    staffIds: replaceStaffIds ?? undefined,
+    staffName,
+    operateDate: dateTime(date),
+    reportWorkTime: hours,
+  };
+  reports.unshift(entry);
+  return entry;
+}
+
+/** Somebody reports what a procedure has made. Gives the report. */
+export function report(procedure: StoredProcedure, output: Output, userName: string): StoredReport {
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity } = output;
+  const made = math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity);
+  const { waitProductionQuantity: waiting, unitName } = procedure;
+  if (!(made > 0)) refuse('报产数量必须大于0');
+  if (made > waiting && !isEndless(procedure)) refuse(`报产数量不能大于待加工量${waiting}${unitName ?? ''}`);
+  procedure.waitProductionQuantity = Math.max(0, math.subtract(waiting, made));
+  procedure.productionQuantity = math.add(procedure.productionQuantity, made);
+  if (output.reportWorkTime) procedure.reportWorkTime = math.add(procedure.reportWorkTime, output.reportWorkTime);
+  const next = nextOf(procedure);
+  if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, qualifiedQuantity);
+  const entry = record(procedure, output, findStaff(userName)?.staffName);
+  // The reports of what is done are closed with it.
+  if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
+  return entry;
+}
+
+/** An item of a manufacture order as a line makes it: its procedures in their order. */
+function seed([number, item]: [number, number], lineName: string, groupId: string | undefined, steps: Step[]): void {
+  const { manufactureSn, items } = manufactureOrders[number]!;
+  const { productName, baseUnitName, scheduleQuantity, orderSn, ...product } = items[item]!;
+  const productId = String(product.productId);
+  const { groupName: _groupName, groupId: _groupId, productionLineName, ...shift } = schedule(lineName, groupId);
+  const lineManufactureOrderId = nextOrder();
+  const places = stations.filter(({ prodLineId }) => prodLineId === shift.prodLineId);
+  steps.forEach(([kind, waiting, done, more], index) => {
+    const { processName, lineNodeId, deviceName, prodLineNodeName } = at(places, index);
+    const procedure: StoredProcedure = {
+      ...shift,
+      id: `${lineManufactureOrderId}${index + 1}`,
+      lineManufactureOrderId,
+      manufactureOrderId: `Z${lineManufactureOrderId}`,
+      procedureAttributeId: `${lineManufactureOrderId}${index + 1}`,
+      lineNodeId,
+      deviceName,
+      prodLineNodeName,
+      productionLineName,
+      procedureName: processName,
+      procedureNo: `GX-${index + 1}`,
+      firstProcedure: !index,
+      productId,
+      productName,
+      goodsId: productId,
+      unitName: baseUnitName,
+      manufactureSn,
+      orderSn,
+      orderId: orderSn ? `D${orderSn}` : undefined,
+      planQuantity: Number(scheduleQuantity),
+      waitProductionQuantity: waiting,
+      productionQuantity: done,
+      dischargeCategory: 'SCHEDULE_BY_QUANTITY',
+      techType: 'FLOW',
+      loadingReportType: 'NULL',
+      selfInspectionFlag: false,
+      batchSource: 'PRODUCTION',
+      reportedBy: 'procedure',
+    };
+    Object.assign(procedure, procedureKinds[kind], more);
+    if (procedure.reportedBy === 'line') procedure.id = lineManufactureOrderId;
+    procedures.push(procedure);
+    if (!done) return;
+    // What was made so far was reported in two parts, the second of which had a fault.
+    const first = Math.ceil(done / 2);
+    record(procedure, { qualifiedQuantity: first }, '于洪波', daysAgo(2, '15:40'));
+    if (done > first) {
+      const rest = math.subtract(done, first);
+      record(
+        procedure,
+        { qualifiedQuantity: math.subtract(rest, Math.min(1, rest)), defectiveQuantity: Math.min(1, rest) },
+        '蒋春生',
+        daysAgo(1, '10:05'),
+      );
+    }
+  });
+}
+
+const loaded = (productId: string, remainingQuantity: number, more: LoadedMaterial = {}): LoadedMaterial => {
+  const { productName, baseUnitName } = findGoods(productId)!;
+  const code = { loadingBarcodeNum: `YL${productId}`, codeEffectiveState: 'YES' };
+  return { productId, productName, baseUnitName, remainingQuantity, theoryRemainingQuantity: remainingQuantity, ...code, ...more };
+};
+
+const pictures = (count: number): string[] => Array.from({ length: count }, (_, index) => `procedures/${index + 1}.png`);
+
+seed([0, 0], '一号线', '5060101', [
+  [
+    ...(['general', 40, 200] as const),
+    {
+      fileUrlList: [...pictures(2), '', null, 'procedures/3.png'],
+      prodScanCodeMaterialDtoList: [
+        loaded('7003', 12.5, { customValve: '色号 A12', newLoadingBarcodeNum: 'YL7003-2' }),
+        loaded('7003', 6),
+        loaded('7005', 3, { codeEffectiveState: 'NO' }),
+      ],
+    },
+  ],
+  ['plain', 60, 140, { sortNo: piecesOf('7002', 6, 'B1201'), fileUrlList: pictures(4) }],
+  ['inspected', 30, 110, { sortNo: piecesOf('7002', 4, 'B1201') }],
+  ['hours', 20, 90, { sortNo: piecesOf('7002', 3, 'B1201') }],
+  ['package', 36, 54],
+]);
+seed([0, 1], '一号线', '5060102', [
+  ['discrete', 0, 120, { sortNo: piecesOf('7002', 3) }],
+  // Everything that came was worked on.
+  ['discrete', 0, 80, { sortNo: [] }],
+  ['page', 24, 56, { sortNo: piecesOf('7002', 5, 'B1202') }],
+  ['container', 16, 40],
+  ['character', 12, 28],
+]);
+seed([0, 2], '一号线', '5060102', [
+  ['firstNumber', 20, 40, { sortNo: piecesOf('7104', 8, 'B1207') }],
+  ['serialNumber', 15, 25, { sortNo: piecesOf('7104', 8, 'B1207') }],
+  ['traceBox', 10, 15, { sortNo: null }],
+  // One by one, and by hours.
+  [...(['oneByOne', 5, 10] as const), { ...procedureKinds.hours, sortNo: piecesOf('7104', 5, 'B1208') }],
+  ['plain', 0, 0],
+]);
+// By weight, and nobody's shift.
+seed([1, 0], '涂料线', '5060201', [
+  ['general', 0.8, 1.2, { firstProcedure: null, sortNo: null }],
+  ['graded', 0.7, 0.5],
+  ['package', 0, 0],
+]);
+seed([2, 0], '装配线', '50603', [
+  ['oneByOne', 12, 36, { sortNo: piecesOf('7004', 12, 'B1203') }],
+  // Its line is known by its other name alone.
+  ['assembly', 8, 28, { sortNo: piecesOf('7004', 8, 'B1203'), productionLineName: null, prodLineName: '装配线', manufactureOrderId: null }],
+]);
+seed([2, 1], '装配线', '5060101', [
+  ['imported', 40, 80, { sortNo: piecesOf('7005', 6, 'B1204') }],
+  ['mainCode', 30, 50, { deviceName: null }],
+]);
+/** So much of an order is made on another line. */
+const part: Settings = { planQuantity: 120 };
+seed([4, 1], '二号线', '5060102', [
+  ['plain', 0, 120, part],
+  ['plain', 0, 120, part],
+  ['plain', 0, 120, part],
+  ['hours', 0, 120, part],
+  ['character', 0, 120, part],
+]);
+// The first piece of its last station has failed.
+seed([3, 0], '二号线', '5060102', [
+  ['plain', 20, 100, part],
+  ['plain', 0, 99, part],
+  ['plain', 0, 98, part],
+  ['plain', 0, 97, part],
+  ['character', 40, 56, part],
+]);
+seed([2, 1], '装配线', '50603', [
+  ['plain', 0, 20, { planQuantity: 20 }],
+  ['assembly', 19, 0, { planQuantity: 20, sortNo: piecesOf('7005', 3, 'B1204') }],
+]);
+seed([2, 2], '装配线', '50603', [
+  ['plain', 0, 12, { planQuantity: 12 }],
+  ['package', 0, 12, { planQuantity: 12 }],
+]);
+// What waits on the line, and what was put together long ago.
+const begun: Settings = { planQuantity: 10 };
+seed([2, 0], '装配线', '5060101', [
+  ['plain', 10, 0, begun],
+  ['assembly', 0, 0, begun],
+]);
+seed([2, 0], '装配线', '50603', [
+  ['plain', 0, 10, begun],
+  ['assembly', 0, 10, begun],
+]);
+seed([0, 2], '二号线', '5060102', [
+  ['plain', 10, 0, begun],
+  ['plain', 0, 0, begun],
+  ['plain', 0, 0, begun],
+  ['hours', 0, 0, { ...begun, reportWorkTime: 0 }],
+  ['character', 0, 0, begun],
+]);
+/** Reported with their whole lines. */
+const whole: Settings = { reportedBy: 'line', procedureName: null, procedureNo: null, deviceName: null, prodLineNodeName: null };
+seed([3, 0], '二号线', '50601', [['plain', 1800, 600, { ...whole, connectType: 'ONE_PROCEDURE_MANY_STATION' }]]);
+seed([4, 1], '二号线', '5060102', [['graded', 420, 180, whole]]);
+seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
+seed([1, 1], '涂料线', undefined, [['plain', 2.3, 1.2, whole]]);
+seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);
+seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
+
+/** The pieces that nobody has reported yet, as `sortNo` names them. */
+export function unreportedPieces(procedure: StoredProcedure): string[] | null | undefined {
+  const reported = reports.filter((each) => each.procedure === procedure).flatMap(({ sortNoList }) => sortNoList ?? []);
+  return procedure.sortNo?.filter((text) => !reported.includes(readSortNo(text).serialNo));
+}
+
+export const findProcedure = (procedureAttributeId: unknown): StoredProcedure =>
+  procedures.find((each) => each.procedureAttributeId === String(procedureAttributeId)) ?? refuse('工序不存在，请刷新列表');
+
+/** What became of the first and last pieces that were inspected, by the station that has made them. */
+export const headTailResults = new Map<string, 'QUALIFIED' | 'UN_QUALIFIED'>([
+  [
+    stations.find(({ prodLineNodeName, productionLineName }) => productionLineName === '二号线' && prodLineNodeName === '5号工位')!
+      .lineNodeId,
+    'UN_QUALIFIED',
+  ],
+  [stations[0]!.lineNodeId, 'QUALIFIED'],
+]);
+
+const waitingFor = (by: ReportedBy) => (): number =>
+  procedures.filter((procedure) => procedure.reportedBy === by && stateOf(procedure) === 'WAIT_TIP').length;
+
+countTasks('整线报产', waitingFor('line'));
+countTasks('工序报产', waitingFor('procedure'));
+countTasks('工时报工', waitingFor('hours'));
+countTasks('包装码报产', waitingFor('package'));
+countTasks('字符码包装报产', waitingFor('character'));

@@ -1,0 +1,256 @@
+import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
+import { billNumber, dateTime } from '../dates';
+import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
+import { findOrder, orders, setState, type StoredOrder } from './orders';
+import { findPartner } from '../partners';
+import { type Body, idsAfter, refuse } from '../record';
+import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
+
+/** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
+
+export interface Consignment extends Body {
+  deliveryApplyNo: string;
+  orderType: StoredOrder['orderType'];
+  orderStatus: OrderState;
+  /** When a consignment on the way will have arrived. */
+  arrivesAt?: number;
+  orderMerchandiseDTOS: Body[];
+}
+
+export const consignments: Consignment[] = [];
+const nextId = idsAfter(700);
+
+/** So long is everything on the way. */
+const journey = 8_000;
+
+/** Whether the goods are where they were to go. */
+export const hasArrived = ({ orderStatus }: Consignment): boolean =>
+  ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
+
+export function setConsignmentState(consignment: Consignment, orderStatus: OrderState): void {
+  consignment.orderStatus = orderStatus;
+  consignment.arrivesAt = orderStatus === 'ON_THE_WAY_ORDER_STATUS' ? Date.now() + journey : undefined;
+  consignment.orderMerchandiseDTOS.forEach((line) => void (line['orderStatus'] = orderStatus));
+}
+
+// What was sold leaves the own warehouses
+
+/** The plans by which the goods of consignments are issued. */
+const planOf = new Map<Consignment, StockOutPlan>();
+
+const vehicleOf = ({ logisticsCompanyType, numberPlate, driverName, driverPhone: driverTel }: Consignment): Body => ({
+  logisticsCompanyType,
+  driverName,
+  driverTel,
+  plateNumber: numberPlate || (isPlatformLogistics(logisticsCompanyType) ? '沪A·K5508' : undefined),
+});
+
+/** Sender and receiver. The plan has the receiver's latitude and longitude exchanged, as the server has. */
+function partiesOf(consignment: Consignment): Body {
+  const { senderName, senderPhone: senderTel, senderAddress, receiverName, receiverPhone: receiverTel, receiverAddress } = consignment;
+  const place = partnerAddresses.find(({ addressId }) => addressId === String(consignment['receiverAddressId']));
+  const [longitude, latitude] = place?.['coordinate'].split(',') ?? [];
+  return {
+    senderName,
+    senderTel,
+    senderAddress,
+    receiverName,
+    receiverTel,
+    receiverAddress,
+    receiverLatitude: longitude,
+    receiverLongitude: latitude,
+  };
+}
+
+/** The warehouse is to issue what was sold. */
+export function planIssue(consignment: Consignment): void {
+  if (consignment.orderType !== 'Sale') return;
+  const lines = consignment.orderMerchandiseDTOS.map(({ materialId, businessQuantity }) => planLine(materialId, businessQuantity));
+  const partner = findPartner(consignment['customerId']);
+  const since = dateTime(new Date(consignment['createDate']));
+  const plan = planStockOut('SALES_ORDER', lines, {
+    ...(partner && partyOf(partner)),
+    ...partiesOf(consignment),
+    ...vehicleOf(consignment),
+    consignType: 'CONSIGN',
+    sourceType: 'SALES_ORDER',
+    plateStatus: 'CAR_NOT_ARRIVED',
+    sourceFromNumber: consignment.deliveryApplyNo,
+    since,
+    createDate: since,
+  });
+  planOf.set(consignment, plan);
+}
+
+/** The warehouse hears of another vehicle and another address, too. */
+export function changePlan(consignment: Consignment): void {
+  const plan = planOf.get(consignment);
+  if (plan) Object.assign(plan, partiesOf(consignment), vehicleOf(consignment));
+}
+
+const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =>
+  lines.some(({ outPlanCount, untreadCount }) => outPlanCount > untreadCount);
+
+const isDone = (plan: StockOutPlan): boolean =>
+  !plans.includes(plan) || plan.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
+
+/** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. */
+function follow(plan: StockOutPlan, consignment: Consignment): void {
+  if (!['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(consignment.orderStatus)) return;
+  if (isPartlyOut(plan) && isDone(plan)) setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+  else if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
+}
+
+/** Lets leave and arrive what is due. */
+export function travel(): Consignment[] {
+  openPlans();
+  planOf.forEach(follow);
+  const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
+  consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
+  return consignments;
+}
+
+/** Each main line of an order, followed by its gifts and tied products. */
+const goodsOf = ({ orderMerchandiseDTO }: StoredOrder): Body[] =>
+  orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
+
+const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
+
+const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
+
+/** An order from which goods can leave, without those that have left it already. */
+export function inStock(order: StoredOrder): StoredOrder {
+  if (!shippable.includes(order.orderStatus)) return order;
+  const rest = (lines: Body[]): Body[] =>
+    lines
+      .map((line) => ({ ...line, businessQuantity: leftOf(line), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
+      .filter((line) => line.businessQuantity > 0 || line.orderMerchandiseDTOList.length);
+  return { ...order, orderMerchandiseDTO: rest(order.orderMerchandiseDTO) };
+}
+
+/** Ships lines of orders. An order of which nothing is left in stock goes with them. */
+export function ship({ orderDTOList, ...logistics }: Body): Consignment {
+  const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
+    const order = findOrder({ orderNo }) ?? refuse(`订单${orderNo}不存在`);
+    return (orderMerchandiseDTO as Body[]).map((asked) => ({ order, asked }));
+  });
+  const [first] = shipped;
+  if (!first) throw '请至少勾选一项发货';
+  const rest = new Map<Body, number>();
+  const lines = shipped.map(({ order, asked }): Body => {
+    const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']) ?? refuse('商品不在订单中');
+    const left = rest.get(line) ?? leftOf(line);
+    const quantity = Number(asked['shipmentsQuantity']);
+    if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
+    rest.set(line, left - quantity);
+    return {
+      ...line,
+      orderNo: order.orderNo,
+      shippedFrom: order.orderStatus,
+      businessQuantity: quantity,
+      orderConsignmentBillId: nextId(),
+      orderMerchandiseDTOList: [],
+    };
+  });
+  // Only now nothing is refused any more.
+  rest.forEach((left, line) => void (line['leftQuantity'] = left));
+  const { orderMerchandiseDTO: _lines, ...parties } = first.order;
+  const consignment = {
+    ...parties,
+    ...logistics,
+    deliveryApplyNo: billNumber('TY', nextId()),
+    orderConsignmentBillId: lines[0]?.['orderConsignmentBillId'],
+    createDate: Date.now(),
+    orderDealTotalPrice: lines.reduce((sum, line) => sum + Number(line['dealPrice'] ?? 0) * line['businessQuantity'], 0),
+    orderMerchandiseDTOS: lines,
+  } as unknown as Consignment;
+  setConsignmentState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');
+  consignments.unshift(consignment);
+  for (const order of new Set(shipped.map((entry) => entry.order))) {
+    if (goodsOf(order).every((line) => leftOf(line) === 0)) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
+  }
+  return consignment;
+}
+
+/** Puts a consignment's lines back into the stock from which they were to leave. */
+export function takeBack(consignment: Consignment): void {
+  const plan = planOf.get(consignment);
+  if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
+  if (plan && plans.includes(plan)) lapse(plan);
+  planOf.delete(consignment);
+  for (const { id, businessQuantity, orderNo, shippedFrom } of consignment.orderMerchandiseDTOS) {
+    const order = findOrder({ orderNo });
+    if (!order) continue;
+    const line = goodsOf(order).find((candidate) => candidate['id'] === id);
+    if (line) line['leftQuantity'] += businessQuantity;
+    if (order.orderStatus !== 'INVALID_ORDER_STATUS') setState(order, shippedFrom);
+  }
+  consignments.splice(consignments.indexOf(consignment), 1);
+}
+
+const stages: OrderState[] = [
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'ON_THE_WAY_ORDER_STATUS',
+  'THE_ARRIVAL_ORDER_STATUS',
+  'STORAGE_ORDER_STATUS',
+];
+
+/** Either end of a consignment's way, as it names them. */
+function endOf(end: 'sender' | 'receiver', address: Body): Body {
+  const [longitude, latitude] = address['coordinate']?.split(',') ?? [address['longitude'], address['latitude']];
+  return {
+    // The platform has these two the wrong way round.
+    ...(end === 'sender' ? { toLng: longitude, toLat: latitude } : { fromLng: longitude, fromLat: latitude }),
+    [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
+    [`${end}Phone`]: address['phone'],
+    [`${end}AddressId`]: address['addressId'],
+    // Shanghai is a province and a city at once.
+    [`${end}Address`]: [
+      ...new Set([address['provinceName'] ?? address['province'], address['cityName'] ?? address['market']]),
+      address['areaName'] ?? address['distinguish'],
+      address['address'],
+    ].join(''),
+    [`${end}ProvinceCode`]: address['provinceCode'],
+    [`${end}CityCode`]: address['cityCode'] ?? address['marketCode'],
+    [`${end}AreaCode`]: address['areaCode'] ?? address['distinguishCode'],
+  };
+}
+
+/** Sends all of an order away. The consignment stays in this state until somebody moves it on. */
+export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0): Consignment {
+  const { orderNo, createDate } = order;
+  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({ orderMerchandiseId: id, shipmentsQuantity: businessQuantity }));
+  const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
+  const isSale = order.orderType === 'Sale';
+  const placeOf = (companyId: unknown, use: string): Body =>
+    findPartner(companyId) ? addressesOf(companyId)[0]! : warehouseAddresses.find(({ addressType }) => addressType === use)!;
+  const sender = placeOf(order['supplierEnterpriseId'], 'DELIVER');
+  const receiver = placeOf(order['purchaseEnterpriseId'], 'OBTAIN');
+  const consignment = ship({
+    orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
+    ...driver,
+    numberPlate: plateNumber,
+    numberPlateId: vehicleId,
+    ...endOf('sender', sender),
+    ...endOf('receiver', receiver),
+  });
+  setConsignmentState(consignment, state);
+  Object.assign(consignment, { createDate, arrivesAt: undefined });
+  if (state === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
+  if (isSale && state === 'TO_BE_DELIVERED_ORDER_STATUS') {
+    planIssue(consignment);
+    // The newest plans stand first. For this one the vehicle is still to come, however long the platform runs.
+    plans.push(Object.assign(plans.shift()!, { vehicleAt: Infinity }));
+  }
+  return consignment;
+}
+
+/** Every second order in the warehouse has left it, and is somewhere on its way. */
+function fill(): void {
+  const inWarehouse = orders.filter(({ orderStatus }) => orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  const leaving = inWarehouse.filter((_order, index) => index % 4 < 2).toReversed();
+  leaving.forEach((order, index) => sendAway(order, stages[Math.floor(index / 2) % stages.length]!, index));
+}
+
+fill();

@@ -1,0 +1,76 @@
+import { ownCompany } from '../companies';
+import { billNumber } from '../dates';
+import { changeOrder, createOrder, findOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
+import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf, sellerIn } from '../zezeva/partnerRelations';
+import { priceOrder, type Pricing } from './pricing';
+import { type Body, refuse } from '../record';
+
+/** How partners order from each other: by themselves, or with the own company as the buyer's agent. */
+
+export const agencyCategory = 'ORDER_CATEGORY_AGENT_ORDER';
+
+/** By the seller's policies, or at the price that was agreed on. */
+const pricingFor = (relation: unknown): Pricing => (agreesOnPrices(partiesOf(relation).buyer) ? 'offered' : 'policies');
+
+export function priceBetween(body: Body, pricing = pricingFor(body['customerId'])): Body {
+  const { seller, buyer } = partiesOf(body['customerId']);
+  return { ...priceOrder(body, 'Sale', pricing), supplierEnterpriseId: seller.companyId, purchaseEnterpriseId: buyer.companyId };
+}
+
+/** An order between two partners that does not stand anywhere yet. What an agent enters is approved before the seller hears of it. */
+function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredOrder {
+  const relation = String(body['customerId']);
+  const { seller, buyer } = partiesOf(relation);
+  const order = createOrder(body, 'Sale', { ...placing, pricing: placing.pricing ?? pricingFor(relation) });
+  Object.assign(order, {
+    supplierId: relation,
+    supplierEnterpriseId: seller.companyId,
+    supplierName: seller.shortname,
+    supplierEnterpriseShortName: seller.shortname,
+    purchaseEnterpriseId: buyer.companyId,
+    customerEnterpriseId: buyer.companyId,
+    customerId: relation,
+    customerName: buyer.shortname,
+    purchaseEnterpriseShortName: buyer.shortname,
+    ...connectionOf(buyer),
+    zezevaDemandConnection: connectionOf(buyer).connectionFlag,
+    orderType: 'Purchase',
+    orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])),
+    ...(isAgency ? { agentCompanyId: ownCompany, orderCategory: agencyCategory } : { orderCategory: 'OrderCategory_Normal_Order' }),
+  });
+  setState(order, isAgency ? 'AGENT_APPROVAL_STATUS' : 'PENDING_REVIEW_ORDER_STATUS');
+  return order;
+}
+
+export function placeBetween(...given: Parameters<typeof createBetween>): StoredOrder {
+  const order = createBetween(...given);
+  partnerOrders.unshift(order);
+  return order;
+}
+
+// Purchases: the relation tells whether they are the own company's or a partner's.
+
+/** What a customer buys from the own company is that one's sale. */
+const ownType = ({ customerId }: Body): StoredOrder['orderType'] => (sellerIn(customerId) === ownCompany ? 'Sale' : 'Purchase');
+const isOfOthers = (body: Body): boolean => isBetweenPartners(body['customerId']) && ownType(body) === 'Purchase';
+
+export const pricePurchase = (body: Body, pricing?: Pricing): Body =>
+  isOfOthers(body) ? priceBetween(body, pricing) : priceOrder(body, ownType(body), pricing);
+
+export const placePurchase = (body: Body, placing: Placing): StoredOrder =>
+  isOfOthers(body) ? placeBetween(body, false, placing) : placeOrder(body, ownType(body), placing);
+
+/** Replaces what a waiting order between partners holds. Its number, its day and its author stay. */
+export function changeBetween(order: StoredOrder, body: Body): void {
+  const { orderId, orderNo, createUser, createDate, agentCompanyId, orderStatus, pricing: before } = order;
+  const pricing = before === 'openPacking' ? before : undefined;
+  Object.assign(order, createBetween(body, Boolean(agentCompanyId), { createUser, createDate, pricing }), { orderId, orderNo });
+  setState(order, orderStatus);
+}
+
+export function changePurchase(body: Body): void {
+  if (!isOfOthers(body)) return void changeOrder(body);
+  const order = findOrder(body) ?? refuse('订单不存在');
+  if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
+  changeBetween(order, body);
+}

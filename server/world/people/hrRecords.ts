@@ -1,0 +1,43 @@
+import type { HrRecord } from '@/api/records/people/hrRecord';
+import { approver, decide } from '../approvals';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { idsAfter } from '../record';
+import { findStaff } from '../staff';
+
+/** What the server says about who may go on with a record. */
+interface Flags {
+  isStart?: boolean;
+  isAudit?: boolean;
+  deleteSign?: boolean;
+}
+
+export type Stored<Row> = Row & Flags & { billNo: string };
+
+/** Who enters what is there from the start. */
+const clerk = 'chenyu';
+
+/** Nobody has decided on these yet. */
+const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'CONDUCT'];
+
+/** Makes the records of one kind: each has an id, a number, and somebody of the staff whom it is about. */
+export function recordsOf<Row extends HrRecord<string>>(prefix: string, id: keyof Row & string, lastId: number) {
+  const nextId = idsAfter(lastId);
+  const create = (own: Partial<Row> & Flags, createUser: string, days = 0): Stored<Row> => {
+    const newId = nextId();
+    const billNo = billNumber(prefix, newId.slice(-4), daysAgo(days));
+    return { [id]: newId, billNo, createUser, createDate: dateTime(days ? daysAgo(days) : new Date()), ...own } as unknown as Stored<Row>;
+  };
+  return {
+    /** A new one, as a client has entered it. */
+    enter: ({ pageId: _pageId, ...own }: Partial<Row> & { pageId?: number }, userName: string) => create(own as Partial<Row>, userName),
+    /** One of some days ago about a member of staff. */
+    about: (userName: string, status: Row['status'], days: number, own: Partial<Row> & Flags = {}): Stored<Row> => {
+      const { staffId, staffNo, staffName, departmentId, departmentName } = findStaff(userName)!;
+      const named = { staffId, staffNo, staffName, departmentId, departmentName, status } as Partial<Row>;
+      const record = create({ ...named, ...own }, clerk, days);
+      if (status === 'ABATE') decide(record.billNo, approver, 'Already_Fail', daysAgo(days - 1), '材料不全');
+      else if (!undecided.includes(status!)) decide(record.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
+      return record;
+    },
+  };
+}

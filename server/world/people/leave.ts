@@ -1,0 +1,97 @@
+import type { Leave, RequestState, Rest } from '@/api/records/people/leave';
+import { approver, decide } from '../approvals';
+import { billNumber, dateTime, daysAgo, inDays } from '../dates';
+import { idsAfter } from '../record';
+import { findStaff } from '../staff';
+
+/** What one of the staff asks for, and others approve. */
+export interface Requested {
+  billNo: string;
+  status: RequestState;
+  createUser: string;
+  staffId: string;
+  createDate: string;
+  /** Who may go on with it. */
+  isStart?: boolean;
+  isAudit?: boolean;
+  deleteSign?: boolean;
+}
+
+/** Asked for by somebody some days ago, and decided the day after. */
+export function requested(letters: string, id: string, userName: string, status: RequestState, days: number): Requested {
+  const billNo = billNumber(letters, id, daysAgo(days));
+  if (status === 'RATIFY') decide(billNo, approver, 'Already_Ratify', daysAgo(days - 1));
+  if (status === 'ABATE') decide(billNo, approver, 'Already_Fail', daysAgo(days - 1), '当天有客户验厂，请改期');
+  return { billNo, status, createUser: userName, staffId: findStaff(userName)!.staffId, createDate: dateTime(daysAgo(days)) };
+}
+
+export type StoredLeave = Leave & Requested;
+
+const nextLeave = idsAfter(7900);
+
+export function leaveOf(userName: string, status: RequestState, days: number, own: Partial<StoredLeave> = {}): StoredLeave {
+  const vacationId = nextLeave();
+  return {
+    vacationId,
+    ...requested('QJ', vacationId, userName, status, days),
+    type: 'thing_leave',
+    startDate: `${inDays(2 - days)} 08:00:00`,
+    endDate: `${inDays(2 - days)} 17:30:00`,
+    vacationCaption: '家中有事需要处理',
+    ...own,
+  };
+}
+
+export const leaves: StoredLeave[] = [
+  leaveOf('wangfang', 'WAIT_SUBMIT', 0),
+  leaveOf('wangfang', 'ALREADY_REJECT', 2, {
+    type: 'annual_leave',
+    vacationCaption: '与家人外出旅行，请假期间由赵明轩代为跟进全部客户订单',
+  }),
+  leaveOf('wangfang', 'CONDUCT', 1, { type: 'sick_leave', vacationCaption: '到医院复查' }),
+  leaveOf('yuhongbo', 'CONDUCT', 1, { type: 'paternity_leave', endDate: `${inDays(15)} 17:30:00` }),
+  // Somebody else is to decide on this one.
+  leaveOf('zhoujianguo', 'CONDUCT', 1, { isAudit: false }),
+  leaveOf('wangfang', 'RATIFY', 12, { type: 'home_leave' }),
+  // Of a type that only the web application knows, and without a word.
+  leaveOf('zhaomingxuan', 'RATIFY', 20, { type: 'other_leave', vacationCaption: undefined }),
+  leaveOf('wangfang', 'ABATE', 30),
+  leaveOf('wangfang', 'ABATE', 40, { deleteSign: false }),
+];
+
+export type StoredRest = Rest & Requested;
+
+/** How many days the staff can take off: whoever isn't here has none. */
+const earned: Record<string, number | undefined> = { wangfang: 3, yuhongbo: 1.5, zhoujianguo: 5, zhaomingxuan: 2 };
+export const availableDays = (userName: string): number => earned[userName] ?? 0;
+
+const nextRest = idsAfter(7950);
+
+export function restOf(userName: string, status: RequestState, days: number, dates: string[], own: Partial<StoredRest> = {}): StoredRest {
+  const employeeLeaveId = nextRest();
+  const { staffName, staffNo, departmentId, departmentName } = findStaff(userName)!;
+  return {
+    employeeLeaveId,
+    staffName,
+    staffNo,
+    departmentId,
+    departmentName,
+    availableDays: availableDays(userName),
+    ...requested('TX', employeeLeaveId, userName, status, days),
+    empLeaveDateList: dates.map((employeeLeaveDate) => ({ employeeLeaveDate })),
+    ...own,
+  };
+}
+
+export const rests: StoredRest[] = [
+  // Clients submit at once what is entered: this one was entered on a computer.
+  restOf('wangfang', 'WAIT_SUBMIT', 0, [inDays(3)]),
+  restOf('yuhongbo', 'ALREADY_REJECT', 3, [inDays(1), inDays(2)]),
+  restOf('wangfang', 'CONDUCT', 1, [inDays(4), inDays(5), inDays(11)]),
+  restOf('yuhongbo', 'CONDUCT', 1, [inDays(2)]),
+  restOf('zhoujianguo', 'CONDUCT', 1, [inDays(6)], { isStart: false, isAudit: false }),
+  restOf('wangfang', 'RATIFY', 9, [inDays(1)]),
+  restOf('zhaomingxuan', 'RATIFY', 9, [], { empLeaveDateList: null }),
+  restOf('wangfang', 'ABATE', 20, [inDays(-15)]),
+  restOf('zhoujianguo', 'ABATE', 22, [inDays(-20)], { deleteSign: false }),
+];

@@ -1,0 +1,34 @@
+import { workingLines } from './lines';
+import { departmentAt } from '../staff';
+
+export interface Process {
+  processId: string;
+  processName: string;
+  productionLineId: string;
+  productionLineName?: string | null;
+  groupId?: string;
+  groupName?: string | null;
+}
+
+/** What is done on a line, by the class of goods that it makes. */
+const steps: Record<string, string> = {
+  3101: '配料球磨, 压制成型, 施釉, 高温烧成, 抛光与磨边',
+  3102: '分散研磨, 调色, 灌装',
+  3103: '冲压, 装配',
+};
+
+/** The processes of all lines that work. The teams of a line take turns at them. */
+export const processes: Process[] = workingLines().flatMap(({ productionLineId, productionLineName, productionClassifyId, groups }) =>
+  (steps[String(productionClassifyId)] ?? '').split(', ').map((processName, index) => {
+    const groupId = groups?.length ? String(groups[index % groups.length]!.groupId) : undefined;
+    const processId = `${productionLineId}${index + 1}`;
+    return {
+      processId,
+      processName,
+      productionLineId,
+      productionLineName,
+      groupId,
+      groupName: groupId && departmentAt(groupId).departmentName,
+    };
+  }),
+);

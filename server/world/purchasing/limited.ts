@@ -1,0 +1,171 @@
+import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/records/purchasing/limitedGoods';
+import { ownCompany } from '../companies';
+import { billNumber, daysAgo } from '../dates';
+import { type Goods, goods, packingText } from '../goods';
+import { allOrders, type StoredOrder } from '../ordering/orders';
+import { placePurchase } from '../ordering/partnerOrders';
+import { refuse } from '../record';
+import { sellersFor, tradingCompany } from '../zezeva/accounts';
+
+/** What the first supplier sells in flash sales and group buys. */
+
+type StoredActivity = ActivityProduct & { policyNo: string; type: ActivityType; goods: Goods; day: number };
+
+let lastNo = 0;
+const activity = (type: ActivityType, index: number, day: number, more: ActivityProduct): StoredActivity => {
+  const product = goods[index]!;
+  const { productName, baseUnitName: unitName, unitType, unitPrice: originalPrice, pic1: productImg } = product;
+  return { productName, unitName, unitType, originalPrice, productImg, ...more, policyNo: `HD${++lastNo}`, type, goods: product, day };
+};
+
+const activities: StoredActivity[] = [
+  activity('secondkill', 0, 0, { secKillPrice: 14.8, limitQuantity: 50, totalQuantity: 1000, hasBuyQuantity: 12 }),
+  // This buyer has had all.
+  activity('secondkill', 4, 0, { secKillPrice: 9.9, limitQuantity: 5, totalQuantity: 100, hasBuyQuantity: 5 }),
+  activity('secondkill', 2, -1, { secKillPrice: 10.5, limitQuantity: 200, totalQuantity: 2000, productImg: null }),
+  // Nobody is limited, as long as there is some.
+  activity('abulk', 1, 0, {
+    limitQuantity: 0,
+    totalQuantity: 600,
+    groupPurchaseQuantity: 320,
+    gradeList: [
+      { grade: 1, quantity: 200, price: 39 },
+      { grade: 2, quantity: 500, price: 36.5 },
+    ],
+  }),
+  // More was sold than there was.
+  activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: null }),
+  // Half of it is sold. Its name is made up.
+  activity('abulk', 0, 0, {
+    productName: null,
+    brandName: '禾砖',
+    goodsName: '釉面砖',
+    specificationName: '300×600',
+    colorName: '象牙白',
+    limitQuantity: 400,
+    totalQuantity: 400,
+    groupPurchaseQuantity: 200,
+    hasBuyQuantity: 40,
+    gradeList: [
+      { grade: 1, quantity: 100, price: 17 },
+      { grade: 2, quantity: 200, price: 16.2 },
+      { grade: 3, quantity: 400, price: 15 },
+    ],
+  }),
+  // This buyer has had all.
+  activity('abulk', 2, -1, {
+    limitQuantity: 20,
+    totalQuantity: 500,
+    groupPurchaseQuantity: 120,
+    limit: 20,
+    gradeList: [{ grade: 1, quantity: 300, price: 9.8 }],
+  }),
+];
+
+/** What tells one product from another. */
+const namesOf = ({ productName, productImg, unitName, brandName, goodsName, specificationName, colorName }: ActivityProduct) => ({
+  productName,
+  productImg,
+  unitName,
+  brandName,
+  goodsName,
+  specificationName,
+  colorName,
+});
+
+/** The times at which activities run, with their goods. */
+export function slotsOf(type: ActivityType): ActivitySlot[] {
+  const own = activities.filter((each) => each.type === type);
+  return [...new Set(own.map(({ day }) => day))].map((day) => ({
+    startTime: `${daysAgo(day).toLocaleDateString('sv')} 09:00:00`,
+    endTime: `${daysAgo(day - 1).toLocaleDateString('sv')} 09:00:00`,
+    goods: own
+      .filter((each) => each.day === day)
+      .map(({ secKillPrice, originalPrice, goods: { packings }, ...named }) => ({
+        ...namesOf(named),
+        policyNo: named.policyNo,
+        price: secKillPrice ?? originalPrice,
+        packageValueList: packings[0] && packingText(packings[0]),
+      })),
+  }));
+}
+
+/** From before the platform kept them among the others. The second one says less. */
+const formerOrders: ActivityOrder[] = [
+  {
+    orderBillNo: billNumber('TG', 14, daysAgo(32)),
+    createDate: daysAgo(32).getTime(),
+    status: 'STORAGE_ORDER_STATUS',
+    ...namesOf(activities[0]!),
+    count: 12,
+    originPrice: 18.5,
+    finalPrice: 14.8,
+    totalAmount: 177.6,
+    taxRate: 13,
+  },
+  { orderBillNo: billNumber('TG', 9, daysAgo(53)), createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
+];
+
+/** Orders in activities are orders as all others, and remember theirs. */
+const ordersIn = (policyNo?: string): StoredOrder[] =>
+  allOrders().filter(({ activityNo }) => activityNo && (!policyNo || activityNo === policyNo));
+
+const ofCompany = (orders: StoredOrder[], companyId: string): StoredOrder[] =>
+  orders.filter(({ purchaseEnterpriseId }) => purchaseEnterpriseId === companyId);
+
+const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrder): ActivityOrder => ({
+  orderBillNo: order.orderNo,
+  createDate: order['createDate'],
+  status: order.orderStatus,
+  totalAmount: order['orderDealTotalPrice'],
+  ...namesOf(stored(activityNo)),
+  originPrice: stored(activityNo).originalPrice,
+  count: line!['businessQuantity'],
+  finalPrice: line!['dealPrice'],
+  taxRate: line!['taxRate'],
+});
+
+/** What a company has ordered in a supplier's activities. */
+export const activityOrdersOf = (companyId: string, supplierId: unknown): ActivityOrder[] => [
+  ...ofCompany(ordersIn(), companyId)
+    .filter(({ supplierEnterpriseId }) => supplierEnterpriseId === String(supplierId))
+    .map(rowOf),
+  ...(companyId === ownCompany ? formerOrders : []),
+];
+
+function stored(policyNo: unknown): StoredActivity {
+  return activities.find((each) => each.policyNo === policyNo) ?? refuse('活动已结束');
+}
+
+const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
+
+const countOf = (rows: StoredOrder[]): number =>
+  rows.reduce((sum, { orderMerchandiseDTO: [line] }) => sum + Number(line!['businessQuantity']), 0);
+
+/** An activity as it stands for a company: with what that, and what all have had of it. */
+export function findActivity(policyNo: unknown, companyId: string): StoredActivity {
+  const found = stored(policyNo);
+  const { limit, groupPurchaseQuantity, type } = found;
+  const placed = ordersIn(found.policyNo).filter(({ orderStatus }) => orderStatus !== 'INVALID_ORDER_STATUS');
+  const bought = boughtOf(found) + countOf(ofCompany(placed, companyId));
+  return {
+    ...found,
+    ...(limit === undefined ? { hasBuyQuantity: bought } : { limit: bought }),
+    ...(type === 'abulk' && { groupPurchaseQuantity: (groupPurchaseQuantity ?? 0) + countOf(placed) }),
+  };
+}
+
+interface Asked {
+  supplierId?: unknown;
+  policyNo?: unknown;
+  count: number;
+}
+
+export function orderActivity({ supplierId, policyNo, count }: Asked, createUser: string): void {
+  const activity = findActivity(policyNo, tradingCompany(createUser));
+  if (activity.limitQuantity && boughtOf(activity) + count > activity.limitQuantity) throw '超过活动限购数量';
+  const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId)) ?? refuse('往来单位不存在');
+  const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
+  const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };
+  Object.assign(placePurchase(body, { createUser, pricing: 'offered' }), { activityNo: policyNo });
+}

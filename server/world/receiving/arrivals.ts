@@ -1,0 +1,113 @@
+import type { Container, ContainerItem } from '@/api/records/scanning/scanning';
+import { math } from '@/core/unit/money';
+import { afterReceipt } from '../issuing/exchange';
+import { addLabel, type LabelledGoods } from '../scanning/labels';
+import type { Body } from '../record';
+import { grades } from '../stock';
+import { documents, receive, type StockInDocument } from './stockIn';
+
+/**
+ * Labels on goods that are still to come: "plan's letters, product number, place". Four boxes make what was planned, the fifth is
+ * one too many: "TY7001-1" to "TY7001-5".
+ */
+
+/** In which state goods of a kind are received: what the company makes does not arrive. */
+const receivedIn = (inboundCategory: string): string =>
+  ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'].includes(inboundCategory) ? 'INTEND' : 'ARRIVED';
+
+export const plansToReceive = (inboundCategory: string): StockInDocument[] =>
+  documents.filter(
+    ({ kind, status, type, ...plan }) =>
+      kind === 'plan' && plan.inboundCategory === inboundCategory && status === receivedIn(inboundCategory) && type !== 'DISMANTLING',
+  );
+
+const scanned = ['COMMODITY_STORAGE', 'PRODUCTION_WAREHOUSING', 'TRANSFER', 'BY_PRODUCT_STORAGE', 'DEFECTIVE_REWORK', 'DISMANTLING'];
+
+for (const plan of scanned.flatMap(plansToReceive)) {
+  for (const { productId, planQuantity, storageInputPlanItemId } of plan.items) {
+    const box = { productId, storageInputPlanItemId, batch: 'B1208', num: Math.ceil(planQuantity / 4) } as LabelledGoods;
+    // Sorted goods come in both of their groups.
+    const groups = grades.filter((grade) => grade.productId === productId);
+    for (let index = 1; index <= 5; index += 1) {
+      const code = `${plan['warehousingPlanSn'].slice(0, 2)}${productId}-${index}`;
+      addLabel({ code, codeType: 'PRODUCT', goods: [{ ...box, gradeProductId: groups[index % groups.length]?.gradeProductId }] });
+    }
+  }
+}
+
+// Several products of one delivery in a pack.
+const [delivery] = plansToReceive('COMMODITY_STORAGE');
+addLabel({
+  code: 'TY-MIX',
+  codeType: 'PACK',
+  goods: delivery!.items.map(({ productId, storageInputPlanItemId }) => ({ productId, storageInputPlanItemId, num: 6, batch: 'B1208' })),
+});
+
+const [first, second] = plansToReceive('PRODUCTION_WAREHOUSING');
+
+// A box that is small enough for an order to take it whole.
+const [tiles] = second!.items;
+addLabel({
+  code: 'XL7002-1',
+  codeType: 'PACK',
+  goods: [{ productId: tiles!['productId'], storageInputPlanItemId: tiles!['storageInputPlanItemId'], num: 12, batch: 'B1208' }],
+});
+
+const collected = (plan: StockInDocument, place: number, collectQuantity: number): ContainerItem => {
+  const { productId, productName, unitName, sourceRelationOrderSn: orderSn } = plan.items[place]!;
+  return { productId, productName, unitName, orderSn, manufactureSn: plan['warehousingPlanSn'], collectQuantity };
+};
+
+/** Containers in which finished goods go round. The second holds goods of two manufacture orders. */
+const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
+  {
+    containerProductId: '9801',
+    containerProductName: '蓝色周转箱',
+    collectSn: 'ZZX-1',
+    containerBarcodeItemBoList: [collected(second!, 0, 60), collected(second!, 1, 24)],
+  },
+  {
+    containerProductId: '9802',
+    containerProductName: '铁制周转箱',
+    collectSn: 'ZZX-2',
+    containerBarcodeItemBoList: [collected(first!, 0, 80), collected(second!, 0, 12)],
+  },
+];
+
+export const findContainer = (code: unknown) => containers.find(({ collectSn }) => collectSn === String(code).trim());
+
+export const planNumbered = (number: unknown): StockInDocument | undefined =>
+  plansToReceive('PRODUCTION_WAREHOUSING').find((plan) => plan['warehousingPlanSn'] === number);
+
+/** Goods that were received are no longer in their container. */
+function emptyContainers(items: Body[]): void {
+  for (const { codeList = [], productId, manufactureSn, qualifiedQuantity } of items) {
+    const container = findContainer(codeList[0]);
+    const item = container?.containerBarcodeItemBoList.find(
+      (other) => other.productId === productId && other.manufactureSn === manufactureSn,
+    );
+    if (!container || !item) continue;
+    item.collectQuantity = math.subtract(item.collectQuantity, qualifiedQuantity);
+    container.containerBarcodeItemBoList = container.containerBarcodeItemBoList.filter(
+      ({ collectQuantity }) => Number(collectQuantity) > 0,
+    );
+  }
+}
+
+/** Receives goods. Those of a container can belong to several plans: each gets a receipt of its own. */
+export function receiveAll({ items, material, ...body }: Body): void {
+  const entries = (items as Body[]).map((entry) => {
+    const plan = planNumbered(entry['manufactureSn']);
+    const item = plan?.items.find(({ productId }) => productId === entry['productId']);
+    return {
+      storageInputPlanId: plan?.['storageInputPlanId'] ?? body['storageInputPlanId'],
+      entry: item ? { ...entry, storageInputPlanItemId: item['storageInputPlanItemId'] } : entry,
+    };
+  });
+  [...new Set(entries.map(({ storageInputPlanId }) => storageInputPlanId))].forEach((storageInputPlanId, index) => {
+    const own = entries.filter((each) => each.storageInputPlanId === storageInputPlanId).map(({ entry }) => entry);
+    // What was picked for all of them is taken once.
+    afterReceipt(receive({ ...body, storageInputPlanId, items: own, material: index ? [] : material }));
+    emptyContainers(own);
+  });
+}

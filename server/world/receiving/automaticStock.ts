@@ -1,0 +1,32 @@
+import { math } from '@/core/unit/money';
+import { stocks, takeStock } from '../stock';
+import { warehouses } from '../warehouses';
+
+/** What one piece of finished goods uses up. Some of it is picked in bags of so many kilos. */
+export const recipe: { productId: string; perPiece: number; bag?: number; substitutes?: string[] }[] = [
+  { productId: '7400', perPiece: 0.5, substitutes: ['7401', '7404'] },
+  { productId: '7405', perPiece: 0.2, bag: 25 },
+];
+
+/** Where materials are picked by themselves once goods were made of them. */
+export const automatic = warehouses.find(({ type }) => type === 'AUTOMATIC_WAREHOUSE')!;
+
+const { warehouseId: topId, childrenWarehouse: areas } = automatic;
+const held: [productId: string, placeId: string, stock: number][] = [
+  ['7400', topId, 6400],
+  ['7401', topId, 1250],
+  ['7404', topId, 300],
+  ...areas.map(({ warehouseId }): [string, string, number] => ['7405', warehouseId, 900]),
+];
+stocks.push(...held.map(([productId, placeId, stock]) => ({ productId, placeId, topId, batch: '', stock })));
+
+export const heldAt = (productId: string, placeId: string): number =>
+  math.add(...stocks.filter((stock) => stock.productId === productId && stock.placeId.startsWith(placeId)).map(({ stock }) => stock));
+
+/** Takes the materials that finished goods have used up, counted as they are picked. */
+export function takeMaterials(taken: { productId: unknown; placeId: unknown; count: number }[]): void {
+  for (const { productId, placeId, count } of taken) {
+    const bag = recipe.find((material) => material.productId === String(productId))?.bag ?? 1;
+    takeStock({ productId: String(productId), placeId: String(placeId) }, math.multiply(count, bag));
+  }
+}

@@ -1,0 +1,147 @@
+import { approver, decide } from '../approvals';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { findGoods } from '../goods';
+import { projects } from '../projects';
+import { idsAfter } from '../record';
+
+/** Goods that the warehouse holds for the customers' installation projects. */
+
+type Project = (typeof projects)[number];
+
+export interface StockRow {
+  sourceProductId: string;
+  productName: string;
+  className: string;
+  productAttributes: string;
+  unitName: string;
+  unitType: 'Quantity_Unit' | 'Weight_Unit';
+  stockQuantity: number;
+  customerId: string;
+  customerName: string;
+  projectName: string;
+  projectNo: string;
+  sourceId: string;
+}
+
+/** What the warehouse holds of a product for one of the customers' projects. */
+function stockOf(
+  productId: string,
+  { customerId, customerName, projectName, projectNo, projectId }: Project,
+  stockQuantity: number,
+): StockRow {
+  const { productName, baseUnitName: unitName, unitType } = findGoods(productId)!;
+  // Stock is named in full: its class alone would not tell one tile from another.
+  const names = { productName, className: productName, productAttributes: productName };
+  const product = { sourceProductId: productId, ...names, unitName, unitType };
+  return { ...product, customerId, customerName, projectName, projectNo, sourceId: projectId, stockQuantity };
+}
+
+const [first, second] = projects as [Project, Project];
+
+export const installationStock: StockRow[] = [
+  stockOf('7001', first, 480),
+  stockOf('7002', first, 210),
+  stockOf('7402', first, 62.5),
+  stockOf('7001', second, 120),
+  stockOf('7402', second, 18),
+  ...projects.slice(2, 32).flatMap((project, index) => [stockOf('7104', project, 60 + index * 8), stockOf('7403', project, 25 + index)]),
+];
+
+export interface Item {
+  storageOutPlanItemId: string;
+  storageOutItemId?: string;
+  sourceProductId: string;
+  productName: string;
+  className: string;
+  productAttributes: string;
+  unitName: string;
+  unitType: string;
+  planCount: number;
+  outPlanCount: number;
+  untreadCount: number;
+  warehouseName?: string;
+}
+
+export interface OutPlan {
+  storageOutPlanId: string;
+  installId: string;
+  sourceType: 'INSTALL_PICKING' | 'INSTALL_REQUISITION';
+  planStatus: string;
+  customerId: string;
+  customerName: string;
+  projectName: string;
+  projectNo: string;
+  sourceId: string;
+  orderNo: string;
+  billNo: string;
+  sourceFromNumber: string;
+  createDate: string;
+  storageOutPlanItemList: Item[];
+}
+
+export interface Issue extends Omit<OutPlan, 'storageOutPlanItemList' | 'planStatus'> {
+  storageOutId: string;
+  outType: 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEFUNCT';
+  sendStatus?: string;
+  installUseNo: string;
+  makeName: string;
+  storageOutItemList: Item[];
+}
+
+export const nextNumber = idsAfter(100);
+
+export function planItem(row: StockRow, planCount: number): Item {
+  const { sourceProductId, productName, className, productAttributes, unitName, unitType } = row;
+  return {
+    storageOutPlanItemId: nextNumber(),
+    sourceProductId,
+    productName,
+    className,
+    productAttributes,
+    unitName,
+    unitType,
+    planCount,
+    outPlanCount: 0,
+    untreadCount: 0,
+  };
+}
+
+export function createPlan(sourceType: OutPlan['sourceType'], planStatus: string, stock: StockRow, items: Item[]): OutPlan {
+  const number = nextNumber();
+  const { customerId, customerName, projectName, projectNo, sourceId } = stock;
+  return {
+    storageOutPlanId: number,
+    installId: `i${number}`,
+    sourceType,
+    planStatus,
+    customerId,
+    customerName,
+    projectName,
+    projectNo,
+    sourceId,
+    orderNo: billNumber('XS', number, daysAgo(20)),
+    billNo: billNumber('AL', number),
+    sourceFromNumber: billNumber('XS', number, daysAgo(20)),
+    createDate: dateTime(),
+    storageOutPlanItemList: items,
+  };
+}
+
+const [tiles, largeTiles, glueStock, northernTiles, northernGlue] = installationStock as [StockRow, StockRow, StockRow, StockRow, StockRow];
+
+export const plans: OutPlan[] = [
+  createPlan('INSTALL_PICKING', 'WAIT_RELEASE', tiles, [planItem(tiles, 120), planItem(glueStock, 12.5)]),
+  createPlan('INSTALL_PICKING', 'WAIT_RELEASE', northernTiles, [planItem(northernTiles, 40)]),
+  createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', largeTiles, [planItem(largeTiles, 30)]),
+  createPlan('INSTALL_REQUISITION', 'WAIT_AUDIT', northernGlue, [planItem(northernGlue, 6)]),
+  createPlan('INSTALL_REQUISITION', 'WAIT_RELEASE', tiles, [planItem(tiles, 24), planItem(largeTiles, 10)]),
+  createPlan('INSTALL_REQUISITION', 'INVALID', northernTiles, [planItem(northernTiles, 5)]),
+];
+
+const results: Record<string, string | undefined> = { WAIT_RELEASE: 'Already_Ratify', INVALID: 'Already_Fail' };
+for (const { sourceType, planStatus, billNo } of plans) {
+  const result = results[planStatus];
+  if (result && sourceType === 'INSTALL_REQUISITION') decide(billNo, approver, result);
+}
+
+export const issues: Issue[] = [];

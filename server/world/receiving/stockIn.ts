@@ -1,0 +1,416 @@
+import { math } from '@/core/unit/money';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { takeMaterials } from './automaticStock';
+import { findGoods, namesOf } from '../goods';
+import { isExempt } from '../quality/inspectionStandards';
+import { findLabel, moveLabels } from '../scanning/labels';
+import { customers, suppliers } from '../partners';
+import { type Body, idsAfter, refuse } from '../record';
+import { staff } from '../staff';
+import { takeStock } from '../stock';
+
+/**
+ * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
+ * each are a document of their own. `sources` has what tells the kinds of goods apart, and their first plans.
+ */
+
+export interface StockInDocument extends Body {
+  kind: 'plan' | 'inspection' | 'order' | 'return';
+  inboundCategory: string;
+  status: string;
+  /** When it came into its state. */
+  since: string;
+  items: Body[];
+}
+
+interface Source {
+  /** What its plans are called, and the letters before their numbers. */
+  plan: [name: string, letters: string];
+  /** The same for the documents from which the goods come. */
+  order: [name: string, letters: string, type: string];
+  /** Who sends the goods. */
+  senders?: { companyId: string; companyName: string }[];
+  /** Further fields of its plans. */
+  more?: Body;
+  /** "product quantity, product quantity", by the state of the plan. */
+  plans: [status: string, items: string, more?: Body][];
+}
+
+const production = { productionTeam: '甲班', productionTeamId: '5060101', scheduling: '早班', productionLineName: '一号线' };
+
+const sources: Record<string, Source> = {
+  COMMODITY_STORAGE: {
+    plan: ['托运单号', 'TY'],
+    order: ['采购订单', 'CG', 'PURCHASE_ORDER'],
+    senders: suppliers,
+    plans: [
+      ['INTEND', '7400 12000', { logisticsCompanyType: 'ECTOCYST' }],
+      ['INTEND', '7005 60, 7004 24', { logisticsCompanyType: 'EXPRESS_DELIVERY' }],
+      ['INTEND', '7402 800', { logisticsCompanyType: 'AUTOTROPHY', carSn: '沪A·D8356' }],
+      ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
+      ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
+      ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
+      // Comes in two sizes.
+      ['ARRIVED', '7305 60', { carSn: '苏A·9H205', logisticsCompanyType: 'ECTOCYST' }],
+      ['CLOSED', '7104 320', { carSn: '沪A·F2290' }],
+      ['INVALID', '7601 36', { logisticsCompanyType: 'ECTOCYST' }],
+    ],
+  },
+  PRODUCTION_WAREHOUSING: {
+    plan: ['制令单号', 'ZL'],
+    order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
+    more: { ...production, manufactureStatusEnum: 'PRODUCTION' },
+    plans: [
+      ['INTEND', '7001 2400', { manufactureStatusEnum: 'SCHEDULED' }],
+      ['INTEND', '7002 900, 7104 600'],
+      ['ARRIVED', '7106 300', { isInspected: false }],
+      ['ARRIVED', '7108 450', { isInspected: true }],
+      ['CLOSED', '7100 1200', { manufactureStatusEnum: 'CLOSED' }],
+      ['INVALID', '7109 80'],
+    ],
+  },
+  TRANSFER: {
+    plan: ['移库单号', 'YK'],
+    order: ['移库单', 'YK', 'TRANSFER_ORDER'],
+    plans: [
+      ['INTEND', '7300 500'],
+      ['ARRIVED', '7001 240, 7003 80', { carSn: '沪A·D1183' }],
+      ['ARRIVED', '7302 60', { type: 'REMOTE_TRANSFER_RETURN' }],
+      ['CLOSED', '7600 40'],
+      ['INVALID', '7305 25'],
+    ],
+  },
+  BY_PRODUCT_STORAGE: {
+    plan: ['制令单号', 'ZL'],
+    order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
+    more: { ...production, itemBO: namesOf(findGoods('7104')!) },
+    plans: [
+      ['INTEND', '7109 120'],
+      ['ARRIVED', '7109 60', { isInspected: false }],
+      ['ARRIVED', '7406 35.5', { isInspected: true }],
+      ['CLOSED', '7109 200'],
+      ['INVALID', '7406 12'],
+    ],
+  },
+  DEFECTIVE_REWORK: {
+    plan: ['返修单号', 'FX'],
+    order: ['返修单', 'FX', 'REWORK_ORDER'],
+    senders: customers,
+    more: { productionTeam: '返修组' },
+    plans: [
+      ['ARRIVED', '7205 12, 7207 3'],
+      ['ARRIVED', '7004 5'],
+    ],
+  },
+  ECOMMERCE_TRANSFER: {
+    plan: ['转单号', 'ZD'],
+    order: ['电商转单', 'DS', 'ECOMMERCE_ORDER'],
+    senders: customers,
+    more: { receivedAs: 'DEFECTIVE_REWORK' },
+    plans: [
+      ['ARRIVED', '7001 120, 7003 45.5'],
+      ['ARRIVED', '7005 30, 7004 12'],
+    ],
+  },
+  DISMANTLING: {
+    plan: ['拆解单号', 'CJ'],
+    order: ['拆解单', 'CJ', 'DISMANTLING_ORDER'],
+    plans: [
+      ['ARRIVED', '7212 90, 7211 400', { type: 'IN_PRODUCTION_DISMANTLING' }],
+      ['ARRIVED', '7205 8', { type: 'DISMANTLING' }],
+    ],
+  },
+};
+
+export const documents: StockInDocument[] = [];
+const nextNumber = idsAfter(500);
+
+const keeper = staff.find(({ positionName }) => positionName === '仓库主管')!;
+
+function planLine(entry: string, { order: [name, letters, type] }: Source, serial: string, status: string): Body {
+  const [productId, quantity = ''] = entry.split(' ');
+  const goods = findGoods(productId)!;
+  const { classId, baseUnitName, unitType, pic1 } = goods;
+  const planQuantity = Number(quantity);
+  const isReceived = status === 'CLOSED';
+  return {
+    storageInputPlanItemId: nextNumber(),
+    ...namesOf(goods),
+    productId,
+    sourceProductId: productId,
+    goodsId: classId,
+    unitType,
+    unitName: baseUnitName,
+    baseUnitName,
+    productImg: pic1,
+    sourceRelationOrderTypeMean: name,
+    sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)),
+    sourceRelationOrderType: type,
+    planQuantity,
+    planCount: planQuantity,
+    quantity: planQuantity,
+    pendingQuantity: 0,
+    inboundQuantity: isReceived ? planQuantity : 0,
+    qualifiedQuantity: isReceived ? planQuantity : 0,
+    defectiveQuantity: 0,
+    scrapQuantity: 0,
+    returnQuantity: 0,
+    noInboundQuantity: isReceived ? 0 : planQuantity,
+    expirationQuantity: status === 'INVALID' ? planQuantity : 0,
+  };
+}
+
+export function setState(document: StockInDocument, status: string): void {
+  Object.assign(document, { status, since: dateTime() });
+}
+
+export function createPlan(inboundCategory: string, status: string, items: string, more: Body, index: number): StockInDocument {
+  const source = sources[inboundCategory]!;
+  const serial = nextNumber();
+  const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:40`));
+  const sender = source.senders?.[index];
+  const [warehousingPlanSnHead, letters] = source.plan;
+  return {
+    kind: 'plan',
+    inboundCategory,
+    status,
+    since,
+    storageInputPlanId: serial,
+    id: serial,
+    storageExpirationOrderId: `e${serial}`,
+    warehousingPlanSnHead,
+    warehousingPlanSn: billNumber(letters, serial, daysAgo(index % 3)),
+    inStockPlanSnHead: '入库计划单号',
+    inStockPlanSn: billNumber('RJ', serial, daysAgo(index % 3)),
+    customerId: sender?.companyId,
+    customerName: sender?.companyName,
+    clientName: keeper.staffName,
+    createUser: keeper.userName,
+    createDate: since,
+    businessDate: since,
+    arrivalTime: status === 'INTEND' ? dateTime(daysAgo(-2)) : since,
+    inputWarehouseName: '成品仓',
+    dispatchs: [],
+    ...source.more,
+    ...more,
+    items: items.split(', ').map((entry) => planLine(entry, source, serial, status)),
+  };
+}
+
+const planNumbered = (number: unknown): StockInDocument | undefined =>
+  documents.find(({ kind, status, warehousingPlanSn }) => kind === 'plan' && status !== 'CLOSED' && warehousingPlanSn === number);
+
+/** Goods have left another warehouse or the workshop for one of these. What comes for the same document makes one plan. */
+export function expectGoods(number: string, goods: Body[], more: Body = {}, inboundCategory = 'TRANSFER'): void {
+  const text = goods.map(({ sourceProductId, outPlanCount }) => `${sourceProductId} ${outPlanCount}`).join(', ');
+  const own = { warehousingPlanSn: number, since: dateTime(), createDate: dateTime(), businessDate: dateTime(), arrivalTime: dateTime() };
+  const plan = createPlan(inboundCategory, 'ARRIVED', text, { ...own, ...more }, 0);
+  plan.items = plan.items.map((item, index) => {
+    const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
+    return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', gradeProductId, storageOutItemId };
+  });
+  const open = planNumbered(number);
+  if (open) open.items.push(...plan.items);
+  else documents.unshift(plan);
+}
+
+/** Some of them have gone back to where they came from. */
+export function recallGoods(number: string, storageOutItemId: string, quantity: number): void {
+  const plan = planNumbered(number);
+  const item = plan?.items.find((line) => line['storageOutItemId'] === storageOutItemId);
+  if (!plan || !item || quantity > item['noInboundQuantity']) throw '商品已入库,不能退回';
+  for (const field of ['planQuantity', 'quantity', 'noInboundQuantity']) item[field] = math.subtract(item[field], quantity);
+  plan.items = plan.items.filter(({ planQuantity }) => planQuantity > 0);
+  if (!plan.items.length) documents.splice(documents.indexOf(plan), 1);
+}
+
+/** What the inspectors have of a plan: still to look at, or found good. */
+export function inspect(plan: StockInDocument, isInspect: boolean): void {
+  const { storageInputPlanId, status: _status, ...facts } = plan;
+  const items = plan.items.map((item) => ({
+    ...item,
+    stockTypeMean: '合格品',
+    pendingQuantity: isInspect ? 0 : item['planQuantity'],
+    canInboundQuantity: item['planQuantity'],
+    qualifiedQuantity: item['planQuantity'],
+    stockQuantity: item['planQuantity'],
+  }));
+  const storageInspectionId = nextNumber();
+  const own = { preWarehousingSn: billNumber('YR', storageInspectionId), isInspect, items };
+  documents.push({ ...facts, ...own, kind: 'inspection', status: 'INSPECTION', storageInputPlanId, storageInspectionId });
+}
+
+/** The goods are in the yard. Some need no inspection; the others wait for it. */
+export function arrive(plan: StockInDocument, isFree: (productId: unknown) => boolean = isExempt): void {
+  setState(plan, 'ARRIVED');
+  plan['arrivalTime'] = dateTime();
+  for (const isGood of [false, true]) {
+    const items = plan.items.filter(({ productId, sourceProductId }) => isFree(productId ?? sourceProductId) === isGood);
+    if (items.length) inspect({ ...plan, items }, isGood);
+  }
+}
+
+/** Whether some of a plan's goods wait for an inspector. */
+export const isUninspected = ({ storageInputPlanId }: StockInDocument): boolean =>
+  documents.some(
+    (document) => document.kind === 'inspection' && !document['isInspect'] && document['storageInputPlanId'] === storageInputPlanId,
+  );
+
+export function findDocument(kind: StockInDocument['kind'], idName: string, id: unknown): StockInDocument {
+  return documents.find((document) => document.kind === kind && String(document[idName]) === String(id)) ?? refuse('单据不存在或已被处理');
+}
+
+/** What is left of an inspection or an order once some of its goods went on. */
+export function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
+  for (const field of fields) item[field] = math.subtract(item[field], quantity);
+  if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
+}
+
+/** The quantities of an inspected line, by which the kinds of goods go. */
+export const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
+
+/** What the inspectors have let through comes in first, then what they have yet to see. */
+function takeInspected(storageInputPlanItemId: unknown, quantity: number): void {
+  const inspections = documents.filter(({ kind }) => kind === 'inspection');
+  let left = quantity;
+  for (const inspection of inspections.toSorted((one, other) => Number(other['isInspect']) - Number(one['isInspect']))) {
+    const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === storageInputPlanItemId);
+    if (!line || left <= 0) continue;
+    const part = Math.min(left, line['canInboundQuantity']);
+    take(inspection, line, inspection['isInspect'] ? inspected : [...inspected, 'pendingQuantity'], part);
+    left = math.subtract(left, part);
+  }
+}
+
+const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
+
+/** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
+export function receive({
+  inboundCategory,
+  storageInputPlanId,
+  sendWorkers = [],
+  items = [],
+  inputWay,
+  material = [],
+}: Body): StockInDocument {
+  const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
+  // Returns of dismantled goods name only the plan's lines.
+  const plan = documents.find(
+    (document) =>
+      document.kind === 'plan' &&
+      (storageInputPlanId
+        ? String(document['storageInputPlanId']) === String(storageInputPlanId)
+        : document.items.some((item) => item['storageInputPlanItemId'] === entries[0]?.['storageInputPlanItemId'])),
+  );
+  if (!plan || (plan['receivedAs'] ?? plan.inboundCategory) !== inboundCategory) throw '入库计划不存在';
+  if (!entries.length) throw '请填写入库量';
+  const itemOf = (entry: Body) => plan.items.find((item) => item['storageInputPlanItemId'] === entry['storageInputPlanItemId'])!;
+  if (!entries.every(itemOf)) throw '货品不在入库计划中';
+  // The same submission may have arrived before, without its sender having heard of it.
+  const isThere = (entry: Body): boolean =>
+    ((entry['codeList'] ?? []) as unknown[])
+      .flatMap((code) => findLabel(code)?.goods ?? [])
+      .some(({ productId, placeId }) => placeId && productId === itemOf(entry)['productId']);
+  if (entries.some(isThere)) throw '货品已入库,请勿重复提交';
+  for (const item of plan.items) {
+    const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map((entry) => entry['qualifiedQuantity']));
+    // Whoever scans more than was planned has been asked.
+    if (total > item['noInboundQuantity'] && !inputWay) throw `${item['productName']}入库量不能大于${item['noInboundQuantity']}`;
+  }
+  const assigned = entries.flatMap(({ assignList = [] }) => assignList as Body[]);
+  const picked = (material as Body[]).flatMap((entry) => entry['items'] as Body[]);
+  takeMaterials([
+    ...assigned.map(({ sourceProductId: productId, warehouseId: placeId, outCount: count }) => ({ productId, placeId, count })),
+    ...picked.map(({ productId, placeId, planCount: count }) => ({ productId, placeId, count })),
+  ]);
+  const received = entries.map((entry) => {
+    const item = itemOf(entry);
+    const quantity = Number(entry['qualifiedQuantity']);
+    const { sourceProductId: productId } = item;
+    const placeId = String(entry['warehouseId']);
+    takeStock({ productId, gradeProductId: entry['gradeProductId'] ?? item['gradeProductId'], placeId, batch: entry['batch'] }, -quantity);
+    moveLabels(entry['codeList'] ?? [], { placeId }, productId);
+    item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
+    item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
+    item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
+    takeInspected(item['storageInputPlanItemId'], quantity);
+    const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
+    const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
+    const quantities = {
+      quantity,
+      outPlanCount: quantity,
+      qualifiedQuantity: quantity,
+      inboundQuantity: quantity,
+      stockQuantity: quantity,
+      scrapQuantity: 0,
+    };
+    return { ...item, ...entry, ...own, ...packs, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
+  });
+  const storageInputId = nextNumber();
+  const { status: _status, ...facts } = plan;
+  const own = {
+    inboundOrderSn: billNumber('RK', storageInputId),
+    inboundTime: dateTime(),
+    dispatchs: sendWorkers,
+    inputWay,
+    items: received,
+  };
+  const order: StockInDocument = { ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId };
+  documents.unshift(order);
+  if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');
+  // What the company makes does not arrive: its plan stays until all of it is there.
+  else if (plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
+  return order;
+}
+
+/** Received goods leave the stock again, to be sent back. */
+export function takeBack({ storageInputId, items }: Body): void {
+  const order = findDocument('order', 'storageInputId', storageInputId);
+  const returned = (items as Body[]).map(({ storageInputItemId, quantity }) => {
+    const item = order.items.find((line) => line['storageInputItemId'] === storageInputItemId);
+    if (!item || Number(quantity) > item['qualifiedQuantity']) throw '退库量不能大于已入库量';
+    return { item, quantity: Number(quantity) };
+  });
+  const storageReturnOrderId = nextNumber();
+  documents.unshift({
+    ...order,
+    kind: 'return',
+    status: 'RETURNED',
+    since: dateTime(),
+    storageReturnOrderId,
+    returnOrderSnName: '退回单号',
+    returnOrderSn: billNumber('TH', storageReturnOrderId),
+    customerTypeEnum: 'SUPPLIER',
+    items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
+  });
+  for (const { item, quantity } of returned) {
+    takeStock({ productId: item['productId'], placeId: String(item['warehouseId']), batch: item['batch'] }, quantity);
+    take(order, item, ['qualifiedQuantity'], quantity);
+  }
+}
+
+function fill(): void {
+  for (const [inboundCategory, { plans }] of Object.entries(sources)) {
+    plans.forEach(([status, items, { isInspected, ...more } = {}], index) => {
+      const plan = createPlan(inboundCategory, status, items, more, index);
+      documents.push(plan);
+      if (isInspected !== undefined) inspect(plan, isInspected);
+    });
+  }
+  // One delivery was received yesterday, and part of it is to go back.
+  const plan = createPlan('COMMODITY_STORAGE', 'ARRIVED', '7101 200, 7206 50', { carSn: '沪B·06K17' }, 1);
+  documents.push(plan);
+  const place = { warehouseTopId: '8001', warehouseId: '80010101', warehouseName: '成品仓 A区 01架', batch: 'B1207' };
+  receive({
+    ...plan,
+    items: plan.items.map(({ storageInputPlanItemId, planQuantity }) => ({
+      ...place,
+      storageInputPlanItemId,
+      qualifiedQuantity: planQuantity,
+    })),
+  });
+  const [order] = documents;
+  takeBack({ ...order, items: [{ storageInputItemId: order!.items[0]!['storageInputItemId'], quantity: 20 }] });
+}
+
+fill();

@@ -1,0 +1,81 @@
+import { findGoods } from '../goods';
+import type { Body } from '../record';
+import { documents } from './stockIn';
+import { plans } from '../issuing/stockOut';
+
+/** Deliveries on the weighbridge: first the loaded vehicle is weighed, then the empty one. */
+
+/** A vehicle that brings goods of a plan, or fetches some. */
+export interface Delivery extends Body {
+  type: 'INPUT' | 'OUT';
+  carNo: string;
+  customerId: string;
+  customerName: string;
+  consignmentNo: string;
+  /** What it carries. */
+  product: Body;
+}
+
+const plates = ['沪B·06K17', '苏B·M5521', '浙B·33T08'];
+const isWeighed = ({ unitType }: Body): boolean => unitType === 'Weight_Unit';
+
+const coming = documents
+  .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'COMMODITY_STORAGE' && status === 'INTEND')
+  .filter(({ items }) => items.some(isWeighed))
+  .map((plan, index): Delivery => {
+    const { productId, productName, unitName, planQuantity: planCount, storageInputPlanItemId: sourceId } = plan.items[0]!;
+    return {
+      type: 'INPUT',
+      carNo: plan['carSn'] ?? plates[index],
+      customerId: plan['customerId'],
+      customerName: plan['customerName'],
+      consignmentNo: plan['warehousingPlanSn'],
+      product: { productId, productName, unitName, planCount, sourceId, planId: plan['id'] },
+    };
+  });
+
+/** One product has been inspected, one half, and the others need not be. */
+const inspections: Record<string, Body | undefined> = {
+  7402: { inspectionId: '811', inspectionItemId: '8111' },
+  7003: { inspectionId: '812' },
+};
+
+const leaving = (): Delivery[] =>
+  plans
+    .filter(({ planType }) => planType === 'SALES_ORDER')
+    .flatMap(({ storageOutPlanItemList: items, ...plan }) => items.filter(isWeighed).map((item) => ({ plan, item })))
+    .map(({ plan, item }): Delivery => {
+      const { productId, productName, unitName, planCount, storageOutPlanItemId: sourceId } = item;
+      return {
+        type: 'OUT',
+        carNo: plan['plateNumber'] ?? plates[0],
+        customerId: plan['customerId'],
+        customerName: plan['customerName'],
+        consignmentNo: plan['sourceFromNumber'],
+        product: { productId, productName, unitName, planCount, sourceId, planId: plan.storageOutPlanId, ...inspections[productId] },
+      };
+    });
+
+/** Whatever is planned and sold by weight goes over the bridge. */
+export const deliveries = (): Delivery[] => [...coming, ...leaving()];
+
+export const weighings: Body[] = [];
+let lastId = 60;
+
+export function addWeighing(body: Body): Body {
+  const { productName, baseUnitName: unitName } = findGoods(body['productId'])!;
+  const { sourceId, planId } = body;
+  lastId += 1;
+  const weighing = { ...body, id: String(lastId), status: 'WAIT_WEIGHT', productInfoDTO: { productName, unitName, sourceId, planId } };
+  weighings.unshift(weighing);
+  return weighing;
+}
+
+for (const { product, ...delivery } of [...coming.slice(0, 2), ...leaving()]) addWeighing({ ...product, ...delivery });
+const weighedOnce = (type: Delivery['type'], weights: Body): void =>
+  void Object.assign(
+    weighings.find((weighing) => weighing['type'] === type)!,
+    { status: 'WEIGHING', ...weights },
+  );
+weighedOnce('INPUT', { grossWeight: 18_460 });
+weighedOnce('OUT', { tare: 4_620 });

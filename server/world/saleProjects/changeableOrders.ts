@@ -1,0 +1,135 @@
+import Big from 'big.js';
+import type { ChangeableLine, ChangeableOrder, ChangeableQuantity, StateQuantity } from '@/api/records/saleProjects/orderChanges';
+import { math } from '@/core/unit/money';
+import { consignments } from '../ordering/consignments';
+import './independent';
+import { orders, type StoredOrder } from '../ordering/orders';
+import { taxIn } from '../ordering/pricing';
+import { type Body, refuse } from '../record';
+
+/** Sales orders as far as they can still be changed, and what it takes to change them. */
+
+const accepted = 'ACCEPT_ORDER_STATUS';
+const inProduction = ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
+const inStock = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
+const here = [accepted, ...inProduction, ...inStock];
+/** What stands in this state has not left yet. */
+export const isHere = (state = ''): boolean => here.includes(state);
+
+export const changeableOrders = (): StoredOrder[] =>
+  orders.filter(({ orderType, orderStatus }) => orderType === 'Sale' && isHere(orderStatus));
+
+export function changeableOrder(orderNo: unknown): StoredOrder {
+  return changeableOrders().find((each) => each.orderNo === orderNo) ?? refuse('该订单已不能变更');
+}
+
+export function lineIn(order: StoredOrder, itemId: unknown): Body {
+  return order.orderMerchandiseDTO.find((each) => each['itemId'] === String(itemId)) ?? refuse('商品不在订单中');
+}
+
+const sum = (quantities: Record<string, number>, states = Object.keys(quantities)): number =>
+  math.add(...states.map((state) => quantities[state] ?? 0));
+
+/** How much of a line stands in which state. A part of an accepted order may be `ahead` of the rest. */
+export function quantitiesOf({ orderStatus }: StoredOrder, line: Body): Record<string, number> {
+  const elsewhere: Record<string, number> = orderStatus === accepted ? { ...line['ahead'] } : {};
+  for (const { orderStatus: state, orderMerchandiseDTOS } of consignments) {
+    const gone = orderMerchandiseDTOS.filter(({ id }) => id === line['id']).map(({ businessQuantity }) => businessQuantity);
+    if (gone.length) elsewhere[state] = math.add(elsewhere[state], ...gone);
+  }
+  const rest = math.subtract(line['businessQuantity'], sum(elsewhere));
+  return { ...(rest > 0 && { [orderStatus]: rest }), ...elsewhere };
+}
+
+/** Another quantity is made of what nobody has begun with; all else concerns whatever is still here. */
+export function changeableQuantity(order: StoredOrder, line: Body, changeType: unknown): ChangeableQuantity & { changeQuantity: number } {
+  const quantities = quantitiesOf(order, line);
+  return {
+    orderQuantity: line['businessQuantity'],
+    changeQuantity: sum(quantities, changeType === 'Quantity_Change' ? [accepted] : here),
+    acceptQuantity: sum(quantities, [accepted]),
+    productionQuantity: sum(quantities, inProduction),
+    inventoryQuantity: sum(quantities, inStock),
+  };
+}
+
+const toChangeable = (order: StoredOrder, line: Body): ChangeableLine => ({
+  itemId: line['itemId'],
+  productId: line['materialId'],
+  productCode: line['materialCode'],
+  productName: line['productName'],
+  picturePath: line['picturePath'],
+  unitType: line['unitType'],
+  smallestUnitId: line['smallestUnitId'],
+  smallestUnitName: line['smallestUnitName'],
+  gradeList: line['orderProductGradeDTOS'],
+  lengthRangeStr: line['lengthRangeStr'],
+  diameterRangeStr: line['diameterRangeStr'],
+  packageRelationJson: line['packageJsonValue'],
+  packageRelationName: line['packageValueList'],
+  orderQuantity: line['businessQuantity'],
+  unitPrice: line['unitPrice'],
+  makeUpPrice: line['makeUpPrice'],
+  totalMakeUpPrice: line['totalMakeUpPrice'],
+  dealTotalPrice: line['dealTotalPrice'],
+  warehouseType: line['warehouseType'],
+  planDate: line['demandDeliveryTime'],
+  itemStatusList: Object.entries(quantitiesOf(order, line)).map(([orderStatus, businessQuantity]): StateQuantity => ({
+    itemId: line['itemId'],
+    orderStatus,
+    businessQuantity,
+    smallestUnitName: line['smallestUnitName'],
+    operateStatus: 'UNKNOWN',
+  })),
+});
+
+export function toChangeableOrder(order: StoredOrder): ChangeableOrder & { orderItemList: ChangeableLine[] } {
+  const { orderNo, orderStatus, connectionFlag, zezevaFlag, pageType, orderMerchandiseDTO: lines } = order;
+  const { warehouseId, warehouseName, warehouseType } = lines[0] ?? {};
+  return {
+    orderNo,
+    connectionFlag,
+    zezevaFlag,
+    warehouseId,
+    warehouseType,
+    warehouseName: warehouseName ?? '本仓',
+    pageType: pageType ?? 'GENERAL_ORDER',
+    addFlag: !inStock.includes(orderStatus),
+    orderItemList: lines.map((line) => toChangeable(order, line)),
+  };
+}
+
+const cents = (amount: number): number => Math.round(amount * 100) / 100;
+
+/** Gives a line another quantity or price. What was agreed on is not reckoned with policies again. */
+export function agree(line: Body, { quantity = line['businessQuantity'], price }: { quantity?: number; price?: number }): void {
+  const packs = math.divide(line['businessQuantity'], line['orderQuantity']);
+  if (line['leftQuantity'] !== undefined)
+    line['leftQuantity'] = math.add(line['leftQuantity'], math.subtract(quantity, line['businessQuantity']));
+  if (price !== undefined)
+    Object.assign(line, { unitPrice: price, businessDealPrice: price, dealPrice: math.add(price, line['makeUpPrice']) });
+  const dealTotalPrice = cents(math.multiply(line['dealPrice'], quantity));
+  Object.assign(line, {
+    businessQuantity: quantity,
+    orderQuantity: math.divide(quantity, packs),
+    dealTotalPrice,
+    totalMakeUpPrice: cents(math.multiply(line['makeUpPrice'], quantity)),
+    totalTax: taxIn(Big(dealTotalPrice), line['taxRate']).toNumber(),
+  });
+}
+
+/** Adds up an order whose lines have changed. What coupons took off stays off, and the last of several payments settles the rest. */
+export function addUp(order: StoredOrder): void {
+  const all = order.orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
+  const total = math.add(...all.map(({ dealTotalPrice }) => dealTotalPrice));
+  const change = math.subtract(total, order['orderTotalPrice']);
+  Object.assign(order, {
+    orderTotalPrice: total,
+    orderDealTotalPrice: Math.max(0, math.add(order['orderDealTotalPrice'], change)),
+    tax: math.add(...all.map(({ totalTax }) => totalTax)),
+  });
+  const terms: Body = order['paymentTerms'] ?? {};
+  const last = terms['payDetailList']?.at(-1);
+  if (last) last.payMoney = math.add(last.payMoney, change);
+  else if (terms['secondPayMoney']) terms['secondPayMoney'] = math.add(terms['secondPayMoney'], change);
+}

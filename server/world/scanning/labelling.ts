@@ -1,0 +1,210 @@
+import type {
+  LabelledStockIn,
+  LabellingLine,
+  LabellingRecord,
+  NonStandardRecord,
+  NonStandardStockIn,
+  PackagingUnit,
+} from '@/api/records/scanning/labelling';
+import { math } from '@/core/unit/money';
+import { billNumber, dateTime, daysAgo, inDays } from '../dates';
+import { findGoods, goods } from '../goods';
+import { addLabel } from './labels';
+import { suppliers } from '../partners';
+import { createPlan, documents, receive, type StockInDocument } from '../receiving/stockIn';
+
+/** Goods that get their labels as they come in. */
+
+const inboundCategory = 'COMMODITY_STORAGE';
+/** Paint keeps for so many days. */
+const shelfLife = 730;
+
+const isAwaited = (item: { noInboundQuantity?: number }): boolean => Number(item.noInboundQuantity) > 0;
+
+/** What suppliers have delivered, and nobody has received yet. */
+export const labellingPlans = (): StockInDocument[] =>
+  documents.filter(
+    (document) =>
+      document.kind === 'plan' &&
+      document.inboundCategory === inboundCategory &&
+      document.status === 'ARRIVED' &&
+      document.items.some(isAwaited),
+  );
+
+export const labellingLines = (plan: StockInDocument): LabellingLine[] =>
+  plan.items.filter(isAwaited).map((item): LabellingLine => {
+    const { productCode, brandId, classId, className, taxRate, packings } = findGoods(item['productId'])!;
+    const { storageInputPlanId, customerId, customerName } = plan as LabellingLine;
+    return {
+      ...item,
+      storageInputPlanId,
+      customerId,
+      customerName,
+      brandId,
+      classId,
+      taxRate,
+      productDecode: productCode,
+      unitDTOList: packings.map(({ packageValue, smallUnitName, bigUnitName }) => ({ packageValue, smallUnitName, bigUnitName })),
+      expirationDate: className.endsWith('涂料') ? shelfLife : undefined,
+    };
+  });
+
+export const labellingRecords: LabellingRecord[] = [];
+export const nonStandardRecords: NonStandardRecord[] = [];
+
+interface Entry {
+  quantity: number;
+  batch?: string;
+}
+
+/** Receives goods of a plan line, and puts a label on each pack of them. */
+function store(ids: LabellingLine, place: [topId: unknown, placeId: unknown, name: string], entries: Entry[], packs: Entry[] = entries) {
+  const [warehouseTopId, warehouseId, warehouseName] = place;
+  const { storageInputPlanId, storageInputPlanItemId } = ids;
+  const order = receive({
+    inboundCategory,
+    storageInputPlanId,
+    items: entries.map(({ quantity, batch = '' }) => ({
+      storageInputPlanItemId,
+      warehouseTopId,
+      warehouseId,
+      warehouseName,
+      batch,
+      qualifiedQuantity: quantity,
+    })),
+  });
+  const { productId, sourceRelationOrderSn } = order.items[0] as { productId: string; sourceRelationOrderSn: string };
+  const codes = packs.map(({ quantity, batch = '' }, index) => {
+    const goodsOnIt = { productId, num: quantity, batch, placeId: String(warehouseId), sourceFromSN: sourceRelationOrderSn };
+    return addLabel({ code: `BX${productId}-${order['storageInputId']}-${index + 1}`, codeType: 'PRODUCT', goods: [goodsOnIt] }).code;
+  });
+  return { id: String(order['storageInputId']), number: String(order['inboundOrderSn']), codes };
+}
+
+/** Full packs, and what is left over. */
+function packed(quantity: number, { packageValue }: PackagingUnit = {}): number[] {
+  const size = Number(packageValue) || quantity;
+  const full = Math.floor(quantity / size);
+  return [...Array<number>(full).fill(size), math.subtract(quantity, math.multiply(full, size))].filter((count) => count > 0);
+}
+
+export function stockInLabelled(body: LabelledStockIn): void {
+  const { topWarehouseId, warehouseId = topWarehouseId, warehouseName, warehousingQuantity, batchNo: batch, productId, unitName } = body;
+  const packagingUnit = body.packagingUnit ? (JSON.parse(body.packagingUnit) as PackagingUnit) : undefined;
+  const quantity = Number(warehousingQuantity);
+  const packs = packed(quantity, packagingUnit).map((count) => ({ quantity: count, batch }));
+  const { id, number, codes } = store(body, [topWarehouseId, warehouseId, warehouseName], [{ quantity, batch }], packs);
+  const { productCode, pic1 } = findGoods(productId)!;
+  labellingRecords.unshift({
+    labelingWarehousingBarcodeId: id,
+    warehouseSn: number,
+    barcodeKeyList: codes,
+    businessTime: dateTime(),
+    sourceOrderSn: body.sourceOrderSn,
+    supplierName: body.supplierName,
+    ...(body.inboundDate !== undefined && { expirationDate: shelfLife, inboundDate: body.inboundDate }),
+    items: [
+      {
+        productName: body.productName,
+        productDecode: productCode,
+        productImg: pic1,
+        packagingUnit,
+        warehousingQuantity: quantity,
+        unitName,
+      },
+    ],
+  });
+}
+
+export function stockInPieces(body: NonStandardStockIn): void {
+  const { warehouseTopId, midWarehouseId, warehouseId, nonStandardPutInStorageItemDtoList: pieces, productId } = body;
+  const name = [body.midWarehouseName, body.warehouseName].filter(Boolean).join(' ');
+  const entries = pieces.map(({ storageQuantity, batchNo }) => ({ quantity: Number(storageQuantity), batch: batchNo }));
+  const { id, number } = store(body, [warehouseTopId, warehouseId ?? midWarehouseId ?? warehouseTopId, name], entries);
+  const { productCode, pic1 } = findGoods(productId)!;
+  const made = pieces[0]?.inboundDate;
+  nonStandardRecords.unshift({
+    id,
+    storageSn: number,
+    purchaseNo: body.purchaseNo,
+    supplierName: body.supplierName,
+    businessTime: dateTime(),
+    ...(made !== undefined && { expirationDate: shelfLife, inboundDate: made }),
+    items: pieces.map(({ packageName, customValve, storageQuantity, baseUnitName }) => ({
+      productName: body.productName,
+      productCode,
+      productImg: pic1,
+      diameterRangeStr: customValve,
+      unitName: packageName,
+      storageQuantity,
+      baseUnitName,
+    })),
+  });
+}
+
+/** The ids by which a stock-in names its plan line, and what it repeats of it. */
+const namesOf = (line: LabellingLine) => ({
+  ...line,
+  supplierId: line.customerId,
+  supplierName: line.customerName,
+  productName: line.productName ?? '',
+});
+
+function fill(): void {
+  // A long delivery for two orders.
+  const { companyId: customerId, companyName: customerName } = suppliers[5]!;
+  const items = goods.filter(({ stock }) => stock > 0).slice(6, 31);
+  const plan = createPlan(
+    inboundCategory,
+    'ARRIVED',
+    items.map(({ productId }, index) => `${productId} ${40 + index * 8}`).join(', '),
+    { customerId, customerName, carSn: '苏B·T5518', logisticsCompanyType: 'ECTOCYST' },
+    0,
+  );
+  plan.items.forEach((item, index) => {
+    if (index > 20) item['sourceRelationOrderSn'] = billNumber('CG', '0903', daysAgo(12));
+  });
+  documents.push(plan);
+  // Cables come on drums of which no two are alike.
+  for (const item of plan.items) {
+    if (item['className'] === '电工电料') item['storageIndefiniteInfoDTO'] = { customAttribute: '盘号' };
+  }
+
+  // Some paint has come in already. Nobody has read on its drums when it was made.
+  const paint = createPlan(inboundCategory, 'ARRIVED', '7003 400, 7500 120', { customerId, customerName, carSn: '苏B·T5518' }, 0);
+  documents.push(paint);
+  const [emulsion, waterproofing] = labellingLines(paint).map(namesOf) as [ReturnType<typeof namesOf>, ReturnType<typeof namesOf>];
+  stockInLabelled({
+    ...emulsion,
+    sourceOrderSn: emulsion.sourceRelationOrderSn,
+    warehousingQuantity: '90',
+    batchNo: 'B1210',
+    inboundDate: '',
+    topWarehouseId: '8001',
+    warehouseId: '8001010203',
+    warehouseName: 'A区 02架 03位',
+    linePrinterConnectionDto: {},
+    packagingUnit: JSON.stringify(emulsion.unitDTOList?.[0]),
+  });
+  stockInPieces({
+    ...waterproofing,
+    purchaseNo: waterproofing.sourceRelationOrderSn,
+    linePrinterConnectionDto: {},
+    warehouseTopId: '8001',
+    warehouseTopName: '成品仓',
+    midWarehouseId: '800101',
+    midWarehouseName: 'A区',
+    warehouseId: '8001010204',
+    warehouseName: '02架 04位',
+    nonStandardPutInStorageItemDtoList: ['18.5', '20'].map((storageQuantity, index) => ({
+      sortNo: String(index + 1),
+      storageQuantity,
+      baseUnitName: '千克',
+      baseUnitType: 'Weight_Unit',
+      inboundDate: inDays(-52),
+      ...(index === 0 && { packageName: '桶' }),
+    })),
+  });
+}
+
+fill();

@@ -1,0 +1,92 @@
+import type { QuickTransfer, SortedTransfer } from '@/api/records/scanning/scannedTransfers';
+import { billNumber, dateTime, daysAgo } from '../dates';
+import { findLabel, type LabelledGoods, labelled, moveLabels } from './labels';
+import { customers } from '../partners';
+import { findStaff } from '../staff';
+import { takeStock } from '../stock';
+
+/** Goods that were moved by scanning: without an order, and sorted for one. */
+export const quickTransfers: QuickTransfer[] = [];
+export const sortedTransfers: SortedTransfer[] = [];
+
+let lastNumber = 0;
+
+/** What is meant of a product by these codes. */
+export const goodsOn = (codes: string[] = [], productId: unknown): LabelledGoods[] =>
+  codes.flatMap((code) => findLabel(code)?.goods ?? []).filter((goods) => goods.productId === String(productId));
+
+/** Somebody may have moved the goods since they were scanned, or the same submission may have arrived before. */
+export function placeOf({ placeId }: LabelledGoods, scannedAt: unknown): string {
+  if (!placeId || placeId !== String(scannedAt)) throw '货品已不在扫码时的库位，请重新扫码';
+  return placeId;
+}
+
+/** Moves goods without an order. */
+export function moveQuickly(transfer: QuickTransfer, date = new Date()): void {
+  const { inputWarehouseTopId, inputMidWarehouseId, inputWarehouseId, warehouseTransferLogProductList } = transfer;
+  const placeId = String(inputWarehouseId || inputMidWarehouseId || inputWarehouseTopId || '');
+  if (!placeId) throw '请选择移入仓库';
+  const items = warehouseTransferLogProductList ?? [];
+  for (const { productId, barcodeNums, outWarehouseId } of items) {
+    for (const goods of goodsOn(barcodeNums, productId)) {
+      takeStock({ ...goods, placeId: placeOf(goods, outWarehouseId) }, goods.num);
+      takeStock({ ...goods, placeId }, -goods.num);
+    }
+  }
+  items.forEach(({ productId, barcodeNums = [] }) => moveLabels(barcodeNums, { placeId }, String(productId)));
+  lastNumber += 1;
+  quickTransfers.unshift({ ...transfer, warehouseTransferLogSn: billNumber('KY', lastNumber, date), createDate: dateTime(date) });
+}
+
+export const noteSorted = (transfer: SortedTransfer, date = new Date()): void =>
+  void sortedTransfers.unshift({ createDate: dateTime(date), ...transfer });
+
+/** The same as the pages submit it, of one code. */
+function moved(code: string, more: Partial<QuickTransfer> = {}): QuickTransfer {
+  const goods = findLabel(code)!.goods.map((entry) => labelled(entry));
+  return {
+    inputWarehouseTopId: '8001',
+    inputWarehouseTopName: '成品仓',
+    inputMidWarehouseId: '800103',
+    inputMidWarehouseName: 'C区',
+    inputWarehouseId: '8001030102',
+    inputWarehouseName: '01架 02位',
+    warehouseTransferLogProductList: goods.map(({ num, batch: _batch, ...entry }) => ({
+      ...entry,
+      quantity: num,
+      barcodeNums: [code],
+      sourceFromSn: entry.sourceFromSN,
+      outWarehouseTopId: entry.warehouseTopId,
+      outWarehouseTopName: entry.warehouseTopName,
+      outMidWarehouseId: entry.midWarehouseId,
+      outMidWarehouseName: entry.midWarehouseName,
+      outWarehouseId: entry.warehouseId,
+      outWarehouseName: entry.warehouseName,
+    })),
+    ...more,
+  };
+}
+
+function fill(): void {
+  const driver = findStaff('xudayong')!;
+  const dispatches = [{ type: 'FORKLIFT', staffId: driver.staffId, staffName: driver.staffName }];
+  moveQuickly(moved('BX7104-4', { warehouseTransferLogDispatchList: dispatches }), daysAgo(2, '14:20'));
+  // That warehouse has no areas, and nobody was named.
+  const small = { inputWarehouseTopId: '8008', inputWarehouseTopName: '临时仓' };
+  const nowhere = { inputMidWarehouseId: null, inputMidWarehouseName: null, inputWarehouseId: null, inputWarehouseName: null };
+  moveQuickly(moved('BX7005-4', { ...small, ...nowhere, warehouseTransferLogDispatchList: null }), daysAgo(1, '09:40'));
+  const goods = labelled({ productId: '7305', num: 20, batch: 'B1201', placeId: '8001010101', gradeProductId: '9701' });
+  const item = { ...goods, outCount: 20, outWarehouseName: `${goods.midWarehouseName} ${goods.warehouseName}` };
+  const customer = { checkingSn: billNumber('TY', 12, daysAgo(5)), customerName: customers[0]!.companyName };
+  noteSorted(
+    { moveSn: billNumber('BY', 388, daysAgo(3)), ...customer, moveItemList: [{ ...item, orderSn: billNumber('XS', 6, daysAgo(9)) }] },
+    daysAgo(3, '11:05'),
+  );
+  // For stock, not for a customer.
+  noteSorted(
+    { moveSn: billNumber('BY', 391, daysAgo(1)), checkingSn: null, customerName: null, moveItemList: [{ ...item, batch: null }] },
+    daysAgo(1, '16:30'),
+  );
+}
+
+fill();

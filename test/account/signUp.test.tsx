@@ -1,0 +1,117 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import MapVerifyAddress from '@/app/account/MapVerifyAddress';
+import RegCompany from '@/app/account/RegCompany';
+import RegLocation from '@/app/account/RegLocation';
+import { MenuEditor } from '@/app/home/MenuEditor';
+import VodidiMenuList from '@/app/home/VodidiMenuList';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
+import { momMenu } from '@/core/menus/mom';
+import { Toast } from '@/core/overlay/Toast';
+import { mapWebService, type Poi } from '@/core/services/mapWebService';
+import { appStore } from '@/core/store/appStore';
+import { getFlatData } from '@/core/trees';
+import { frame } from '../../server/handlers/frame';
+import { signUp } from '../../server/handlers/account/signUp';
+import { connectStandIn, open, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([frame, signUp], 'xinan_admin'));
+const company = signUp.account.getCompanyInfo({}, 'xinan_admin');
+const before = { ...company };
+afterEach(() => {
+  Toast.hide();
+  Object.assign(company, before);
+});
+
+test('a tax rate reads as it is offered, and has to be chosen anew for another kind of taxpayer', async () => {
+  open(RegCompany);
+  await screen.findByText('13%');
+  await tap('一般纳税人');
+  await tap('小规模纳税人');
+  await waitFor(() => expect(Boolean(screen.queryByText('13%'))).toBe(false));
+  await tap('税率');
+  await screen.findByText('3%');
+});
+
+describe('the place of a company that pays no tax', () => {
+  const send = jest.spyOn(signUp.account, 'accountUpdatePerson');
+  const place = { longitude: 121.5, latitude: 29.9 };
+  const chosenFor = { area: '330205', address: '洪塘街道长兴路199号' };
+  const submit = async (): Promise<void> => {
+    send.mockClear();
+    await tap('非零税率企业');
+    await tap('零税率企业');
+    await tap('下一步');
+    await waitFor(() => expect(send).toHaveBeenCalled());
+  };
+
+  test('is sent as it was chosen on the map', async () => {
+    open(RegLocation, { place: { ...place, ...chosenFor } });
+    await submit();
+    expect(send.mock.lastCall![0]).toMatchObject({ ...place, area: '330205', toExamine: true });
+  });
+
+  test('is not that of an address that was changed since', async () => {
+    open(RegLocation, { place: { ...place, ...chosenFor } });
+    // The keyboard stays open while the button is pressed: the row has not been left.
+    fireEvent.changeText(await screen.findByDisplayValue(chosenFor.address), '长兴路1号');
+    await submit();
+    expect(send.mock.lastCall![0]).toMatchObject({ address: '长兴路1号', longitude: undefined, latitude: undefined });
+  });
+});
+
+test('a company in a city without districts can be registered', async () => {
+  jest.spyOn(signUp.account, 'getCompanyInfo').mockReturnValueOnce({ ...company, province: '440000', city: '441900', area: undefined });
+  const send = jest.spyOn(signUp.account, 'companyMessageUpdate');
+  open(RegLocation);
+  await screen.findByText('广东省 / 东莞市');
+  await tap('下一步');
+  await waitFor(() => expect(send).toHaveBeenCalled());
+  expect(send.mock.lastCall![0]).toMatchObject({ province: '440000', city: '441900', area: '441900', toExamine: false });
+  send.mockRestore();
+});
+
+test('the map shows the place that was chosen before, and finds one for a new address', async () => {
+  const search = jest.spyOn(mapWebService, 'placeText').mockResolvedValue([{ location: '121.6,30.1' } as Poi]);
+  const address = { area: '330205', address: '长兴路1号' };
+  const corrected = { ...address, longitude: 121.5, latitude: 29.9 };
+  for (const [given, place] of [
+    [address, { ...address, longitude: 121.6, latitude: 30.1 }],
+    [corrected, corrected],
+  ]) {
+    const back = open(MapVerifyAddress, given);
+    await screen.findByText('位置不对时，请在地图上点击正确的位置');
+    await tap('确定');
+    expect(back).toHaveBeenCalledWith('RegLocation', { place }, { merge: true });
+    screen.unmount();
+  }
+  expect(search.mock.calls).toEqual([['长兴路1号', '330205']]);
+});
+
+test('a double tap keeps a page at hand once', async () => {
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['VodidiSaleOrder']) });
+  const [add, remove] = [jest.spyOn(frame.account, 'addActionBills'), jest.spyOn(frame.account, 'deleteActionBills')];
+  open(VodidiMenuList);
+  await tap('编辑');
+  const entry = await screen.findByLabelText('加入我的业务 销售订单');
+  for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(entry);
+  await press('移出我的业务 销售订单');
+  expect([add.mock.calls.length, remove.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('another system has its own menu arranged, and stores it in its own way', async () => {
+  const own = {
+    title: '本日任务',
+    menu: () => getFlatData(momMenu),
+    load: jest.fn(async () => []),
+    add: jest.fn(async () => {}),
+    remove: jest.fn(),
+  };
+  open((props) => <MenuEditor {...props} own={own} />);
+  await tap('编辑');
+  expect(screen.queryAllByRole('tab')).toEqual([]);
+  await press('加入本日任务 工序报产');
+  expect(own.add.mock.calls).toEqual([[expect.objectContaining({ path: 'MomProcedureReport', mPath: '/mom/procedure-report' }), 0]]);
+  expect(own.load).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,196 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { NumberingRule } from '@/api/records/administration/codeRules';
+import type { OtherContractEntry } from '@/api/records/administration/contracts';
+import type { ManagedDocument } from '@/api/records/administration/documents';
+import { Toast } from '@/core/overlay/Toast';
+import { contractEntry, contractForm, type OtherContractForm } from '@/screens/vodidi/administration/contracts/contractEntry';
+import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
+import { firstVersion, ruleEntry, ruleForm, ruleText } from '@/screens/vodidi/administration/documents/codeRuleEntry';
+import { documentEntry, type DocumentForm, positionChoices } from '@/screens/vodidi/administration/documents/documentEntry';
+import {
+  VodidiControlDocumentManagement,
+  VodidiControlDocumentManagementDetail,
+} from '@/screens/vodidi/administration/documents/documentScreens';
+import { tickingAll } from '@/screens/vodidi/administration/documents/tickingAll';
+import { contracts } from '../../server/handlers/saleProjects/contract';
+import { managedDocuments } from '../../server/handlers/administration/documents';
+import { organization } from '../../server/handlers/organization';
+import { countOn } from '../../server/world/administration/codeRules';
+import { documentChanges, managedDocuments as documents } from '../../server/world/administration/documents';
+import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+
+const opened = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+afterEach(() => Toast.hide());
+
+// Numbers
+
+const segment = (segmentsType: string, segmentsName: string) => ({ segmentsType, segmentsName });
+
+test.each<[NumberingRule, string]>([
+  [
+    {
+      codeSegmentsList: [
+        segment('PREFIX', 'HT'),
+        segment('FIXED_LETTER', 'A'),
+        segment('TIME_FIELD', 'YEAR_MONTH'),
+        segment('DRAFTING_PERSON_PINYIN', '启用'),
+      ],
+      suffixPlaces: 4,
+    },
+    'HT-A-年月-起草人拼音字段-4位',
+  ],
+  [{ codeSegmentsList: [segment('PREFIX', 'HT'), segment('FIXED_LETTER', ''), segment('DRAFTING_PERSON_PINYIN', '不启用')] }, 'HT'],
+  [{ codeSegmentsList: [segment('TIME_FIELD', 'YEAR')], suffixPlaces: 0 }, 'YEAR'],
+  [{ codeSegmentsList: null }, ''],
+])('the rule %j reads %s', (rule, text) => expect(ruleText(rule)).toBe(text));
+
+test('a rule that is opened and saved again stays as it was', () => {
+  const rule = ruleEntry(
+    'CONTRACT_NUMBER',
+    { contractType: { value: 'OTHER' }, fileName: { value: '采购' }, prefix: { value: 'HT' }, draftUser: { value: '不启用' } },
+    9,
+  );
+  const entries = Object.entries(ruleForm('CONTRACT_NUMBER', rule)).map(([name, value]) => [
+    name,
+    Array.isArray(value) ? value : { value },
+  ]);
+  expect(ruleEntry('CONTRACT_NUMBER', Object.fromEntries(entries), 9)).toEqual(rule);
+  expect(firstVersion({ codeSegmentsList: [segment('START_LETTER', 'V')], suffixPlaces: 1, suffixDecimalPlaces: 1 })).toBe('V1.0');
+});
+
+// Contracts
+
+const contract = (own: { [name in keyof OtherContractForm]?: unknown } = {}) => {
+  const values = { contractMoney: '1', startDate: '2026-01-01', endDate: '2026-12-31', signingDate: '2026-01-01', ...own };
+  const entries = Object.entries(values).map(([name, value]) => [name, { value }]);
+  const issued = { contractCode: {}, versionNumber: { serialNumber: 'V2', codeRuleId: 5, currentPlaces: 2 } };
+  return contractEntry(Object.fromEntries(entries) as OtherContractForm, issued, 9);
+};
+const amountFault = '最多10位整数（保留2位小数）';
+
+test.each([
+  [{ contractMoney: '0' }, undefined],
+  [{ contractMoney: '1234567.89' }, undefined],
+  [{ contractMoney: '12345678.90' }, amountFault],
+  [{ contractMoney: '012' }, amountFault],
+  [{ contractMoney: '12.345' }, amountFault],
+  [{ signingDate: '2026-12-31' }, undefined],
+  [{ signingDate: '2027-01-01' }, '请选择有效期结束前日期'],
+  [{ endDate: '2025-12-31' }, '有效期的结束日期不能早于开始日期'],
+])('a contract with %j is refused: %s', (own, fault) => {
+  if (fault) expect(() => contract(own)).toThrow(fault);
+  else expect(contract(own)).toMatchObject({ codeRuleDTO: { codeRuleId: 5, currentPlaces: 2 } });
+});
+
+test('the company’s own currency has another name at the server, there and back', () => {
+  expect(contract({ contractCurrency: '元' }).contractCurrency).toBe('人民币');
+  expect(contract({ contractCurrency: '美元' }).contractCurrency).toBe('美元');
+  expect(contractForm({ contractCurrency: '人民币' }).contractCurrency).toBe('元');
+});
+
+test('a number that somebody else has taken meanwhile gives way to the next one', async () => {
+  const sent = jest.fn();
+  const updateContract = (body: OtherContractEntry): void => {
+    sent(body.contractCode);
+    if (sent.mock.calls.length > 1) return;
+    countOn([body.codeRuleDTO]);
+    throw '合同编号已存在，请修改后提交';
+  };
+  connectStandIn([{ vodidiControl: { updateContract } }, managedDocuments, contracts, organization]);
+  open(VodidiControlContract, opened);
+  // It was sent back before it had a number.
+  await tap('修改', -1);
+  await tap('确定');
+  await screen.findByText('合同编号已存在，请修改后提交');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [[taken], [next]] = sent.mock.calls as [[string], [string]];
+  expect(Number(next.slice(-4))).toBe(Number(taken.slice(-4)) + 1);
+});
+
+// Documents
+
+test('of the rules only those go along whose numbers the record newly has', () => {
+  const rule = { codeRuleId: 1, currentPlaces: 3 };
+  const issued = { documentCode: { ...rule, serialNumber: 'A3' }, versionNumber: { ...rule, codeRuleId: 2, serialNumber: 'V2' } };
+  const rulesOf = (documentCode: string, versionNumber: string, corrected?: ManagedDocument) =>
+    documentEntry({ documentCode: { value: documentCode }, versionNumber: { value: versionNumber } } as DocumentForm, {
+      family: 'FILE',
+      isChange: false,
+      corrected,
+      issued,
+    }).codeRuleList.map(({ codeRuleId }) => codeRuleId);
+  expect(rulesOf('A3', 'V2')).toEqual([1, 2]);
+  expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual([2]);
+  // Typed over.
+  expect(rulesOf('B7', 'V2')).toEqual([2]);
+});
+
+test('a position is offered once for each department that has it', () => {
+  const positionVOList = [
+    { positionId: 1, positionName: '文员' },
+    { positionId: 1, positionName: '文员' },
+  ];
+  const found = positionChoices([
+    { departmentId: 5, departmentName: '销售部', positionVOList },
+    { departmentId: 6, departmentName: '采购部', positionVOList },
+    { departmentId: 7, departmentName: '财务部', positionVOList: null },
+  ]);
+  expect(found.map(({ label, value }) => [label, value])).toEqual([
+    ['销售部 文员', '5,1'],
+    ['采购部 文员', '6,1'],
+  ]);
+});
+
+test('全部 ticks what was loaded so far, page by page, and takes that back', async () => {
+  const { list, afterTick } = tickingAll(async ({ currentPage }) => ({ itemList: [{ value: String(currentPage) }], totalPage: 2 }));
+  const load = async (currentPage: number) => ((await (list as any)({ currentPage })) as { itemList: { value: string }[] }).itemList;
+  const [all] = await load(1);
+  expect(await load(2)).toEqual([{ value: '2' }]);
+  const other = { value: '9' };
+  const ticked = afterTick!([other, all!], all!);
+  expect(ticked).toEqual([other, { value: '1' }, { value: '2' }]);
+  expect(afterTick!([...ticked, all!], all!)).toEqual([other]);
+});
+
+const valueOf = (label: string): unknown => screen.getByLabelText(label).props['value'];
+
+test('type and publisher give a document its numbers; another type takes them back', async () => {
+  connectStandIn([managedDocuments, contracts, organization]);
+  open(VodidiControlDocumentManagement, opened);
+  await press('新增');
+  await tap('文件类型');
+  await pick('作业指导书');
+  await waitFor(() => expect(valueOf('版本号')).toBe('V1.0'));
+  await tap('发布人');
+  await pick('王芳 ZH0004');
+  await waitFor(() => expect(valueOf('文件编号')).toMatch(/^QS-WJ-\d{6}-WANG-0013$/));
+  // There is no rule for drawings: their numbers are typed.
+  await tap('文件类型');
+  await pick('图纸');
+  await waitFor(() => expect(valueOf('版本号')).toBe(''));
+  expect(valueOf('文件编号')).toBe('');
+  expect(screen.queryByText('王芳 ZH0004')).toBeNull();
+  await waitFor(() => fireEvent.changeText(screen.getByLabelText('版本号'), 'A0'));
+  expect(valueOf('版本号')).toBe('A0');
+});
+
+test('a change that an approval opens has its own steps, and replaces the document once it is published', async () => {
+  connectStandIn([managedDocuments, contracts, organization]);
+  const change = documentChanges.find(({ documentStatus }) => documentStatus === 'CHANGE_WAIT_RELEASE')!;
+  const original = documents.find(({ managementId }) => managementId === change.oldId)!;
+  expect(original.versionNumber).toBe('V1.0');
+  open(VodidiControlDocumentManagementDetail, {
+    ...opened,
+    managementId: change.managementId,
+    _sourceType: 'approval',
+    auditState: 'Already_Ratify',
+    approvalType: 'DOCUMENT_FILE_MANAGEMENT_APPROVAL',
+  });
+  await screen.findByText('文件变更');
+  await tap('发布');
+  await tap('确认');
+  await screen.findByText('操作成功');
+  expect(original).toMatchObject({ versionNumber: 'V1.1', documentStatus: 'ALREADY_RELEASE' });
+  expect(change.documentStatus).toBe('CHANGE_ALREADY_AUDIT');
+});

@@ -1,0 +1,263 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
+import { costEntry, type EnteredCost, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
+import {
+  VodidiControlApprovalCost,
+  VodidiControlApprovalCostDetail,
+  VodidiControlApprovalPrePay,
+  VodidiControlApprovalPrePayDetail,
+  VodidiControlCostTransport,
+} from '@/screens/vodidi/administration/expenses/expenseScreens';
+import { freightEntry, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
+import { claimFacts } from '@/screens/vodidi/administration/expenses/travelClaims';
+import { linkedNumbers } from '@/screens/vodidi/administration/kit/linkedNumbers';
+import { picturesOf } from '@/screens/vodidi/administration/otherMatters/otherMatterForm';
+import { VodidiControlApprovalOther } from '@/screens/vodidi/administration/otherMatters/otherMatterScreens';
+import { VodidiEmployeeBusinessTrip } from '@/screens/vodidi/people/trips/tripScreens';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
+import type { Page } from '@/documents/operation';
+import { expenseApprovals, expenseLookups } from '../../server/handlers/administration/expenses';
+import type { Handlers } from '../../server/handlers/handler';
+import { organization } from '../../server/handlers/organization';
+import { otherMatters } from '../../server/handlers/administration/otherMatters';
+import { signUp } from '../../server/handlers/account/signUp';
+import { claimState, travelClaims } from '../../server/handlers/administration/travelClaims';
+import { businessTrips } from '../../server/handlers/people/trips';
+import { travel } from '../../server/world/ordering/consignments';
+import { costs, prepayments } from '../../server/world/administration/expenses';
+import { matters } from '../../server/world/administration/otherMatters';
+import { claims } from '../../server/world/people/trips';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+
+const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+const page = { pageId: 0, isDetail: true } as Page;
+
+/** What was sent to the methods of one group. */
+let sent: [method: string, body: any][];
+
+function connect(): void {
+  sent = [];
+  const heard = Object.fromEntries(
+    Object.entries(expenseApprovals.vodidiControl).map(([name, answer]) => [
+      name,
+      (body: never, userName: string) => {
+        sent.push([name, body]);
+        return (answer as (body: never, userName: string) => unknown)(body, userName);
+      },
+    ]),
+  );
+  connectStandIn([{ vodidiControl: heard } as Handlers, expenseLookups, otherMatters, organization, signUp]);
+}
+beforeEach(connect);
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+test.each([
+  ['finance', [], true],
+  ['sale', ['other'], false],
+  ['purchase', ['other'], true],
+  ['purchase', ['sale'], false],
+  [undefined, ['sale'], false],
+])('a department of the kind %s may carry a cost for %j: %s', (property, kinds, isAllowed) => {
+  expect(mayCarry(property, kinds)).toBe(isAllowed);
+});
+
+test.each([
+  [{ otherNo: 'QT1,,QT2' }, ['QT1', 'QT2']],
+  [{ otherNo: 'QT1' }, ['QT1']],
+  [{ otherNo: '' }, []],
+  [{ otherNo: null }, []],
+])('%j names the documents %j', (record, numbers) => expect(linkedNumbers(record)).toEqual(numbers));
+
+test.each([
+  ['["a.png","",{"url":"b.png"}]', ['a.png', 'b.png']],
+  ['a.png', []],
+  [null, []],
+])('of the pictures %s those that can be shown are %j', (imageUrl, paths) => expect(picturesOf({ imageUrl })).toEqual(paths));
+
+test.each(['After_Tax', '税后扣除'])('%s is the tax treatment of a sponsorship', (taxType) => {
+  expect(taxTypeOf({ taxType })).toMatchObject({ value: 'After_Tax', subjectId: 621 });
+});
+
+test.each([
+  ['Wait_Audit', { travelCostError: '正常' }, ['报销申请单号', '关联出差单号']],
+  ['Wait_Audit', {}, ['报销申请单号', '关联出差单号', '异常信息']],
+  ['Already_Ratify', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额', '已报销金额']],
+  ['Already_Account', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额', '已立账金额']],
+  ['Already_Expense', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额']],
+  ['all', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额', '已立账金额', '已付款金额']],
+] as const)('the details of a claim in %s with %j', (state, claim, labels) => {
+  const facts = claimFacts(state)({ id: 1, ...claim }, page);
+  expect(facts.map((fact) => (Array.isArray(fact) ? fact[0] : fact.label))).toEqual(labels);
+});
+
+describe('what a carrier charges', () => {
+  const document = {
+    label: 'TY1',
+    value: 'TY1',
+    driverName: '雷师傅',
+    driverPhone: '137',
+    numberPlate: '沪A1',
+    numberPlateId: 4,
+    supplierEnterpriseId: 'S',
+    supplierEnterpriseName: '供应商',
+    customerEnterpriseId: 'C',
+    customerEnterpriseName: '客户',
+  };
+  const form = (transportType: FreightForm['transportType']['value'], money = '12.34'): FreightForm => ({
+    unitName: { label: '顺达', value: 9, rate: 9 },
+    transportType: { value: transportType },
+    deliveryApplyNo: document,
+    numberPlate: { driverName: '郝师傅', plateNumber: '沪B2' },
+    money: { value: money },
+  });
+
+  test.each([
+    ['PURCHASETRANSPORT', { customerId: 'S', driverName: '雷师傅', numberPlate: '沪A1', numberPlateId: 4 }],
+    ['SALETRANSPORT', { customerId: 'C', driverName: '雷师傅', driverPhone: '137' }],
+    ['REMOTETRANSFER', { customerId: '1001', driverName: '郝师傅', numberPlate: '沪B2' }],
+  ] as const)('for a %s names who drove, and for whom', (transportType, entry) => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { cid: '1001', cname: '本公司' } });
+    expect(freightEntry(form(transportType), page)).toMatchObject({ ...entry, moduleId: 8128 });
+  });
+
+  test.each(['0', '0.00', '1.234', '123456789012', ''])('is refused as "%s"', (money) => {
+    expect(() => freightEntry(form('SALETRANSPORT', money), page)).toThrow('运费请输入数字（大于0，可保留2位小数）');
+  });
+});
+
+test('who has advanced the money may be known by name alone', () => {
+  const cost = { customerId: 5, customerName: '青禾', costName: '办公费', costDepartId: 7, costDepartName: '财务部', money: 12 };
+  const given = givenCost({ ...cost, id: 1, advanceStaffName: '王芳' }) as EnteredCost;
+  expect(costEntry(given, page)).toMatchObject({ customerId: 5, advanceStaffId: '', advanceStaffName: '王芳' });
+});
+
+/** Finds an entry for a row of the open form. */
+async function choose(row: RegExp, entry: string): Promise<void> {
+  await press(row);
+  fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, entry.slice(0, 3));
+  await pick(entry);
+}
+
+test('the document by which goods move says who drives', async () => {
+  const { deliveryApplyNo, driverName } = travel().find(({ orderType }) => orderType === 'Purchase')!;
+  open(VodidiControlCostTransport, everything);
+  await press('新增');
+  await press(/^运输类型/);
+  await pick('采购运输');
+  await press(/^运输单号/);
+  await pick(deliveryApplyNo);
+  await screen.findByText(new RegExp(`^${driverName} `));
+});
+
+test('a cost is booked under the subject of its own name, not under that of the one before', async () => {
+  open(VodidiControlApprovalCost, everything);
+  await press('新增');
+  await choose(/^往来单位/, '杭州青禾建材有限公司');
+  await choose(/^费用类别/, '办公费');
+  await choose(/^部门名称/, '财务部');
+  await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
+  // Nobody has set up a subject for it, and the department stays.
+  await choose(/^费用类别/, '工程款');
+  await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
+  type('价税合计额', '120');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [, entry] = sent.find(([name]) => name === 'costApprovalSubmitInsert')!;
+  expect(entry).toMatchObject({ costName: '工程款', costDepartName: '财务部', money: '120' });
+  expect(entry.subjectName).toBe('');
+});
+
+test('another counterparty is paid in its own currency', async () => {
+  open(VodidiControlApprovalPrePay, everything);
+  await press('新增');
+  await choose(/^往来单位/, '金象颜料(G)');
+  await screen.findByLabelText('货币 泰铢');
+  await choose(/^往来单位/, '樱川工具(G)');
+  await screen.findByLabelText('货币 日元');
+  await choose(/^往来单位/, '杭州青禾建材有限公司');
+  await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
+});
+
+test('whoever is paid instead of a partner abroad is paid in yuan', async () => {
+  const prepayment = prepayments.find(({ status, currencyUnit }) => status === 'ALREADY_REJECT' && currencyUnit)!;
+  open(VodidiControlApprovalPrePayDetail, { ...everything, id: prepayment.id, tabValue: 'WAIT_SUBMIT' });
+  await tap('修改');
+  await choose(/^往来单位/, '杭州青禾建材有限公司');
+  await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
+  await press(/^付款类别/);
+  await tap('费用');
+  await choose(/^费用类别/, '办公费');
+  type('金额', '0');
+  await tap('确定');
+  await screen.findByText('金额请输入数字（大于0，可保留2位小数）');
+  type('金额', '360');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(prepayment).toMatchObject({ money: '360', currencyId: '', currencyUnit: '' });
+});
+
+test.each([
+  ['待提交', 'costApprovalSubmitCancel'],
+  ['待审批', 'costApprovalCancel'],
+])('a cost under %s is cancelled by %s', async (tabIndex, method) => {
+  open(VodidiControlApprovalCost, { ...everything, tabIndex });
+  await tap('取消');
+  await tap('确认');
+  await waitFor(() => expect(sent.map(([name]) => name)).toContain(method));
+});
+
+test('a cost with wrong travel costs is not approved', async () => {
+  const wrong = costs.find(({ travelCostError }) => travelCostError)!;
+  open(VodidiControlApprovalCostDetail, { ...everything, id: wrong.id, tabValue: 'Wait_Audit' });
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await screen.findByText(wrong.travelCostError!);
+  expect(sent.map(([name]) => name)).not.toContain('costApproval');
+});
+
+test('an approval opens a cost that was agreed to with all that has become of it', async () => {
+  const { dispatchNo } = costs.find(({ status }) => status === 'Already_Ratify')!;
+  open(VodidiControlApprovalCostDetail, { ...everything, dispatchNo, _sourceType: 'approval', auditState: 'Already_Ratify' });
+  await screen.findByText('已立账金额');
+  await screen.findByText('已付款金额');
+});
+
+test('whoever decides on a request reads its page first, and can come back to it; without one nothing is decided beforehand', async () => {
+  const waiting = matters.filter(({ workflowFlag }) => workflowFlag === 'Approval_Wait');
+  open(VodidiControlApprovalOther, { ...everything, tabIndex: 1 });
+  await tap('审批');
+  await waitFor(() => expect(screen.getAllByText('查看')).toHaveLength(3));
+  await tap('审批', -1);
+  await screen.findByText('同意');
+  await tap('返回');
+  await tap('取消', -1);
+  await tap('审批', 1);
+  await tap('确定');
+  await screen.findByText('请填写审批结果');
+  expect(matters.filter(({ workflowFlag }) => workflowFlag === 'Approval_Wait')).toHaveLength(waiting.length);
+});
+
+test('a claim that was sent back is with its author again, and waits for another decision once it is changed', async () => {
+  connectStandIn([businessTrips]);
+  const claim = claims.find(({ status, isAudit }) => status === 'NOTREIMBURSED' && isAudit !== false)!;
+  const { billId, billNo, businessTripWipeList } = claim;
+  travelClaims.vodidiControl.travelCostBatchApproval({ ids: [billId], auditState: 'ALREADY_REJECT', approvalRemark: '' }, 'shenguoping');
+  open(VodidiEmployeeBusinessTrip, { ...everything, pointList: pointsOf(['报销', '取消']), tabIndex: '报销申请' });
+  await screen.findByText('已驳回');
+  expect(screen.getAllByRole('button', { name: '修改', disabled: false }).length).toBeGreaterThan(0);
+  businessTrips.vodidiHuman.businessTripWipeUpdate({
+    billId,
+    billNo,
+    businessTripDeteilIdList: [],
+    businessTripWipeList,
+    businessTripAttrList: [],
+  });
+  expect(claimState(claim)).toBe('Wait_Audit');
+});

@@ -1,0 +1,113 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiSafeCarTurnover, VodidiSafeStaffTurnover } from '@/screens/vodidi/administration/gate/gateScreens';
+import { addSupply, shownSupply, type SupplyForm } from '@/screens/vodidi/administration/gate/supplyLines';
+import { addVehicleLine, type VehicleLine, vehicleOf } from '@/screens/vodidi/administration/gate/vehicleLines';
+import { gate } from '../../server/handlers/administration/gate';
+import { organization } from '../../server/handlers/organization';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, tap } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+/** Goods of an order, as they are added. */
+const goods = (label: string, productId: number, number: string, order: VehiclePlan = {}) => ({
+  connectOrder: { label, value: label, ...order },
+  goodMess: { productId, planQuantity: 60, planCount: 60 },
+  number: { value: number },
+});
+
+const add = (way: VehicleWay, lines: VehicleLine[], entered: ReturnType<typeof goods>, phone = '13800001111'): VehicleLine[] | string => {
+  try {
+    return addVehicleLine(way, lines, entered, { phone: { value: phone } });
+  } catch (refusal) {
+    return refusal as string;
+  }
+};
+
+const consignment = { type: 'IN_CONSIGNMENT_RECEIPT' };
+const [international, lease] = [{ sourceType: 'Inter' }, { sourceType: 'HIRE' }];
+const apart = '国际业务托运单不能和其他单号合并添加';
+
+test.each<[string, VehicleWay, ReturnType<typeof goods>, string]>([
+  ['all that was planned', 'ARRIVAL', goods('A', 2, '60'), ''],
+  ['nothing yet', 'ARRIVAL', goods('A', 2, '0'), ''],
+  ['the same goods of another order', 'ARRIVAL', goods('B', 1, '5'), ''],
+  ['more than was planned', 'ARRIVAL', goods('A', 2, '60.5'), '来货量不能大于计划量'],
+  ['less than nothing', 'ARRIVAL', goods('A', 2, '-1'), '来货量不能小于零'],
+  ['no number', 'ARRIVAL', goods('A', 2, '约50'), '来货量只能输入数字'],
+  ['the same goods of the same order', 'ARRIVAL', goods('A', 1, '5'), '相同单号下的相同商品不能重复添加'],
+  ['a consignment beside another order', 'ARRIVAL', goods('B', 2, '5', consignment), apart],
+  ['an international order beside another', 'DEPARTURE', goods('B', 2, '60', international), apart],
+  ['a lease beside another order', 'DEPARTURE', goods('B', 2, '60', lease), '租赁单不能和其他单号合并添加'],
+])('a vehicle with goods of order A also takes %s', (_what, way, entered, refusal) => {
+  const lines = add(way, [], goods('A', 1, '10')) as VehicleLine[];
+  expect(add(way, lines, entered)).toEqual(refusal || [...lines, expect.anything()]);
+});
+
+test('the driver can be called', () => {
+  expect(add('ARRIVAL', [], goods('A', 1, '10'), '15400001111')).toBe('请输入正确的手机号');
+  expect(add('ARRIVAL', [], goods('A', 1, '10'), '16400001111')).toHaveLength(1);
+});
+
+test.each([
+  ['ARRIVAL', consignment],
+  ['DEPARTURE', international],
+  ['DEPARTURE', lease],
+] as const)('no other order joins one that goes alone: %s %j', (way, order) => {
+  const lines = add(way, [], goods('A', 1, '10', order)) as VehicleLine[];
+  expect(add(way, lines, goods('B', 2, '10'))).toMatch(/不能和其他单号合并添加/);
+  expect(add(way, lines, goods('A', 2, '10', order))).toHaveLength(2);
+});
+
+test('goods are sent by their orders', () => {
+  const lines = [goods('A', 1, '10'), goods('B', 2, '5'), goods('A', 3, '1')].reduce<VehicleLine[]>(
+    (all, entered) => add('ARRIVAL', all, entered) as VehicleLine[],
+    [],
+  );
+  const head = { driverName: {}, carSn: {}, phone: {}, connectCustomer: { value: 7, label: '青禾' } };
+  const sent = vehicleOf({ head, lines }).orderList.map(({ orderNo, items }) => [orderNo, items?.map(({ productId }) => productId)]);
+  expect(sent).toEqual([
+    ['A', [1, 3]],
+    ['B', [2]],
+  ]);
+});
+
+test('a delivery that has arrived can be received by the warehouse', async () => {
+  connectStandIn([gate, organization]);
+  const plan = documents.find(
+    ({ kind, status, inboundCategory }) => kind === 'plan' && status === 'INTEND' && inboundCategory === 'COMMODITY_STORAGE',
+  )!;
+  open(VodidiSafeCarTurnover);
+  // The second vehicle is still on the road.
+  expect(await screen.findAllByText('已到')).toHaveLength(1);
+  await tap('已到');
+  await tap('确认');
+  await waitFor(() => expect(plan.status).toBe('ARRIVED'));
+});
+
+test('whoever comes back by themselves names neither car nor driver', async () => {
+  const asked = jest.fn();
+  connectStandIn([{ tarvixSafe: { getTurnoverStaffReturnBack: asked } }, gate, organization]);
+  open(VodidiSafeStaffTurnover);
+  await tap('已出厂');
+  await tap('已回');
+  await tap('确定');
+  const nothing = { returnedCarId: '', returnedCarSn: '', returnedDriverId: '', returnedDriverName: '' };
+  await waitFor(() => expect(asked.mock.lastCall?.[0]).toMatchObject(nothing));
+});
+
+test('safety supplies that are asked for twice make one line, and only numbers are taken', () => {
+  const asked = (number: string): SupplyForm => ({ product: { value: 7, productName: '安全帽' }, number: { value: number } });
+  expect(addSupply(addSupply([], asked('2')), asked('0.5'))).toMatchObject([{ productId: 7, quantity: 2.5 }]);
+  expect(() => addSupply([], asked('两个'))).toThrow('数量只能输入数字');
+});
+
+test.each([
+  ['PENDING', '6顶'],
+  ['CLOSED', '3顶'],
+] as const)('a request that is %s counts %s', (status, quantity) => {
+  const line = { productName: '安全帽', unitName: '顶', planQuantity: 6, outQuantity: 5, returnQuantity: 2 };
+  expect(shownSupply({ status })(line).quantity).toBe(quantity);
+});

@@ -1,0 +1,171 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { RequestedGoods } from '@/api/records/administration/purchases';
+import { Toast } from '@/core/overlay/Toast';
+import { readPurchase } from '@/screens/vodidi/administration/purchases/nonContractPurchases';
+import { addPurchaseLine, fromRequested, type PurchaseLine } from '@/screens/vodidi/administration/purchases/purchaseLines';
+import {
+  VodidiControlNoContract,
+  VodidiControlNoContractDetail,
+  VodidiControlOfficeSupplies,
+} from '@/screens/vodidi/administration/purchases/purchaseScreens';
+import { termsOf } from '@/screens/vodidi/administration/purchases/purchaseTerms';
+import { administrativePurchases } from '../../server/handlers/administration/purchases';
+import { approvals } from '../../server/handlers/people/approvals';
+import { independentOrders } from '../../server/handlers/saleProjects/independent';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { organization } from '../../server/handlers/organization';
+import { purchasing } from '../../server/handlers/purchasing/purchasing';
+import { sharedMethods } from '../../server/handlers/sharedMethods';
+import { officeSupplies, orderPurchase, orders, purchases } from '../../server/world/administration/purchases';
+import { suppliers } from '../../server/world/partners';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+const box = { packageValue: 12, smallUnitName: '个', bigUnitName: '盒' };
+const carton = { packageValue: 10, smallUnitName: '盒', bigUnitName: '箱' };
+
+test.each<[string, RequestedGoods['packingUnitList'], number]>([
+  ['in boxes', JSON.stringify([box]), 20],
+  ['in cartons of boxes', JSON.stringify([box, carton]), 2],
+  ['loose', '', 240],
+  ['loose, and the server says so in its own way', null, 240],
+])('what was asked for %s is changed in the same packs', (_case, packingUnitList, orderQuantity) => {
+  expect(fromRequested({ shopNum: 240, packingUnitList }).orderQuantity).toBe(orderQuantity);
+});
+
+describe('a line', () => {
+  const entered = (num: string, price = '5', packed = false) => ({
+    product: { value: '1', productId: '1', productName: '螺丝', unitType: 'Weight_Unit', baseUnitName: '千克' },
+    ...(packed && { unit: { value: [{ value: '12个/盒' }] } }),
+    price: { value: price },
+    num: { value: num },
+  });
+  const offered = [{ ...box, label: '12个/盒', value: '12个/盒' }];
+
+  test('grows with what is the same, packed in the same way', () => {
+    const lines = addPurchaseLine(addPurchaseLine([], entered('1.5')), entered('02', '5.00'));
+    expect(lines).toMatchObject([{ materialId: '1', orderQuantity: 3.5 }]);
+    const packed = addPurchaseLine(lines, entered('2', '5', true), offered);
+    expect(packed.map(({ packageValueList }: PurchaseLine) => packageValueList)).toEqual(['', '12个/盒']);
+  });
+
+  test.each([
+    ['1.5', '5', true, '数量：大于零11位以下的正整数'],
+    ['1,5', '5', false, '数量：大于零11位以下的数字(四位小数)'],
+    ['1', '0', false, '单价请输入1-11位的数字(四位小数)'],
+  ])('of %s at %s is refused (packed: %s)', (num, price, packed, fault) => {
+    expect(() => addPurchaseLine([], entered(num, price, packed), offered)).toThrow(fault);
+  });
+});
+
+test.each([
+  ['2', { maxPayDayAfterReceipt: { value: '1.5' } }, '货到付款时间为0和0以上的整数'],
+  ['2', { maxPayDayAfterReceipt: { value: '-1' } }, '货到付款时间为0和0以上的整数'],
+  ['2', {}, undefined],
+  ['2', { maxPayDayAfterReceipt: { value: '0' } }, undefined],
+  ['1', {}, '请选择垫付人'],
+  ['3', {}, undefined],
+])('terms %s with %o: %s', (value, more, fault) => {
+  const terms = () => termsOf({ paymentState: { value }, ...more });
+  if (fault) expect(terms).toThrow(fault);
+  else expect(terms).not.toThrow();
+});
+
+test.each([
+  ['its list', { dispatchNo: 'A', tabValue: 'Wait_Audit', auditState: '待审批' }, { stateEnum: 'Wait_Audit' }],
+  ['a notice', { dispatchno: 'A', _sourceType: 'approval', auditState: 'Already_Fail' }, { stateEnum: 'Already_Fail' }],
+  [
+    'an approval that is over',
+    { dispatchNo: 'A', _sourceType: 'approval', auditState: 'Already_Ratify', approvalType: 'NotTreatyPurchase' },
+    { approvalType: 'NotTreatyPurchase' },
+  ],
+])('opened from %s, a request is asked for by what is known of it', (_case, named, asked) => {
+  const { body } = readPurchase(named);
+  expect(body).toMatchObject({ dispatchNo: 'A', ...asked });
+  expect('stateEnum' in body).toBe('stateEnum' in asked);
+});
+
+describe('screens', () => {
+  const granted = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+  const priced: unknown[] = [];
+  const price: typeof administrativePurchases.vodidiOrder.addNonContractOrder = (body) => {
+    priced.push(body.customerId);
+    return administrativePurchases.vodidiOrder.addNonContractOrder(body);
+  };
+  const table = { ...administrativePurchases, vodidiOrder: { ...administrativePurchases.vodidiOrder, addNonContractOrder: price } };
+  beforeAll(() => connectStandIn([table, sharedMethods, purchasing, ordering, independentOrders, organization, approvals], 'wangfang'));
+
+  test('goods of another supplier are priced, and asked for, as that one has them', async () => {
+    const changed = purchases.find(({ status, notTreatyShopList }) => status === 'WAIT_SUBMIT' && notTreatyShopList?.length === 1)!;
+    open(VodidiControlNoContractDetail, { ...granted, dispatchNo: changed.dispatchNo, tabValue: 'WAIT_SUBMIT' });
+    await tap('修改');
+    await press(/^删除/);
+    await press(/^供应商/);
+    await pick('石桥五金');
+    await press(/^商品信息/);
+    await pick(/内墙乳胶漆/);
+    // Its only packing, and what was paid last.
+    await screen.findByLabelText('包装单位 20千克/桶');
+    await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBe('12.8'));
+    type('数量', '3');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    const { relationId } = suppliers.find(({ shortname }) => shortname === '石桥五金')!;
+    expect(priced).toEqual([relationId]);
+    expect(changed).toMatchObject({ relationId, customerName: '石桥五金', notTreatyShopList: [{ shopNum: 60, singleShopPrice: 12.8 }] });
+  });
+
+  test('what was approved stands there as an order later, and is paid in the end', async () => {
+    const request = purchases.find(({ status }) => status === 'Wait_Audit')!;
+    const now = jest.spyOn(Date, 'now');
+    orderPurchase(request);
+    const { orderNo } = orders[0]!;
+    const under = async (tab: string, seconds: number) => {
+      now.mockReturnValue(new Date().getTime() + seconds * 1000);
+      open(VodidiControlNoContract, { ...granted, tabIndex: tab });
+      await screen.findByText(/^共有/);
+      return screen.queryAllByText(orderNo).length > 0;
+    };
+    expect(await under('已入库', 0)).toBe(false);
+    expect(await under('已入库', 10)).toBe(true);
+    expect(await under('已付款', 10)).toBe(false);
+    expect(await under('已付款', 20)).toBe(true);
+    now.mockRestore();
+  });
+
+  test('to what a purchase is tied can be looked at from there', async () => {
+    const { dispatchNo, otherNo } = purchases.find(({ relationTypeEnum }) => relationTypeEnum === '研发')!;
+    open(VodidiControlNoContractDetail, { ...granted, dispatchNo, tabValue: 'Wait_Audit' });
+    await tap(`研发 ${otherNo}`);
+    await screen.findByText('低气味涂料配方改进');
+  });
+
+  test('office supplies without a payer are refused, and nothing that was entered is lost', async () => {
+    const count = officeSupplies.length;
+    open(VodidiControlOfficeSupplies, granted);
+    await press('新增');
+    await tap('确定');
+    await screen.findByText('请先添加数据货品信息');
+    await press(/^供应商/);
+    await pick('石桥五金');
+    await press(/^付款条件/);
+    await tap('预付');
+    await press(/^商品信息/);
+    await pick(/瓷砖切割刀/);
+    await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBeTruthy());
+    type('数量', '2');
+    await tap('添加');
+    await screen.findByLabelText('瓷砖切割刀 数量');
+    await press(/^付款条件/);
+    await tap('垫付');
+    await tap('确定');
+    await screen.findByText('请选择垫付人');
+    await press(/^垫付人/);
+    await pick(/沈国平/);
+    await tap('确定');
+    await screen.findByText('新增成功');
+    expect(officeSupplies).toHaveLength(count + 1);
+    expect(officeSupplies[0]).toMatchObject({ advanceStaffName: '沈国平', zezevaFlag: false, merchandiseList: [{ orderQuantity: '2' }] });
+  });
+});

@@ -1,0 +1,156 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { RepairLine } from '@/api/records/afterSale/repairs';
+import type { DepartmentNode } from '@/api/records/people/departments';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiSaleComplaint } from '@/screens/vodidi/afterSale/complaints/complaintScreens';
+import { addHandled, handlingRule } from '@/screens/vodidi/afterSale/complaints/handling';
+import { dispatchBody, type DispatchValues, groupsOf } from '@/screens/vodidi/afterSale/repairs/dispatch';
+import { formatItem } from '@/screens/vodidi/afterSale/repairs/repairBills';
+import { VodidiPurchaseComplaint } from '@/screens/vodidi/purchasing/complaints/purchaseComplaintScreens';
+import { complaints } from '../../server/handlers/afterSale/complaints';
+import { frame } from '../../server/handlers/frame';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { returnable } from '../../server/handlers/afterSale/returnable';
+import { complaints as stored } from '../../server/world/afterSale/complaints';
+import { returns } from '../../server/world/afterSale/returns';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+const names = ['查询', '新增', '修改', '删除', '停启用'];
+const page = { authorityId: 803_020, pointList: pointsOf(names) };
+
+/** Of ours, one about weighed goods that nobody has approved yet. */
+const ours = stored.find(
+  ({ workflowFlag, saleEnterpriseId }) => workflowFlag === 'PURCHASE_COMPLAINTS_PENDING' && saleEnterpriseId === '2003',
+)!;
+
+beforeAll(() => connectStandIn([complaints, returnable, ordering, frame], 'wangfang'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+const price = { materialCode: 'A', businessDealPrice: 10, businessQuantity: 30 };
+
+test.each([
+  ['1.25', 'Weight_Unit', undefined],
+  ['1.255', 'Weight_Unit', '处理量>0且请保留2位小数'],
+  ['00.5', 'Weight_Unit', '处理量>0且请保留2位小数'],
+  ['0.00', null, '处理量>0且请保留2位小数'],
+  ['1.25', null, undefined],
+  ['1.5', 'Quantity_Unit', '处理量为0以上11位以下的正整数'],
+  ['0', 'Quantity_Unit', '处理量为0以上11位以下的正整数'],
+  ['31', 'Quantity_Unit', '处理量不能大于商品带出的处理量30'],
+])('%s of goods in %s can be dealt with, unless: %s', (quantity, unitType, fault) => {
+  const add = () => addHandled([], { price: { ...price, unitType }, number: { value: quantity } }, handlingRule(2));
+  if (fault) expect(add).toThrow(fault);
+  else expect(add()).toHaveLength(1);
+});
+
+test('goods whose two invoices belong together go back as a whole, and on purpose when these are new', async () => {
+  const complaint = stored.find(({ complaintBillDetailDTOList: [line] }) => line?.complaintItem === '掉毛')!;
+  stored.splice(0, stored.length, complaint);
+  open(VodidiSaleComplaint, page);
+  await tap('待处理');
+  await tap('处理');
+  await press('处理方式 请选择');
+  await tap('退货');
+  await screen.findByText('发票为本月已认证确定是否添加?');
+  await tap('取消', -1);
+  await press('税号 请选择');
+  await tap('04471207/04471208');
+  await tap('确认');
+  expect(await screen.findByDisplayValue('24')).toBeDisabled();
+  // Whoever thinks better of another choice finds all as it was.
+  await press(/^税号/);
+  await tap('04471207/04471208', -1);
+  await tap('取消', -1);
+  expect(screen.getByLabelText('税号 04471207/04471208')).toBeTruthy();
+  expect(screen.getByDisplayValue('24')).toBeDisabled();
+  await tap('确定', -1);
+  await screen.findByText('请添加数据');
+  await press('添加');
+  await screen.findByLabelText('删除第1行');
+  await tap('确定', -1);
+  await waitFor(() => expect(complaint.workflowFlag).toBe('SALE_HAS_DONE'));
+  expect(returns[0]).toMatchObject({
+    sourceComplaintBillNo: complaint.complaintBillNo,
+    kind: 'Certified_Invoice_Return_Goods',
+    invoiceNo: '04471207/04471208',
+    lines: [{ quantity: 24, price: 15 }],
+  });
+});
+
+test('weighed goods go back to their supplier once somebody has approved the complaint', async () => {
+  stored.splice(0, stored.length, ours);
+  open(VodidiPurchaseComplaint, page);
+  await tap('审批');
+  await press('审批结果 请选择');
+  await tap('同意');
+  await tap('确定', -1);
+  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_QUALITY_CONTROL_PENDING'));
+  await tap('待处理');
+  await tap('处理');
+  await press('处理方式 请选择');
+  await tap('退货');
+  const quantity = await screen.findByDisplayValue('200.5');
+  fireEvent.changeText(quantity, '2.12345');
+  await press('添加');
+  await screen.findByText('处理量>0且最大保留4位小数的值');
+  fireEvent.changeText(quantity, '2.1234');
+  await press('添加');
+  await screen.findByLabelText('删除第1行');
+  await tap('确定', -1);
+  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_HAS_DONE'));
+  expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
+});
+
+test('nobody can complain about what was not delivered', async () => {
+  open(VodidiSaleComplaint, page);
+  await press('新增');
+  await press('客户名称 请选择');
+  await tap('北岸商行');
+  await screen.findByText('没有可投诉的订单');
+  expect(screen.getByLabelText('订单号 请选择')).toBeDisabled();
+});
+
+const tree: DepartmentNode[] = [
+  {
+    value: 1,
+    label: '生产部',
+    children: [
+      { value: 11, label: '一车间', children: [{ value: 111, label: '甲班' }] },
+      { value: 12, label: '返修组', children: [] },
+    ],
+  },
+  { value: 2, label: '设备部' },
+];
+
+test.each([
+  [[1], ['甲班', '返修组']],
+  [[1, 11], ['甲班']],
+  [[2], []],
+  [[], []],
+])('the groups of the department at %j', (path, groups) =>
+  expect(groupsOf(tree, { value: path.map((value) => ({ value })) }).map(({ label }) => label)).toEqual(groups),
+);
+
+const people = (count: number): DispatchValues['storage'] => ({ value: Array.from({ length: count }, (_none, staffId) => ({ staffId })) });
+
+test('up to three keepers and three controllers are sent', () => {
+  const date = { value: '2027-01-05' };
+  const scheduling = { shiftTimeId: 7, currentShift: '早班', startTime: '08:00', endTime: '16:00' };
+  const full = { date, scheduling, storage: people(3), qualityControl: people(3) };
+  const body = dispatchBody(full);
+  expect(body).toMatchObject({ startWorkTime: '2027-01-05 08:00', endWorkTime: '2027-01-05 16:00', schedulingId: 7 });
+  expect(body.dispatchs).toHaveLength(6);
+  expect(dispatchBody({ date, scheduling: { startTime: '08:00' } }).endWorkTime).toBe('2027-01-05 ');
+  expect(() => dispatchBody({ ...full, storage: people(4) })).toThrow('最多只能勾选3个保管');
+  expect(() => dispatchBody({ ...full, qualityControl: people(4) })).toThrow('最多只能勾选3个品管');
+});
+
+test('a repair counts what has come as far as its state', () => {
+  const line: RepairLine = { plannedRepairQuantity: 5, saleFinallyReturnNum: 4 };
+  expect(formatItem(line, 'Sale_Return_Repaired')).toMatchObject({ quantity: 0 });
+  expect(formatItem(line, 'Sale_Return_Already_Return_Second')).toMatchObject({ quantity: 4, expandList: [{ label: '返修量', value: 5 }] });
+});

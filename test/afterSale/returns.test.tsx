@@ -1,0 +1,108 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { addReturned, type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
+import { VodidiPurchaseReturn, VodidiSaleReturn } from '@/screens/vodidi/afterSale/returns/returnScreens';
+import { boughtReturns, soldReturns } from '@/screens/vodidi/afterSale/returns/returnSides';
+import type { Handlers } from '../../server/handlers/handler';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { returnable } from '../../server/handlers/afterSale/returnable';
+import { returns } from '../../server/handlers/afterSale/returns';
+import { deliveries } from '../../server/world/afterSale/deliveries';
+import { toRecord } from '../../server/world/afterSale/returnCourse';
+import { addReturn, returns as stored } from '../../server/world/afterSale/returns';
+import { connectStandIn, open, pick, press, tap } from '../standIn';
+
+const tables: Handlers[] = [returns, returnable, ordering];
+beforeEach(() => connectStandIn(tables));
+afterEach(() => Toast.hide());
+
+const granted = (...names: string[]) => ({
+  authorityId: 8,
+  pointList: names.map((authorityName, index): Authority => ({ authorityName, authorityNum: index + 1 }) as Authority),
+});
+
+const line: EnteredLine = { materialCode: 'A', businessDealPrice: 5, businessQuantity: 8, unitType: 'Quantity_Unit', quantity: '3' };
+const entered = (more: Partial<EnteredReturn['head']> = {}, lines = [line], reason: EnteredReturn['reason'] = {}): EnteredReturn => ({
+  head: { customer: { value: '7' }, returnMethod: { value: 'Return_Goods' }, order: { value: 'CG1' }, ...more },
+  lines,
+  reason,
+});
+
+test.each<[string, EnteredReturn, string]>([
+  ['without goods', entered({}, []), '请添加商品信息'],
+  ['without its order', entered({ order: undefined }), '不选采购单号的只能做割账退货'],
+  ['of more than there is', entered({}, [line, { ...line, quantity: '6' }]), '退货量不能大于商品信息带出的退货量8'],
+  ['with half a reason', entered({}, [line], { message: { value: '开裂' } }), '投诉项目、不良信息不能同时为空'],
+])('a return is refused %s', (_case, given, fault) => expect(() => toEntry(given, soldReturns, 1)).toThrow(fault));
+
+test.each([
+  [soldReturns, [5]],
+  [boughtReturns, ['3', '2']],
+])('more of a product joins its line, unless another line of a purchase is meant (%#)', (side, quantities) => {
+  const more = { product: { ...line, itemId: 9 }, price: { ...line, itemId: 9, value: 5 }, orderNum: { value: '2' } };
+  expect(addReturned([line], more, side).map(({ quantity }) => quantity)).toEqual(quantities);
+  expect(() => addReturned([line], { ...more, orderNum: { value: '9' } }, side)).toThrow('退货量8');
+});
+
+test('only what is settled with the account needs no order', () => {
+  const cut = entered({ order: undefined, returnMethod: { value: 'Cut_Account_Return_Of_Goods' } });
+  expect(toEntry(cut, boughtReturns, 1)).toMatchObject({ saleEnterpriseId: '7', returnOfGoodsType: 'Cut_Account_Return_Of_Goods' });
+});
+
+test('goods with a certified invoice go back under its number', async () => {
+  open(VodidiSaleReturn, granted('查询', '新增'));
+  await press('新增');
+  await tap('客户名称', -1);
+  // Of a long list only the first rows are drawn.
+  fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '和顺');
+  await tap('和顺装饰');
+  await tap('退货方式', -1);
+  await tap('退货', -1);
+  await tap('订单号', -1);
+  const { orderNo } = returnable.vodidiOrder.pageQueryDeliveredOrder({ orderType: 'Sale', purchaserId: '2106' }).records[1]!;
+  await tap(orderNo);
+  await screen.findByText('04471201');
+  await tap('商品信息', -1);
+  await pick('瓷砖切割刀');
+  await screen.findByDisplayValue('10');
+  // What a refusal leaves can still be changed.
+  fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');
+  await tap('确定', -1);
+  await screen.findByText('投诉项目、不良信息不能同时为空');
+  expect(screen.getByDisplayValue('10')).toBeEnabled();
+  fireEvent.changeText(screen.getByPlaceholderText('请填写不良信息'), '开裂');
+  await tap('确定', -1);
+  await waitFor(() => expect(stored[0]).toMatchObject({ orderNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471201' }));
+  expect(stored[0]!.lines).toMatchObject([{ price: 36, quantity: 10 }]);
+});
+
+test.each([
+  ['Return_Goods', 'GJ-01', undefined],
+  ['Certified_Invoice_Return_Goods', 'CZ-800', '04471215'],
+] as const)('of an order that is invoiced in part, a return as %s can be changed', async (invoiceStatus, materialCode, invoiceNo) => {
+  const { orderNo, price } = deliveries().find(
+    ({ partnerId, product }) => partnerId === '2109' && product['materialCode'] === materialCode,
+  )!;
+  const lines = [{ materialCode, price, quantity: 2 }];
+  const added = addReturn(
+    { orderType: 'Sale', partnerId: '2109', orderNo, method: 'Return_Goods', invoiceStatus, invoiceNo, lines },
+    'wangfang',
+  );
+  const { head } = await toGiven(toRecord(added), soldReturns, { check: true, rel: '' }, 2);
+  expect([head.invoiceStatus?.value, head.taxNo?.value]).toEqual([invoiceStatus, invoiceNo]);
+});
+
+test('a return is withdrawn even if its invoice cannot be let go of', async () => {
+  const release = jest.fn(() => {
+    throw '发票已冲红';
+  });
+  connectStandIn([{ vodidiOrder: { updateReturnGoodsInvoiceOnNumber: release } }, ...tables]);
+  const { returnNo } = stored.find(({ orderType, kind }) => orderType === 'Purchase' && kind === 'Certified_Invoice_Return_Goods')!;
+  open(VodidiPurchaseReturn, granted('查询', '停启用'));
+  await screen.findByText(returnNo);
+  fireEvent.press(screen.getAllByText('取消')[0]!);
+  await tap('确认');
+  await waitFor(() => expect(stored.find((each) => each.returnNo === returnNo)?.state).toBe('Purchase_Return_Expired'));
+  expect(release).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,249 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
+import type { VisitDetail } from '@/api/records/crm/visits';
+import { Toast } from '@/core/overlay/Toast';
+import { locationServices } from '@/core/services/locationServices';
+import { appStore } from '@/core/store/appStore';
+import { phoneText } from '@/screens/crm/customers/kit/CustomerCard';
+import { saleManagers } from '@/screens/crm/customers/kit/saleManager';
+import {
+  CrmBusinessTripTaskApplyVisit,
+  CrmBusinessTripTaskApplyVisitDetail,
+  CrmBusinessTripTaskApplyVisitTypeList,
+  CrmCommonCustomerTab,
+} from '@/screens/crm/customers/screens';
+import { outVisitOf } from '@/screens/crm/customers/visits/outVisit';
+import { personOf, sections, withEntry, wordChoice, wordOf } from '@/screens/crm/customers/visits/recordEntries';
+import { reportOf, timesOf } from '@/screens/crm/customers/visits/reports';
+import { crmCustomers } from '../../server/handlers/crm/customers';
+import { crmVisits } from '../../server/handlers/crm/visits';
+import type { Handlers } from '../../server/handlers/handler';
+import { organization } from '../../server/handlers/organization';
+import { signVisit, writeRecord } from '../../server/world/crm/visits';
+import { findStaff } from '../../server/world/staff';
+import { connectStandIn, open, pick, press, tap, type } from '../standIn';
+
+const sent = jest.fn();
+const asked = jest.fn();
+const { crmCustomerVisit: methods, vodidiOrder: orderMethods } = crmVisits;
+const rankProducts = jest.fn(orderMethods.querySaleOrderInfoForCrm);
+const watched = {
+  crmCustomerVisit: {
+    addCustomerVisitSign: (body, userName) => (sent(body), methods.addCustomerVisitSign(body, userName)),
+    updateVisitResult: (body, userName) => (sent(body), methods.updateVisitResult(body, userName)),
+    getCustomerVisitTask: (body) => (asked(body), methods.getCustomerVisitTask(body)),
+    getVisitTaskCloseById: (body) => (asked(body), methods.getVisitTaskCloseById(body)),
+  },
+  vodidiOrder: { querySaleOrderInfoForCrm: (body) => rankProducts(body) },
+} satisfies Handlers;
+
+const here = { latitude: 31.29, longitude: 121.16, province: '上海市', city: '上海市', district: '嘉定区', poiName: '物流园' };
+const locate = jest.spyOn(locationServices.location, 'onceLocation');
+
+beforeAll(() => {
+  connectStandIn([watched, crmVisits, crmCustomers, organization], 'chenjing');
+  appStore.dispatch({ type: 'SET_STAFFINFO', info: findStaff('chenjing')! });
+});
+beforeEach(() => {
+  sent.mockClear();
+  asked.mockClear();
+});
+afterEach(() => Toast.hide());
+
+const choice = (text: string) => ({ label: text, value: text });
+
+it.each([
+  ['the day once', '2026.12.24', '09:05 ~ 10:30', '2026-12-24 09:05', '2026-12-24 10:30'],
+  ['a hyphen', '2026-12-24', '9:05-10:30', '2026-12-24 09:05', '2026-12-24 10:30'],
+  ['a day with each time', '2026-12-24', '2026-12-24 23:00 ~ 2026-12-25 01:00', '2026-12-24 23:00', '2026-12-25 01:00'],
+  ['no such time', '2026-12-24', '24:00 ~ 10:60', undefined, undefined],
+  ['no such day', '2026-02-30', '09:00 ~ 10:00', undefined, undefined],
+  ['neither', null, null, undefined, undefined],
+])('reads the times of a record with %s', (_what, dataStr, timeStr, timeStart, timeEnd) => {
+  expect(timesOf({ dataStr, timeStr })).toEqual({ timeStart, timeEnd });
+});
+
+it('sends times that were both given, and refuses an end before the start', () => {
+  const said = { interviewee: choice('沈立'), info: choice('好') };
+  expect(reportOf({ ...said, timeStart: choice('2026-12-24 09:00') }).timeStr).toBe('');
+  expect(() => reportOf({ ...said, timeStart: choice('2026-12-24 09:00'), timeEnd: choice('2026-12-24 09:00') })).toThrow('结束时间');
+});
+
+describe('entries of a detailed record', () => {
+  const [contacts, participants] = sections as [(typeof sections)[0], (typeof sections)[0]];
+  const person = { staffName: '沈立', job: '经理', phone: '0571-88886666' };
+
+  it.each([
+    [{}, '姓名不能为空'],
+    [{ staffName: choice('沈立') }, '职务不能为空'],
+    [{ staffName: choice('沈立'), job: choice('经理'), phone: choice('12345') }, '请输入正确的手机号'],
+  ])('refuses %j', (values, refusal) => expect(() => personOf(values)).toThrow(refusal));
+
+  it('are not repeated in a section', () => {
+    const entries: VisitDetail[] = withEntry([], contacts, person);
+    expect(() => withEntry(entries, contacts, { ...person })).toThrow('重复添加');
+    expect(withEntry(withEntry(entries, contacts, { ...person, phone: '13800000000' }), participants, person)).toHaveLength(3);
+  });
+
+  it.each([
+    ['例行回访', ['例行回访', '']],
+    ['陪同验厂', ['其他', '陪同验厂']],
+    ['', ['', '']],
+  ])('keep the word %s', (text, stored) => {
+    expect(wordOf(['例行回访'], choice(text))).toEqual(stored);
+    expect(wordChoice(...(stored as [string, string]))?.label ?? '').toBe(text);
+  });
+});
+
+it('sends the ids of a customer that was chosen, and none of one that was typed', () => {
+  const values = { phone: choice('0571-88886666'), address: { value: [{ label: '浙江省', value: '330000' }] } };
+  const known = { ...choice('北岸'), companyId: '2102', crmCompanyId: '72102' };
+  expect(outVisitOf({ ...values, customerName: known })).toMatchObject({
+    visitAddType: 'SELECT',
+    customerId: '2102',
+    crmCompanyId: '72102',
+  });
+  expect(outVisitOf({ ...values, customerName: choice('新店') })).not.toHaveProperty('customerId');
+  expect(() => outVisitOf({ ...values, phone: choice('12345') })).toThrow('请输入正确的电话格式');
+});
+
+it.each([
+  ['13800002101', '138 0000 2101'],
+  ['0571-88886666', '0571-88886666'],
+  [null, ''],
+])('shows the telephone %s whole', (phone, shown) => expect(phoneText(phone)).toBe(shown));
+
+describe('sale supervisors', () => {
+  const [gone, there] = [
+    { saleSupervisor: '方志远', staffStatusEnum: 'DIMISSION' as const },
+    { saleSupervisor: '王芳', staffStatusEnum: 'INCUMBENCY' as const, trackDeadline: 'null' },
+  ];
+  it.each([
+    ['in post', { list: [gone, there] }, '王芳', ['王芳']],
+    ['that have all left', { list: [gone, gone] }, '__', []],
+    ['of any time', { list: [gone, there], hasFormer: true }, '方志远', ['方志远', '王芳']],
+    ['with their deadline', { list: [there], hasDeadline: true }, '王芳跟踪不限', ['王芳跟踪不限']],
+  ])('%s', (_which, options, shown, names) => expect(saleManagers(options)).toEqual({ shown, names }));
+});
+
+it('signs out where the user is now, and not at all without a position', async () => {
+  locate.mockRejectedValueOnce(new Error('no permission')).mockResolvedValue({ ...here, platform: '', deviceName: '' } as never);
+  open(CrmBusinessTripTaskApplyVisit);
+  await tap('签离');
+  await tap('确认');
+  await screen.findByText('获取定位信息失败');
+  expect(sent).not.toHaveBeenCalled();
+  await tap('签离');
+  await tap('确认');
+  await waitFor(() => expect(screen.queryByText('签离')).toBeNull());
+  expect(sent).toHaveBeenCalledTimes(1);
+  expect(sent.mock.calls[0][0]).toMatchObject({ sign: 'SIGN_OUT', outArea: '嘉定区', outAddressDetail: '物流园', outLongitude: 121.16 });
+  expect(sent.mock.calls[0][0].id).toBeTruthy();
+});
+
+it('shows the visit of a message alone', async () => {
+  open(CrmBusinessTripTaskApplyVisit, { _getList_id: '8164', tabValue: 'UNDERWAY', navTabValue: 1 });
+  await screen.findByText('共有1条业务信息');
+  expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ id: '8164', sign: 1, businessStatus: 'UNDERWAY' }));
+});
+
+it('keeps what was typed about a customer of whom it is not known', async () => {
+  open(CrmBusinessTripTaskApplyVisit, { navTabValue: 1 });
+  await press('新增');
+  await screen.findByLabelText('联系电话');
+  type('联系电话', '0571-88886666');
+  await tap('客户名称');
+  await pick('杭州绿洲置业有限公司');
+  await screen.findByDisplayValue(/古墩路/);
+  expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
+  await tap('返回');
+});
+
+it('gives up the days that were chosen with a pull, on the bar as well', async () => {
+  open(CrmBusinessTripTaskApplyVisitTypeList, { responsibleType: 'CUSTOMER', customerId: '2101' });
+  await press('选择起始时间');
+  await tap('24', 0);
+  await tap('确定');
+  await screen.findByText(/ 至 /);
+  expect(asked.mock.lastCall[0].startTime).toMatch(/ 00:00:00$/);
+  await act(async () => screen.UNSAFE_getByType(FlatList).props.refreshControl.props.onRefresh());
+  await screen.findByText('请选择起始时间');
+  expect(asked.mock.lastCall[0]).not.toHaveProperty('startTime');
+});
+
+describe('the records of a visit', () => {
+  const visit = { id: '8104', staffId: '601', staffName: '陈静', name: '查看拜访记录', tabValue: 'FINISH' };
+
+  it('are changed by those who were there', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, staffId: '602' });
+    await tap('修改');
+    await screen.findByText('不属于本账号拜访任务');
+  });
+
+  it('are written by those who were there', async () => {
+    open(CrmBusinessTripTaskApplyVisitTypeList, { responsibleType: 'EMPLOYEE', staffId: '603' });
+    await tap('填写拜访记录');
+    await screen.findByText('不属于本账号拜访任务');
+  });
+
+  it('keep their times when something else is changed', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, visit);
+    await tap('修改');
+    await screen.findByLabelText('受访人');
+    type('受访人', '沈立');
+    await tap('确定');
+    await screen.findByText('修改成功');
+    expect(sent.mock.lastCall[0]).toMatchObject({ interviewee: '沈立', visitId: '8104' });
+    expect(sent.mock.lastCall[0].timeStr).toMatch(/ 09:30 ~ .* 11:00$/);
+  });
+
+  it('keep a result, which the server would not hear of being taken back', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, visit);
+    await tap('修改');
+    await tap('达成结果');
+    await screen.findByText('未达成');
+    expect(screen.queryByText(/^清除/)).toBeNull();
+    await tap('取消');
+    await tap('返回');
+  });
+
+  it('name nobody with the telephone of somebody else', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, id: '8101', customerId: '2101' });
+    await tap('修改');
+    await press('添加对接人信息');
+    await tap('姓名', -1);
+    await pick('柳青');
+    await screen.findByDisplayValue('13800002101');
+    await tap('姓名', -1);
+    await pick('前台');
+    await screen.findByDisplayValue('行政');
+    expect(screen.queryByDisplayValue('13800002101')).toBeNull();
+  });
+});
+
+it('moves on the visit that is going on, and none of those before it', async () => {
+  open(CrmCommonCustomerTab, { companyId: '2102', crmCompanyId: '72102', companyName: '北岸', tabIndex: 'visits' });
+  await screen.findByText('签到');
+  expect(screen.getAllByText('章国荣').length).toBeGreaterThan(1);
+  expect(screen.getAllByText(/^签[到离]$/)).toHaveLength(1);
+});
+
+it('lets somebody leave who has written the result already', async () => {
+  signVisit({ visitId: '8162', sign: 'SIGN_IN' }, 'chenjing');
+  writeRecord({ visitId: '8162', result: 'ALL_CONCLUDE' }, 'chenjing');
+  open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'visits' });
+  await screen.findByText('签离');
+  expect(screen.queryByText('填写结果')).toBeNull();
+});
+
+it('shows no figures of one time under another', async () => {
+  open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
+  await tap('三十天内');
+  await screen.findByText(/^总额/);
+  rankProducts.mockImplementationOnce(() => {
+    throw '网络异常';
+  });
+  await tap('本年');
+  await screen.findByText('网络异常');
+  expect(screen.queryByText(/^总额/)).toBeNull();
+});

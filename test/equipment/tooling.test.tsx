@@ -1,0 +1,260 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { ToolingLoan } from '@/api/records/equipment/tooling';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { repairEntry, repairValues } from '@/screens/vodidi/equipment/tooling/RepairDialog';
+import { costOf } from '@/screens/vodidi/equipment/tooling/repairs';
+import { pieceChoice, quantityOf } from '@/screens/vodidi/equipment/tooling/tooling';
+import { issueOf, returnOf, singly } from '@/screens/vodidi/equipment/tooling/toolingMoves';
+import { holdingAny, lacksAny, onlyWay, toPlaces } from '@/screens/vodidi/equipment/tooling/toolingPlaces';
+import { VodidiFrockBorrow, VodidiFrockRepair, VodidiFrockScrap } from '@/screens/vodidi/equipment/tooling/toolingScreens';
+import { organization } from '../../server/handlers/organization';
+import { stock } from '../../server/handlers/stock';
+import { storageRules } from '../../server/handlers/issuing/rules';
+import { toolingBills } from '../../server/handlers/equipment/tooling';
+import { loans, scraps } from '../../server/world/equipment/tooling';
+import { findPiece, toolingTypes } from '../../server/world/equipment/toolingPieces';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+
+beforeEach(() => connectStandIn([toolingBills, organization, stock, storageRules], 'cuiyongsheng'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+  jest.restoreAllMocks();
+});
+
+const points = { pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+
+const piece = (frockProductId: string, frockProductNo: string, id?: string) => ({
+  ...pieceChoice({ frockProductId, productName: `模具${frockProductId}`, frockProductNo }),
+  id,
+});
+const choose = (...pieces: ReturnType<typeof piece>[]) => ({ value: pieces });
+const warehouse = { label: '工装仓', value: '1' };
+const areaLocation = {
+  value: [
+    { label: '工装仓', value: '1' },
+    { label: '01架', value: '12' },
+  ],
+};
+
+describe('pieces that leave the stock', () => {
+  const loan: ToolingLoan = { id: '5', pendingOutNum: 2 };
+  // Planning names products; the first line has its piece already.
+  const planned: ToolingLoan = {
+    id: '6',
+    pendingOutNum: 3,
+    dateSource: 'APS',
+    frockBorrowMamagerProductEntities: [
+      { id: '61', frockProductId: 'A', frockProductNo: '1' },
+      { id: '62', frockProductId: 'B' },
+      { id: '63', frockProductId: 'A' },
+    ],
+  };
+
+  test.each([
+    ['请选择仓库名称', loan, { areaLocation, pieces: choose(piece('A', '1')) }],
+    ['请选择库区库位', loan, { warehouse, pieces: choose(piece('A', '1')) }],
+    ['请选择出库工装', loan, { warehouse, areaLocation }],
+    ['出库数量不能大于待出库量', loan, { warehouse, areaLocation, pieces: choose(piece('A', '1'), piece('A', '2'), piece('A', '3')) }],
+    ['出库所选工装错误', planned, { warehouse, areaLocation, pieces: choose(piece('C', '1')) }],
+  ])('%s', (fault, given, values) => expect(() => issueOf(given, values)).toThrow(fault));
+
+  test('take the next open line of their product', () => {
+    const { frockBorrowMamagerItemProductEntities: issued } = issueOf(planned, {
+      warehouse,
+      areaLocation,
+      pieces: choose(piece('A', '7'), piece('B', '8')),
+    });
+    expect(issued.map(({ sourceFromId }) => sourceFromId)).toEqual(['63', '62']);
+  });
+
+  test('name their place once, and the lines that were borrowed', () =>
+    expect(issueOf(loan, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) })).toMatchObject({
+      id: '5',
+      warehouseId: '1',
+      warehouseName: '工装仓 01架',
+      warehouseOutId: '12',
+      warehouseOutName: '01架',
+      frockBorrowMamagerItemProductEntities: [{ frockProductId: 'A', frockProductNo: '1', sourceFromId: '51' }],
+    }));
+});
+
+test('scanned pieces come back one by one', () => {
+  const pieces = choose(piece('A', '1'), piece('A', '2'), piece('B', '1'));
+  const { storageFrockBorrowManagerReturns: returns } = singly(returnOf({ id: '5' }, { warehouse, areaLocation, pieces }));
+  expect(returns.map((each) => each.frockBorrowMamagerItemProductEntities.map(({ frockProductNo }) => frockProductNo))).toEqual([
+    ['1'],
+    ['2'],
+    ['1'],
+  ]);
+  expect(returns[2]).toMatchObject({
+    itemId: '5',
+    warehouseName: '工装仓',
+    frockBorrowMamagerItemProductEntities: [{ id: '', className: '' }],
+  });
+});
+
+describe('places', () => {
+  const node = (warehouseId: string, stockMap?: Record<string, number>, children: object[] = []) => ({
+    warehouseId,
+    warehouseName: warehouseId,
+    stockMap,
+    children,
+  });
+
+  test.each([
+    ['one location in one area', [node('A', {}, [node('1')])], ['A', '1']],
+    ['an area without locations', [node('A')], ['A']],
+    ['two locations', [node('A', {}, [node('1'), node('2')])], []],
+    ['two areas', [node('A'), node('B')], []],
+  ])('%s', (_case, tree, way) => expect(onlyWay(toPlaces(tree)).map(({ value }) => value)).toEqual(way));
+
+  test('that hold nothing of a loan are not offered, nor more than they hold', () => {
+    const tree = toPlaces([node('A', { 9: 2 }, [node('1', { 9: 0 }), node('2', { 9: 2 })]), node('B', { 9: 0, 8: 4 }), node('C')]);
+    const held = holdingAny(tree, [9]);
+    expect(held.map(({ value }) => value)).toEqual(['A', 'C']);
+    expect(held[0]?.children?.map(({ value }) => value)).toEqual(['2']);
+    const three = ['1', '2', '3'].map((number) => piece('9', number));
+    expect([lacksAny(held[0]!, three), lacksAny(held[0]!, three.slice(1)), lacksAny(held[1]!, three)]).toEqual([true, false, false]);
+  });
+});
+
+test.each(['0', '01', '1.5', '', '1,0'])('"%s" pieces are none', (value) =>
+  expect(() => quantityOf({ value })).toThrow('数量为非零正整数'),
+);
+
+describe('repairs', () => {
+  const entry = (budget: string, rate = 13) => repairEntry({ budget: { value: budget }, supplier: { value: '7', label: '修理厂', rate } });
+
+  test.each(['0', '0.00', '1234567', '1.234', '', '1,200'])('a budget of "%s" is refused', (budget) =>
+    expect(() => entry(budget)).toThrow('维修预算大于零6位以下的数字(两位小数)'),
+  );
+  test.each(['0', '0.001', '1e3', ''])('so is a cost of "%s"', (value) =>
+    expect(() => costOf({ value })).toThrow('请输入数字（大于0，可保留2位小数）'),
+  );
+  test('go through a correction unchanged, with the tax as a fraction', () => {
+    const sent = entry('123456.78', 13);
+    expect(sent).toMatchObject({ budgetMoney: '123456.78', taxMoney: 0.13 });
+    expect(repairEntry(repairValues(sent))).toEqual(sent);
+  });
+});
+
+/** The camera reads one of these codes each time it is opened. */
+const scans = (...codes: string[]) =>
+  jest.spyOn(scannerLayer, 'showScanner').mockImplementation((onRead) => {
+    const barcodeNum = codes.shift();
+    if (barcodeNum) setTimeout(() => onRead?.({ type: 'QRCode', barcodeNum }));
+    return { close: () => {} };
+  });
+
+test('a company without types of tooling gets the usual ones', async () => {
+  toolingTypes.length = 0;
+  open(VodidiFrockBorrow, points);
+  await press('新增');
+  await press(/^工装类型/);
+  await pick('模具');
+  await press(/^工装信息/);
+  await tap('压砖模具 600×600 MJ-01');
+  await tap('压砖模具 600×600 MJ-02');
+  await tap('确定(2)');
+  await screen.findByDisplayValue('2');
+});
+
+test('borrowed pieces are issued and come back by their codes', async () => {
+  const loan = loans.find(({ status, planNum, dateSource }) => status === 'APPROVED' && planNum === 2 && !dateSource)!;
+  scans('tooling:9103:JJ-01', 'tooling:9101:MJ-01', 'tooling:9101:MJ-01', 'tooling:9101:MJ-02');
+  open(VodidiFrockBorrow, points);
+  await tap('待出库');
+  await tap('扫码出库');
+  await screen.findByText('扫码对象错误，请核实后再扫');
+  await press('扫码填写出库工装');
+  await screen.findByText('A区 / 01架');
+  await press('扫码填写出库工装');
+  await screen.findByText('重复扫码');
+  await press('扫码填写出库工装');
+  await screen.findByText('压砖模具 600×600 MJ-01 / 压砖模具 600×600 MJ-02');
+  await tap('确定');
+  await waitFor(() => expect(loan.status).toBe('OUT_CLOSING'));
+
+  screen.unmount();
+  open(VodidiFrockBorrow, { ...points, tabIndex: 'OUT_CLOSING' });
+  await tap('扫码归还');
+  scans('800201');
+  await press('扫码填写仓库名称');
+  await screen.findByText('库区库位必须选到最后一级');
+  scans('8008');
+  await press('扫码填写仓库名称');
+  // It has no areas, and stands for itself.
+  await waitFor(() => expect(screen.getAllByText('临时仓')).toHaveLength(2));
+  scans('tooling:9101:MJ-01', 'tooling:9101:MJ-02');
+  await press('扫码填写归还');
+  await screen.findByText('压砖模具 600×600 MJ-01');
+  await press('扫码填写归还');
+  await screen.findByText('压砖模具 600×600 MJ-01 / 压砖模具 600×600 MJ-02');
+  await tap('确定');
+  await waitFor(() => expect(loan.status).toBe('INPUT_CLOSING'));
+  expect(findPiece('9101', 'MJ-01')).toMatchObject({ state: 'STOCK', placeId: '8008' });
+});
+
+test('scrap names the pieces themselves, and where they are shown to lie', async () => {
+  open(VodidiFrockScrap, points);
+  await press('新增');
+  await press(/^工装类型/);
+  await pick('夹具');
+  await press(/^仓库名称/);
+  await pick('临时仓');
+  // Without areas, the warehouse is its own area and location.
+  await waitFor(() => expect(screen.getAllByText('临时仓')).toHaveLength(3));
+  await press(/^工装信息/);
+  await tap('磨边定位夹具 JJ-02');
+  await tap('确定(1)');
+  type('报废原因', '磨损');
+  await tap('确定');
+  await waitFor(() =>
+    expect(scraps[0]).toMatchObject({
+      warehouseOutId: '8008',
+      scrapNum: 1,
+      scrapReason: '磨损',
+      frockScrapManagerProductEntityList: [{ frockProductId: '9103', frockProductNo: 'JJ-02' }],
+    }),
+  );
+});
+
+test.each([
+  ['scrap', VodidiFrockScrap, '新增', 'getChildrenWarehouseByParentId'],
+  ['what comes back', VodidiFrockBorrow, '归还入库', 'getWarehoseAllReturn'],
+] as const)('a late answer does not put %s into another warehouse', async (_case, Screen, title, method) => {
+  let answer = (): void => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  const places = { ...storageRules.vodidiStorage, ...stock.vodidiStorage, ...toolingBills.vodidiStorage } as Record<string, any>;
+  const slowly = async (asked: Record<string, unknown>): Promise<unknown> => {
+    if ([asked['warehouseParentId'], asked['warehouseId']].includes('8008')) await late;
+    return places[method](asked);
+  };
+  connectStandIn([{ vodidiStorage: { [method]: slowly } }, toolingBills, organization, stock, storageRules], 'cuiyongsheng');
+  open(Screen, { ...points, tabIndex: 'OUT_CLOSING' });
+  await (title === '新增' ? press(title) : tap(title));
+  await press(/^仓库名称/);
+  await pick('临时仓');
+  await press(/^仓库名称/);
+  await pick('原材料仓');
+  await act(async () => answer());
+  await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
+  expect(screen.queryByText('临时仓')).toBeNull();
+});
+
+test('whoever decides on a repair reads its document, and can go back to it', async () => {
+  open(VodidiFrockRepair, points);
+  await tap('审批中');
+  await tap('查看', 1);
+  await screen.findByText('当前数据没有模版');
+  await tap('审批');
+  await tap('审批', -1);
+  await screen.findByText('同意');
+  await tap('返回');
+  await waitFor(() => expect(screen.queryByText('同意')).toBeNull());
+  await tap('取消', -1);
+  await waitFor(() => expect(screen.queryAllByText('查看')).toHaveLength(2));
+});

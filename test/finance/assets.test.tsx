@@ -1,0 +1,185 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { AssetSale } from '@/api/records/finance/fixedAssets';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { usageOf } from '@/screens/vodidi/finance/assets/equipmentAssets';
+import { depreciationOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
+import { depositOf, payTermsBody, payValuesOf } from '@/screens/vodidi/finance/assets/kit/payment';
+import { termsBody } from '@/screens/vodidi/finance/assets/leaseTerms';
+import { usageFacts } from '@/screens/vodidi/finance/assets/ledger';
+import { rateTypeOf } from '@/screens/vodidi/finance/assets/SaleApplicationDialog';
+import { payStatusOf } from '@/screens/vodidi/finance/assets/sales';
+import { VodidiAssetsLeaseOut, VodidiAssetsPurchaseDetail, VodidiAssetsSaleDetail } from '@/screens/vodidi/finance/assets/assetScreens';
+import { assetLeases } from '../../server/handlers/finance/assetLeases';
+import { assetPurchases } from '../../server/handlers/finance/assetPurchases';
+import { assetSales } from '../../server/handlers/finance/assetSales';
+import { fixedAssets } from '../../server/handlers/finance/assets';
+import { organization } from '../../server/handlers/organization';
+import { leases } from '../../server/world/finance/assetLeases';
+import { purchases } from '../../server/world/finance/assetPurchases';
+import { sales } from '../../server/world/finance/assetSales';
+import { ledgerAssets } from '../../server/world/finance/assets';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+
+const entries = (values: Record<string, unknown>) => Object.fromEntries(Object.entries(values).map(([name, value]) => [name, { value }]));
+
+const instalments = (payCount: number, ...money: number[]) =>
+  entries({ payType: 'PERIODPAYMONEY', payCount, priceFirst: money[0], priceSecond: money[1], priceThree: money[2] });
+
+test.each([
+  [instalments(2, 300.1, 700.2), 1000.3, { payNum: 2 }],
+  [instalments(2, 0.1, 0.2), 0.3, { payNum: 2 }],
+  [instalments(3, 30, 30, 40), 100, { payNum: 3, lastMoney: 40 }],
+  // A third one that was entered before the user settled for two.
+  [instalments(2, 30, 30, 40), 100, undefined],
+  [instalments(2, 300, 600), 1000, undefined],
+])('instalments have to come to the price (%#)', (values, price, periodPayMoney) => {
+  const send = () => payTermsBody(values, price);
+  if (periodPayMoney) expect(send()).toMatchObject({ payCondition: 'PERIODPAYMONEY', periodPayMoney });
+  else expect(send).toThrow('分期付款总金额不等于出售金额');
+});
+
+test('an instalment with a date and no amount is none', () => {
+  const terms = { payCondition: 'PERIODPAYMONEY', firstMoney: 1, secondMoney: 2, lastDate: '2027-01-01', lastMoney: null };
+  expect(payValuesOf(terms)).toMatchObject({ payCount: 2, priceFirst: '1.00', priceSecond: '2.00' });
+});
+
+test.each([
+  ['0', undefined],
+  ['12.345', undefined],
+  ['123456789.01', undefined],
+  ['12345678.01', '12345678.01'],
+])('a deposit of %s is sent as %s', (value, deposit) => {
+  if (deposit) expect(depositOf({ value })).toBe(deposit);
+  else expect(() => depositOf({ value })).toThrow('非法金额,可保留两位小数');
+});
+
+test.each([
+  ['5', '10', '0.05'],
+  ['0.50', '10', '0.005'],
+  ['100', '1', '1.00'],
+  ['0', '10', '残值率为大于0小于100的浮点型'],
+  ['abc', '10', '残值率为大于0小于100的浮点型'],
+  ['5', '1.5', '折旧年限为非零正整数'],
+])('an asset that is worth %s%% after %s years: %s', (tax, year, expected) => {
+  const start = () => depreciationOf({ tax: { value: tax }, year: { value: year } });
+  if (/\d$/.test(expected)) expect(start()).toEqual({ remainsRate: expected, depreciationTerm: year });
+  else expect(start).toThrow(expected);
+});
+
+const rented = { period: 'paymentPeriod', periodLabel: '交租周期' } as const;
+const lent = { period: 'putPeriod', periodLabel: '收租周期' } as const;
+
+test.each([
+  [rented, ['0', '3', '12'], '月租金为1-11位的数字(最多两位小数)'],
+  [rented, ['12.345', '3', '12'], '月租金为1-11位的数字(最多两位小数)'],
+  [rented, ['100', '0', '12'], '交租周期为非零正整数'],
+  [lent, ['100', '1.5', '12'], '收租周期为非零正整数'],
+  [rented, ['100', '3', ''], '租期为非零正整数'],
+  // As numbers, not as texts.
+  [lent, ['100', '13', '9'], '收租周期需小于租期'],
+  [lent, ['100', '9', '13'], undefined],
+  [rented, ['100', '12', '12'], undefined],
+])('terms of a lease (%#)', (family, [monthRent, rentCycle, rentTerm], fault) => {
+  const send = () => termsBody(entries({ monthRent, rentCycle, rentTerm }), family);
+  if (fault) expect(send).toThrow(fault);
+  else expect(send()).toEqual({ monthRentAmount: '100.00', [family.period]: rentCycle, rentTerm });
+});
+
+test.each<[AssetSale, string]>([
+  [{ assetsSellStatus: 'WAIT' }, '未付款'],
+  [{ assetsSellStatus: 'APPROVE' }, '-'],
+  [{ assetsSellStatus: 'WAIT', sellInfo: { isPayed: 'UnReceive' } }, '未收款'],
+  [{ assetsSellStatus: 'APPROVE', sellType: 'HOUSE', sellInfo: { payStatus: 'PARTPAY', depositStatus: 'RECEIVED' } }, '部分付款'],
+  [{ assetsSellStatus: 'APPROVE', sellType: 'OTHER', sellInfo: { payStatus: 'PARTPAY', depositStatus: 'RECEIVED' } }, '已收款'],
+])('how far a sale is paid (%#)', (sale, text) => expect(payStatusOf(sale)).toBe(text));
+
+test('houses have a tax rate of their own, unless they are taxed in the simple way', () => {
+  const house = { assetsCategory: 'HOUSE' };
+  expect([rateTypeOf(house, '1'), rateTypeOf(house, '0'), rateTypeOf({}, '0')]).toEqual(['Simple_Tax', 'SALE_HOUSE', 'GENERAL_RATE']);
+});
+
+test('what became of an asset is told by the tab that it stands under', () => {
+  const sold = { useStatus: 'SELLED', businessTime: '2026-12-01 10:00:00', departmentName: '生产部' };
+  const labels = (fate: string) => usageFacts(sold, fate).map((fact) => (Array.isArray(fact) ? fact[0] : fact.label));
+  expect(labels('SCRAPED')).toEqual(['出售时间']);
+  expect(labels('all')).toEqual(['使用部门', '使用状态', '资产减值准备']);
+  expect(usageOf(sold, 'SELLED')).toEqual({
+    title: '出售信息',
+    facts: [
+      ['客户名称', '无'],
+      ['出售时间', '2026.12.01'],
+    ],
+  });
+  expect(usageOf(sold, 'IMPROVED')).toEqual({ title: '', facts: [] });
+});
+
+describe('on their screens', () => {
+  const granted = { authorityId: 1, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+  const settings = { ...granted, path: 'List' };
+  beforeEach(() => connectStandIn([fixedAssets, assetPurchases, assetLeases, assetSales, organization]));
+  afterEach(() => {
+    Layer.closeAll();
+    Toast.hide();
+  });
+
+  test('a purchase that was put to use stands in the ledger as used, and loses its value from then on', async () => {
+    const { buyId, fixedId } = purchases.find(({ assetsBuyStatus }) => assetsBuyStatus === 'WAITUSE')!;
+    open(VodidiAssetsPurchaseDetail, { ...settings, buyId, tabValue: 'WAITUSE' });
+    await tap('启用');
+    await press(/^使用部门/);
+    await tap('技术部');
+    await press(/^负责人/);
+    await pick(/^陆文博/);
+    type('净残值率', '5');
+    type('折旧年限', '20');
+    await tap('确定');
+    const asset = () => ledgerAssets().find((row) => row.fixedId === fixedId);
+    await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
+  });
+
+  test('the deposit of a sale is added once, and changed from then on', async () => {
+    const sale = sales.find(({ assetsSellStatus, deposit, isAudit }) => assetsSellStatus === 'WAIT' && !deposit && isAudit !== false)!;
+    open(VodidiAssetsSaleDetail, { ...settings, sellId: sale.sellId, subject: sale.sellType, tabValue: 'WAIT' });
+    const enter = async (title: string, money: string): Promise<void> => {
+      await screen.findByText(title);
+      type('金额', money);
+      await tap('确定');
+    };
+    // Its taxes can be added, too.
+    await tap('添加');
+    await enter('添加订金', '100');
+    await tap('100.00元');
+    await enter('修改订金', '250');
+    await screen.findByText('250.00元');
+    expect(sale.deposit).toBe(250);
+  });
+
+  test('only rent and terms of a lease can be changed that continues another one, and nothing else is missed', async () => {
+    open(VodidiAssetsLeaseOut, granted);
+    const entered = leases.letting.filter(({ rentStatus }) => rentStatus === 'WAIT_SUBMIT');
+    const place = entered.findIndex(({ continueRent }) => continueRent);
+    await tap('修改', place);
+    await screen.findByText('收租周期');
+    const isOpen = (label: string): boolean => screen.getByLabelText(label).props['editable'] !== false;
+    expect(['月租金', '收租周期', '租期', '押金'].map(isOpen)).toEqual([true, true, true, false]);
+    type('月租金', '990');
+    await tap('确定');
+    await waitFor(() => expect(entered[place]!.monthRentAmount).toBe('990.00'));
+  });
+
+  test('whoever doubts about simple taxation gets no rate that was asked for before', async () => {
+    let answer = (_rate: { rate: number }): void => {};
+    const getTaxRate = () => new Promise<{ rate: number }>((resolve) => void (answer = resolve));
+    connectStandIn([{ vodidiFixedAssets: { assets: { getTaxRate } } }, fixedAssets, assetLeases, organization]);
+    open(VodidiAssetsLeaseOut, granted);
+    await press('新增');
+    for (const choice of ['是', '否']) {
+      await press(/^简易计税/); // oxlint-disable-line no-await-in-loop -- one after the other.
+      await tap(choice, -1); // oxlint-disable-line no-await-in-loop -- one after the other.
+    }
+    answer({ rate: 0.03 });
+    await waitFor(() => {});
+    expect(screen.queryByDisplayValue('3.00')).toBeNull();
+  });
+});

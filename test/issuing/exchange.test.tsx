@@ -1,0 +1,106 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
+import { Toast } from '@/core/overlay/Toast';
+import { listOf } from '@/documents/screens';
+import { outFault } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
+import {
+  type BillNumber,
+  closedHead,
+  closedNumber,
+  type NumberOf,
+  outPlanNumber,
+  saleNumber,
+} from '@/screens/vodidi/issuing/exchange/exchangeNumbers';
+import { purchaseReturns } from '@/screens/vodidi/issuing/exchange/purchaseReturns';
+import { shippingBody } from '@/screens/vodidi/issuing/exchange/ShippingDialog';
+import { exchanges } from '../../server/handlers/issuing/exchange';
+import { organization } from '../../server/handlers/organization';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { stock } from '../../server/handlers/stock';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
+import { stocks } from '../../server/world/stock';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, orderOperations, stock, stockOut, exchanges]));
+afterEach(() => Toast.hide());
+
+const own = { billName: '托运单', billNo: 'TY1' };
+const order = { sourceBillName: '换货单号', sourceFromNumber: 'HH1' };
+
+it.each<[NumberOf, ExchangeDocument, BillNumber]>([
+  [outPlanNumber, { ...own, ...order }, ['托运单', 'TY1']],
+  [outPlanNumber, { ...own, ...order, logisticsCompanyType: 'KOLTARUNDO' }, ['换货单号', 'HH1']],
+  [outPlanNumber, { ...own, ...order, billName: '出库单' }, ['换货单号', 'HH1']],
+  [closedNumber, { ...own, ...order, logisticsCompanyType: 'NO_VEHICLE' }, ['托运单', 'TY1']],
+  [closedHead, { ...own, ...order, logisticsCompanyType: 'NO_VEHICLE' }, ['换货单号', 'HH1']],
+  [saleNumber, { warehousingPlanSnHead: '入库计划单号', warehousingPlanSn: 'RJ1', sourceRelationOrderSn: 'TH1' }, ['入库计划单号', 'RJ1']],
+  [saleNumber, { ...own, ...order }, ['托运单', 'TY1']],
+  [saleNumber, order, ['换货单号', 'HH1']],
+])('%p of %j', (numberOf, doc, expected) => {
+  expect(numberOf(doc)).toEqual(expected);
+});
+
+const brushes = { remainingStockOutCount: 10, unitName: '把', unitType: 'Quantity_Unit' };
+const at = (placeId: string, quantity: number) => ({ placeId, quantity, warehouseName: '' });
+
+it.each([
+  ['4', 'B', 5, [at('A', 6)], undefined],
+  ['5', 'B', 5, [at('A', 6)], '出库量不能大于未出库量10把'],
+  ['1', 'A', 6, [at('A', 6)], '出库量不能大于仓库储存量6把'],
+  // What is told first depends on whether something was entered.
+  ['11', 'A', 6, [], '出库量不能大于未出库量10把'],
+  ['11', 'A', 6, [at('B', 1)], '出库量不能大于仓库储存量6把'],
+  ['1.5', 'A', 6, [], '出库量输入格式不正确'],
+])('%s from %s, which holds %d, beside %j', (text, value, held, lines, fault) => {
+  expect(outFault(text, brushes, { value, stock: held }, lines)).toBe(fault);
+});
+
+it('what is known already is changed, and what is not is added', () => {
+  const ship = { value: 1, contactName: '沈立', phone: '13800002001', label: '杭州市' };
+  const bodyFor = (doc: ExchangeDocument) => shippingBody({ storageOutPlanId: 7, ...doc }, 'ship', { ship }, {});
+  expect(bodyFor({ senderAddress: '上海市' })).toMatchObject({ storageOutPlanId: 7, receiverAddress: '杭州市' });
+  expect(bodyFor({ senderAddress: '上海市' })).not.toHaveProperty('updateType');
+  expect(bodyFor({ areaName: '苏州市' })).toMatchObject({ updateType: 'RECEIVING' });
+});
+
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
+
+/** Each dialog hands its entry to the one below, which shows a sign of it. */
+async function confirm(...signs: string[]): Promise<void> {
+  act(() => Toast.hide());
+  for (const sign of [...signs, '操作成功']) {
+    await tap('确定', -1);
+    await screen.findAllByText(sign);
+  }
+}
+
+it('goods go back to a supplier, and what replaces them is inspected and received', async () => {
+  const [, exchange] = purchaseReturns;
+  open(listOf(exchange!), { authorityId: 7, pointList });
+  await tap('出库');
+  await press(/^仓库名称/);
+  await tap('成品仓');
+  await press(/^商品信息/);
+  await press(/^瓷砖切割刀/);
+  await press(/^仓库位置/);
+  for (const place of ['B区', '03架', '04位']) await tap(place);
+  fireEvent.changeText(await screen.findByLabelText(/^出库量/), '2');
+  await confirm('已添加 >', '已添加');
+  const [plan] = documents;
+  expect(plan).toMatchObject({ returnType: 'Purchase', status: 'ARRIVED', items: [{ productId: '7004', planQuantity: 2 }] });
+
+  await tap('已检验');
+  await tap('入库', -1);
+  await press(/^仓库名称/);
+  await tap('成品仓');
+  await press(/^货品信息/);
+  await press(/^瓷砖切割刀.*去入库/);
+  await press(/^库位/);
+  for (const place of ['C区', '01架', '02位']) await tap(place);
+  await confirm('去修改', '去修改');
+  expect(plan).toMatchObject({ status: 'CLOSED', items: [{ inboundQuantity: 2 }] });
+  expect(stocks.at(-1)).toMatchObject({ productId: '7004', placeId: '8001030102', stock: 2 });
+  screen.unmount();
+});

@@ -1,0 +1,256 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import type { FormValues } from '@/components/form/formField';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
+import { LinesForm } from '@/components/form/LinesForm';
+import { OutboundModal } from '@/stock/outbound/OutboundModal';
+import { ReturnModal } from '@/stock/outbound/ReturnModal';
+import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
+import { StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { stock } from '../../server/handlers/stock';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, pick, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, stock]));
+afterEach(() => Toast.hide());
+
+const rel = { check: true, rel: '1,2' };
+const line = (placeId: string, batchNo: string, quantity: number): StockLine => ({ placeId, batchNo, quantity, warehouseName: '' });
+
+describe('what can still be issued from a location', () => {
+  const kilos: OutItem = { remainingStockOutCount: 10, unitType: 'Weight_Unit' };
+  const pieces: OutItem = { ...kilos, unitType: 'Quantity_Unit' };
+  it.each<[string, OutItem, number, StockLine[], number]>([
+    ['the stock', kilos, 6, [], 6],
+    ['the plan', kilos, 60, [], 10],
+    ['a line there', kilos, 6, [line('1', 'B1', 4)], 2],
+    ['a line of another batch there', kilos, 6, [line('1', 'B2', 3)], 6],
+    ['lines elsewhere, which the plan counts too', kilos, 8, [line('2', 'B1', 7)], 3],
+    ['more than is left', kilos, 6, [line('1', 'B1', 9)], 0],
+    ['six decimals', kilos, 1.23456789, [], 1.234568],
+    ['whole pieces', pieces, 2.1, [], 3],
+  ])('is bounded by %s', (_bound, item, held, lines, open) => {
+    const { planned, stocked } = openToIssue(item, held, lines, { placeId: '1', batchNo: 'B1' });
+    expect(Math.min(planned, stocked)).toBe(open);
+  });
+});
+
+it.each<[OutItem, StockLine[], number, number]>([
+  [{ outPlanCount: 10, untreadCount: 4, swapScale: 2 }, [], 12, 6],
+  [{ outPlanCount: 10, untreadCount: 4 }, [line('1', '', 4), line('2', '', 3)], 0, 0],
+  [{ outPlanCount: 10, convertRatio: 5, convertOutPlanCount: 0.3, convertUntreadCount: 0.1 }, [], 0.2, 0.2],
+])('what can come back of %j', (item, lines, atFirst, atPlace) => {
+  expect(openToReturn(item, lines)).toEqual({ atFirst, atPlace });
+});
+
+it('counted goods are entered whole, others with up to six decimals', () => {
+  expect(formatFault('出库', '2.5', { unitType: 'Quantity_Unit' })).toBe('出库量请输入正整数');
+  expect(formatFault('出库', '2.1234567', {})).toBe('出库量请输入数字（可保留6位小数）');
+  expect(formatFault('出库', '2.123456', {})).toBeUndefined();
+});
+
+const goods = { sourceProductId: '7003', productName: '内墙乳胶漆', unitType: 'Weight_Unit' };
+
+const show = (dialog: React.ReactElement): void =>
+  void render(
+    <>
+      {dialog}
+      <OverlayHost />
+    </>,
+  );
+
+describe('a form that is filled in again and again', () => {
+  const fields = [
+    { type: 'input' as const, title: '库位', name: 'place', required: true },
+    { type: 'input' as const, title: '入库量', name: 'number', required: true },
+  ];
+  const add = (values: FormValues, lines: string[], take: (lines: string[]) => void): void => {
+    const quantity = Number(values['number']?.value);
+    if (quantity > 5) Toast.show('入库量太大');
+    else take([...lines, `${quantity} in ${values['place']?.value}`]);
+  };
+
+  const places = ['A', 'B'].map((value) => ({ label: value, value }));
+  const chosen = { ...fields[0]!, type: 'picker' as const, attr: { items: places } };
+
+  it.each<[string, { place?: string; number?: string; proposed?: string }, string[], string[] | string]>([
+    ['what the user left untouched adds nothing', { proposed: '5' }, [], []],
+    ['what was typed counts', { place: 'B', number: '4' }, ['1 in A'], ['1 in A', '4 in B']],
+    ['what was typed and cannot be added is not dropped', { place: 'B', number: '6' }, ['1 in A'], '入库量太大'],
+    ['nor is what is not complete', { number: '4' }, ['1 in A'], '“库位”不能为空！'],
+    ['a choice with the proposed figure is the first line', { place: 'B', proposed: '5' }, [], ['5 in B']],
+    ['and later a touch too many', { place: 'B', proposed: '5' }, ['1 in A'], ['1 in A']],
+    ['as is a choice alone', { place: 'B' }, [], []],
+    ['and one whose figure was emptied again', { place: 'B', number: '', proposed: '5' }, [], []],
+  ])('%s', async (_rule, { place, number, proposed }, selected, expected) => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    show(<LinesForm ref={form} fields={[chosen, fields[1]!]} valuesFor={() => ({ number: proposed })} selected={selected} add={add} />);
+    if (place) {
+      await press(/^库位/);
+      await pick(place);
+    }
+    if (number !== undefined) fireEvent.changeText(screen.getByLabelText(/^入库量/), number);
+    act(() => form.current?.submit(submitted));
+    if (typeof expected === 'string') await screen.findByText(expected);
+    expect(submitted.mock.calls).toEqual(typeof expected === 'string' ? [] : [[expected]]);
+    screen.unmount();
+  });
+
+  it('a refused choice does not keep the others from being submitted', async () => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    const addOnce = ({ place }: FormValues, lines: string[], take: (lines: string[]) => void): void => {
+      if (lines.includes(place?.value)) throw '已存在';
+      take([...lines, place?.value]);
+    };
+    show(<LinesForm ref={form} fields={[chosen]} selected={['A']} add={addOnce} />);
+    for (const place of ['B', 'A']) {
+      await press(/^库位/);
+      await pick(place);
+      act(() => form.current?.submit(submitted));
+    }
+    await screen.findByText('已存在');
+    act(() => form.current?.submit(submitted));
+    expect(submitted.mock.calls).toEqual([[['A', 'B']], [['A']]]);
+    screen.unmount();
+  });
+
+  it.each([
+    ['proposes again what a deleted line had taken', undefined, '5'],
+    ['leaves what was typed', '2', '2'],
+  ])('%s', async (_rule, typed, held) => {
+    const left = (lines: string[]) => ({ number: String(5 - lines.length) });
+    show(<LinesForm fields={fields} valuesFor={left} selected={['1 in A']} add={add} />);
+    if (typed) fireEvent.changeText(screen.getByDisplayValue('4'), typed);
+    await press('删除');
+    await screen.findByDisplayValue(held);
+    screen.unmount();
+  });
+});
+
+it('a plan is issued from the batches of its locations', async () => {
+  const dialog = React.createRef<OutboundModal>();
+  const onOk = jest.fn();
+  const batchParams = { stockType: 'QUALIFIED', updateType: 'CUSTOMER_STOCK' };
+  const settings = { rel, planType: 'SALES_ORDER', showBatch: true, moduleEnum: 'PRODUCT_OUTBOUND', batchParams };
+  show(<OutboundModal ref={dialog} title="出库" {...settings} onOk={onOk} />);
+  const storageOutPlanItemList = [{ ...goods, storageOutPlanItemId: 1, remainingStockOutCount: 1800 }];
+  const sendStaffList = [{ dispatchType: 'FORKLIFT' as const, staffId: 9, staffName: '许大勇', staffNo: 'ZH0020' }];
+  act(() => dialog.current?.showModal({ storageOutPlanId: 5, storageOutPlanItemList, sendStaffList }));
+  await press('叉车司机 已添加');
+  await tap('返回', -1);
+
+  await tap('确定');
+  await screen.findByText('请先添加要出库的商品信息');
+  await press(/^仓库名称/);
+  await tap('成品仓');
+  await press('商品信息 去添加');
+  await press(/去添加 >$/);
+  await press(/^仓库位置/);
+  for (const place of ['A区', '01架', '01位']) await tap(place);
+  // Two batches lie there: the user says which, and may think better of it.
+  await press(/^批号/);
+  await tap('B1202');
+  await press('批号 B1202');
+  await tap('清除所选批号');
+  await press('批号 请选择');
+  await tap('B1201');
+  await screen.findByDisplayValue('1740');
+  await press('添加');
+  await screen.findByText('成品仓 A区 01架 01位');
+
+  // The last 60 come from the only batch of another location.
+  await press(/^仓库位置/);
+  for (const place of ['B区', '03架', '04位']) await tap(place);
+  await screen.findByDisplayValue('60');
+  fireEvent.changeText(screen.getByDisplayValue('60'), '61');
+  await press('添加');
+  await screen.findByText('出库量不能大于剩余计划量：60');
+  fireEvent.changeText(screen.getByDisplayValue('61'), '60');
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+
+  expect(onOk).toHaveBeenCalledWith({
+    storageOutPlanId: 5,
+    planType: 'SALES_ORDER',
+    sendStaffList: [expect.objectContaining({ staffId: 9, staffName: '许大勇', dispatchType: 'FORKLIFT' })],
+    storageOutItemList: [
+      expect.objectContaining({
+        storageOutPlanItemId: 1,
+        warehouseId: '8001',
+        placeId: '8001010101',
+        batchNo: 'B1201',
+        outPlanCount: 1740,
+      }),
+      expect.objectContaining({ warehouseId: '8001', placeId: '8001020304', batchNo: 'B1203', outPlanCount: 60 }),
+    ],
+  });
+  screen.unmount();
+});
+
+it('issued goods go back to a location', async () => {
+  const dialog = React.createRef<ReturnModal>();
+  const onOk = jest.fn();
+  show(<ReturnModal ref={dialog} title="退回" rel={rel} planType="SALES_ORDER" showBatch onOk={onOk} />);
+  const storageOutItemList = [{ ...goods, storageOutItemId: 3, batchNo: 'B1201', outPlanCount: 10, untreadCount: 4 }];
+  act(() => dialog.current?.showModal({ storageOutPlanId: 5, storageOutItemList }));
+  await press(/^仓库名称/);
+  await tap('原材料仓');
+  await press('商品信息 去添加');
+  await press(/去添加 >$/);
+  await press(/^仓库位置/);
+  for (const place of ['A区', '01架', '01位']) await tap(place);
+  await screen.findByDisplayValue('6');
+  await screen.findByText('B1201');
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  const [line] = onOk.mock.calls[0][0].storageOutItemList;
+  expect(line).toMatchObject({ storageOutItemId: 3, warehouseId: '8002', placeId: '8002010101', batchNo: 'B1201', outQuantity: 6 });
+  screen.unmount();
+});
+
+it('a scanning job keeps the staff that it had, and gives new ones their role', async () => {
+  const dialog = React.createRef<StorageScannerPerson>();
+  const onOk = jest.fn();
+  const loaders = [{ label: '曹刚 ZH0022', value: 22, type: 'LOADER' }];
+  const list = [
+    { type: 'select' as const, title: '叉车工', name: 'forklift' },
+    { type: 'select' as const, title: '装卸工', name: 'loader', attr: { list: loaders } },
+  ];
+  show(<StorageScannerPerson ref={dialog} list={list} onOk={onOk} />);
+  const driver = { label: '许大勇', value: 9, staffName: '许大勇', dispatchType: 'FORKLIFT' as const };
+  act(() => dialog.current?.showModal({ forklift: [driver] }));
+  await press(/^装卸工/);
+  await tap('曹刚 ZH0022');
+  await tap('确定(1)');
+  await tap('确定');
+  expect(onOk).toHaveBeenCalledWith({ forklift: [driver], loader: [{ ...loaders[0], dispatchType: 'LOADER' }] });
+});
+
+it('drivers and loaders are sent to a plan that has arrived', async () => {
+  open(VodidiStockinCommodity, { tabIndex: 'ARRIVED' });
+  await tap('派工');
+  await tap('确定', -1);
+  await screen.findByText('请添加数据');
+  await press(/^岗位/);
+  await tap('叉车司机');
+  await tap('确定', -1);
+  await press(/^姓名/);
+  await tap(/^许大勇/);
+  await press('添加');
+  await press('删除许大勇');
+  expect(screen.queryByLabelText('删除许大勇')).toBeNull();
+  await press(/^岗位/);
+  await tap('装卸工');
+  await tap('确定', -1);
+  await press(/^姓名/);
+  await tap(/^曹刚/);
+  await press('添加');
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  const sent = documents.flatMap(({ kind, dispatchs }) => (kind === 'plan' ? (dispatchs as object[]) : []));
+  expect(sent).toEqual([expect.objectContaining({ dispatchType: 'LOADER', staffName: '曹刚' })]);
+});

@@ -1,0 +1,62 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiStockoutUse } from '@/screens/vodidi/issuing/stockOutScreens';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { stock } from '../../server/handlers/stock';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
+import { consignments, planIssue, ship, takeBack, travel } from '../../server/world/ordering/consignments';
+import { orders } from '../../server/world/ordering/orders';
+import { stocks } from '../../server/world/stock';
+import { issue, plans, records } from '../../server/world/issuing/stockOut';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
+afterEach(() => Toast.hide());
+
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
+
+it('another product leaves in place of the one that was asked for', async () => {
+  const plan = plans.filter(({ planType }) => planType === 'USE')[1]!;
+  const [, tiles] = plan.storageOutPlanItemList;
+  stocks.filter(({ productId }) => productId === '7001').forEach((held) => void (held.stock = 0));
+  open(VodidiStockoutUse, { authorityId: 7, pointList });
+  await tap('出库', 1);
+  await press(/^仓库名称/);
+  await tap('成品仓');
+  await press(/^商品信息/);
+  await press('抛光砖 600×600 去添加 >');
+  await press(/^添加分类/);
+  await tap('仿古砖 800×800');
+  await press(/^仓库位置/);
+  for (const place of ['B区', '03架', '04位']) await tap(place);
+  fireEvent.changeText(await screen.findByLabelText(/^出库量/), '3');
+  // Each dialog hands its entry to the one below.
+  for (const sign of ['已添加 >', '已添加', '操作成功']) {
+    await tap('确定', -1);
+    await screen.findByText(sign);
+  }
+  expect(tiles).toMatchObject({ sourceProductId: '7001', outPlanCount: 3, remainingStockOutCount: 5 });
+  expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
+});
+
+it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
+  const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
+  const [line] = order.orderMerchandiseDTO;
+  const asked = [{ orderMerchandiseId: line!['id'], shipmentsQuantity: 3 }];
+  planIssue(ship({ orderDTOList: [{ orderNo: order.orderNo, orderMerchandiseDTO: asked }], logisticsCompanyType: 'NO_VEHICLE' }));
+  const [consignment] = consignments;
+  const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
+  const [item] = storageOutPlanItemList;
+  const issueSome = (outPlanCount: number): void => {
+    const { placeId, batch: batchNo } = stocks.find(({ productId, stock }) => productId === item!['productId'] && stock >= 3)!;
+    const { storageOutPlanItemId } = item!;
+    issue({ storageOutPlanId, storageOutItemList: [{ storageOutPlanItemId, placeId, batchNo, outPlanCount }] });
+    travel();
+  };
+  issueSome(1);
+  expect(consignment!.orderStatus).toBe('TO_BE_DELIVERED_ORDER_STATUS');
+  expect(() => takeBack(consignment!)).toThrow('商品已出库，不能取消');
+  issueSome(2);
+  expect(consignment!.orderStatus).toBe('ON_THE_WAY_ORDER_STATUS');
+});

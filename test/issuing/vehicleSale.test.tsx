@@ -1,0 +1,125 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { addLine, billFault, type BillLine, type EnteredProduct } from '@/screens/vodidi/issuing/vehicleSale/bill';
+import { payment, returned, saleOrder } from '@/screens/vodidi/issuing/vehicleSale/saleOperations';
+import { VodidiStorageVehicleSale } from '@/screens/vodidi/issuing/vehicleSale/screens';
+import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { organization } from '../../server/handlers/organization';
+import { orders } from '../../server/world/ordering/orders';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([vehicleSales, ordering, organization]));
+afterEach(() => Toast.hide());
+
+const tiles = { label: '抛光砖', value: '1', productId: '1', stock: 10, minPrice: 9.5, unitName: '片' };
+const enter = (orderNum: string, price = '10', product: EnteredProduct['product'] = tiles): EnteredProduct => ({
+  product,
+  orderNum: { value: orderNum },
+  price: { value: price },
+});
+
+test.each<[string, EnteredProduct, object, string]>([
+  ['part of a piece', enter('1.5'), {}, '业务量为0以上11位以下的正整数'],
+  ['too fine a weight', enter('1.23456', '10', { ...tiles, unitType: 'Weight_Unit' }), {}, '业务量>0且最大保留4位小数的值'],
+  ['no price', enter('1', '0'), {}, '请填写大于0的单价'],
+  ['too low a price', enter('1', '9.49'), {}, '单价不能低于最低售价:9.5元'],
+  ['less than the warehouse sells at once', enter('4'), { stock: 5 }, '业务量不能小于库存量:5片'],
+  ['more than there is', enter('11'), {}, '销售量不能超出库存量:10'],
+])('a bill does not take %s', (_case, entered, warehouse, fault) => expect(() => addLine([], entered, warehouse)).toThrow(fault));
+
+test('a product stands in one line at its latest price, and is not sold beyond the stock', () => {
+  const { lines } = addLine(addLine([], enter('4')).lines, enter('6', '11'));
+  expect(lines).toEqual([{ ...tiles, quantity: 10, unitPrice: 11 }]);
+  expect(addLine(lines, enter('1', '12'))).toEqual({
+    lines: [{ ...tiles, quantity: 10, unitPrice: 12 }],
+    fault: '销售量不能超出库存量:10',
+  });
+});
+
+test.each<[string, Partial<BillLine>[], string | undefined]>([
+  ['nothing', [], '请添加商品后提交'],
+  ['an emptied quantity', [{ quantity: 0 }], '业务量为0以上11位以下的正整数'],
+  ['too much in a later line', [{}, { label: '切割刀', quantity: 11 }], '切割刀销售量不能超出库存量:10'],
+  ['all that there is', [{ quantity: 10 }], undefined],
+])('a bill with %s is handed in or refused', (_case, lines, fault) =>
+  expect(billFault({ parties: {}, lines: lines.map((line) => ({ ...tiles, quantity: 1, unitPrice: 10, ...line })) })).toBe(fault),
+);
+
+const sold = { productId: '1', productCode: 'CZ', quantity: 4, unitPrice: 10, vehicleWarehouseId: '82', vehicleWarehouseName: '一号车' };
+const sale = { businessNo: 'CX1', relationId: 7, orderPrice: 40, vehicleWarehouseSellDetailDTOS: [sold, { ...sold, productId: '2' }] };
+
+test.each([
+  ['40', undefined],
+  ['40.01', '收款金额不能大于订单总金额:40元'],
+  ['0', '收款金额必须大于0，最多两位小数'],
+  ['-5', '收款金额必须大于0，最多两位小数'],
+])('of a bill of 40 yuan %s can be paid, or not', (money, fault) => {
+  const pay = () => payment(sale, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });
+  if (fault) expect(pay).toThrow(fault);
+  else
+    expect(pay()).toEqual({ businessNo: 'CX1', amountReceived: money, recType: 'CASH', accountNumberId: '9', accountNumberName: '现金' });
+});
+
+test('the chosen product comes back, up to what was sold of it', () => {
+  const bring = (returnNum: string) => returned(sale, { product: { value: '2' }, returnNum: { value: returnNum } });
+  expect(bring('4')).toEqual({ businessNo: 'CX1', productId: '2', quantity: '4' });
+  expect(() => bring('5')).toThrow('退回量不能大于销售量:4');
+  expect(() => bring('0')).toThrow('退回量为正整数');
+});
+
+test('an order takes the warehouse from each line, and a page of its own where none is known', () => {
+  expect(saleOrder(sale, 0)).toMatchObject({
+    customerId: 7,
+    salePageId: 1573,
+    orderMerchandiseDTO: [{ materialId: '1', orderQuantity: 4, warehouseId: '82', warehouseName: '一号车' }, { materialId: '2' }],
+  });
+});
+
+test('who is not known yet is entered on the way, and the bill becomes an order', async () => {
+  const pointList = pointsOf(['查询', '新增', '修改']);
+  open(VodidiStorageVehicleSale, { authorityId: 7, pointList });
+  const fill = (entries: Record<string, string>): void =>
+    Object.entries(entries).forEach(([label, text]) => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text));
+  await press('新增');
+  await press(/^客户名称/);
+  await screen.findByText('春晖装饰');
+  await press('新增', -1);
+  await press(/^所在地区/);
+  for (const region of ['江苏省', '苏州市', '昆山市']) await tap(region);
+  fill({ 客户名称: '银河路小超市', 联系人: '老周', 联系电话: '123', 详细地址: '银河路8号' });
+  await tap('确定', -1);
+  await screen.findByText('请输入正确的电话格式');
+  fill({ 联系电话: '13812345678' });
+  await tap('确定', -1);
+  await tap('银河路小超市');
+
+  await press(/^车辆仓库/);
+  await tap('二号销售车');
+  await press(/^商品信息/);
+  await tap('石匠 滚筒刷');
+  fill({ 销售量: '12', 单价: '18' });
+  // What was entered counts without being added.
+  await tap('确定');
+  await screen.findByText('操作成功');
+  await tap('提交');
+  await tap('确认');
+  await screen.findByText('共有2条业务信息');
+  expect(orders[0]).toMatchObject({
+    orderType: 'Sale',
+    customerName: '银河路小超市',
+    payTerm: 'CashOnDelivery',
+    orderMerchandiseDTO: [{ materialId: '7005', businessQuantity: 12, unitPrice: 18 }],
+  });
+});
+
+test('a product that turns out to be sold out does not keep a bill from being handed in', async () => {
+  const pointList = pointsOf(['查询', '修改']);
+  open(VodidiStorageVehicleSale, { authorityId: 7, pointList });
+  await screen.findAllByText('修改');
+  await tap('修改');
+  await press(/^商品信息/);
+  await tap('禾砖 仿古砖 800×800');
+  await tap('确定');
+  await screen.findByText('操作成功');
+});

@@ -1,0 +1,164 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import { Provider } from 'react-redux';
+import LesHome from '@/app/home/LesHome';
+import type { PageProps } from '@/components/page/pageProps';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
+import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
+import { orderOf, punctuality } from '@/screens/les/material/deliveryWork';
+import { callable, callOf } from '@/screens/les/material/demandPlans';
+import { LesLineDeliveryWorkDetail, LesLineDemandPlanDetail } from '@/screens/les/material/materialScreens';
+import { addMaterial, requestOf } from '@/screens/les/material/requestEntry';
+import { callableOf, sortedCallOf } from '@/screens/les/sorted/sortedPlans';
+import { lesMaterial } from '../../server/handlers/les/material';
+import { demandPlans, stateOf, works } from '../../server/world/les/plans';
+import { connectStandIn, open, press, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([lesMaterial], 'xudayong'));
+afterEach(() => Toast.hide());
+
+const haste = { urgent: { value: 'URGENT' }, minutes: { value: '20' } };
+const pieces = { productId: '1', productName: '匣钵', unitType: 'Quantity_Unit', residuePlanQuantity: 10 };
+const kilos = { ...pieces, unitType: 'Weight_Unit' };
+
+describe('material is called', () => {
+  const callWith = (num: string, line = pieces, given: object = haste, type: 'PRODUCTION_LINE' | 'PROCESSES' = 'PRODUCTION_LINE') =>
+    callOf(type, { distributionPlanId: '5' }, { lines: [{ ...line, num }], haste: given });
+
+  test.each<[string, Parameters<typeof callWith>]>([
+    ['输入数量不能超过带出数量!', ['10.55555', pieces, {}]],
+    ...['1.5', '0', '-1', '', '1,5'].map((num): [string, Parameters<typeof callWith>] => [
+      '数量单位只能输入正整数,非数量单位只能保留4位小数!',
+      [num, pieces, {}],
+    ]),
+    ['数量单位输入正整数,非数量单位大于零保留4位小数!', ['0.00001', kilos, {}, 'PROCESSES']],
+    ['紧急程度不能为空!', ['1', pieces, {}]],
+    ['要求到达时间不能为空!', ['1', pieces, { urgent: haste.urgent }]],
+    ['请输入正整数!', ['1', pieces, { ...haste, minutes: { value: '05' } }]],
+  ])('%s', (fault, given) => expect(() => callWith(...given)).toThrow(fault));
+
+  test.each([
+    ['007', pieces, 7],
+    ['2.0', pieces, 2],
+    ['0.0001', kilos, 0.0001],
+  ])('%s is a quantity', (num, line, demandQuantity) => {
+    const { adjustmentDTOList, requiredArrivalTimeQuantity } = callWith(num, line);
+    expect([adjustmentDTOList[0]?.demandQuantity, requiredArrivalTimeQuantity]).toEqual([demandQuantity, 20]);
+  });
+
+  test('lines delivered beyond their plan do not keep the others back', () => {
+    const spent = [0, -20, null].map((residuePlanQuantity) => ({ ...pieces, residuePlanQuantity }));
+    expect(callable([...spent, pieces])).toEqual([{ ...pieces, num: '10' }]);
+    expect(() => callable(spent)).toThrow('剩余计划量为0，请去补料！');
+    expect(() => callable([])).toThrow('请选择！');
+  });
+});
+
+test('an order takes no more than others have left', () => {
+  const line = { ...pieces, demandQuantity: 10, orderQuantity: 4, num: '7' };
+  expect(() => orderOf('PRODUCTION_LINE', {}, [line])).toThrow('不能超过带出数量!');
+  expect(() => orderOf('PROCESSES', {}, [line])).toThrow('匣钵输入数量不能超过6!');
+  expect(orderOf('PROCESSES', {}, [{ ...line, num: '6' }]).itemDTOList).toEqual([
+    expect.objectContaining({ materialName: '匣钵', orderQuantity: 6 }),
+  ]);
+});
+
+test.each([
+  [-90, '提前1分钟'],
+  [59, '准时'],
+  [180, '迟到3分钟'],
+  [undefined, ''],
+])('what arrives %s seconds late is "%s"', (late, text) => {
+  const requiredArrivalTime = Date.UTC(2026, 0, 5);
+  expect(punctuality({ requiredArrivalTime, reachDate: late && requiredArrivalTime + late * 1000 })).toBe(text);
+});
+
+describe('material is requested beyond the plan', () => {
+  const entry = (quantity: string, unitType: string) => ({
+    material: { value: '1', label: '釉料', unitType },
+    quantity: { value: quantity },
+  });
+  const add = (quantities: string[], unitType = 'Weight_Unit') =>
+    quantities.reduce<ReturnType<typeof addMaterial>>((lines, quantity) => addMaterial(lines, entry(quantity, unitType)), []);
+
+  test('equal material grows', () =>
+    expect(add(['2.5', '1.25'])).toEqual([expect.objectContaining({ materialId: '1', replenishQuantity: '3.75' })]));
+
+  test.each([
+    ['2.5', 'Quantity_Unit', '请输入11位以下的正整数'],
+    ['123456789012', 'Quantity_Unit', '请输入11位以下的正整数'],
+    ['1234567890.12', 'Weight_Unit', '请输入大于零11位以下的数字(四位小数)'],
+  ])('%s (%s) is refused', (quantity, unitType, fault) => expect(() => add([quantity], unitType)).toThrow(fault));
+
+  test('lines need material, processes do not', () => {
+    expect(() => requestOf('PRODUCTION_LINE', { head: haste, lines: [] })).toThrow('请添加物料信息!');
+    expect(requestOf('PROCESSES', { head: haste, lines: [] })).toMatchObject({
+      requiredArrivalTimeQuantity: '20',
+      replenishMaterialItems: [],
+    });
+  });
+});
+
+describe('sorted material is called as a whole', () => {
+  test.each([
+    [{ sortQuantity: 102.5, deliveredAchieveQuantity: 60, quantityInDelivery: '40', undeliveredQuantity: null }, 3],
+    [{ sortQuantity: 60, deliveredAchieveQuantity: 60 }, 0],
+    [{ sortQuantity: 60, deliveredAchieveQuantity: 62.5 }, -3],
+  ])('%j leaves %s', (plan, left) => expect(callableOf(plan)).toBe(left));
+
+  test.each([
+    ['', '数量不能为空!'],
+    ['0', '数量不能为空!'],
+    ['1.5', '请输入11位以下的正整数'],
+    ['123456789012', '请输入11位以下的正整数'],
+    ['11', '不能超出带出数量!'],
+  ])('"%s": %s', (value, fault) => expect(() => sortedCallOf({ sortQuantity: 10 }, { quantity: { value } })).toThrow(fault));
+
+  test('its minutes are sent as a text', () =>
+    expect(sortedCallOf({ sortQuantity: 10 }, { ...haste, quantity: { value: '007' } })).toMatchObject({
+      demandQuantity: 7,
+      requiredArrivalTimeQuantity: '20',
+    }));
+});
+
+test('of two lines with one material the ticked one is called, taken as an order, and counted by its plan', async () => {
+  const plan = demandPlans('PRODUCTION_LINE').find((each) => stateOf(each) === 'CONDUCT')!;
+  const last = plan.demandPlanItem.at(-1)!;
+  const waiting = last.undeliveredQuantity!;
+  open(LesLineDemandPlanDetail, { distributionPlanId: plan.distributionPlanId, tabValue: 'CONDUCT' });
+  await press(`选择${last.productName!}`, -1);
+  await tap('要料呼叫');
+  type(`${last.productName!}数量`, '15');
+  await tap('紧急');
+  type('要求到达时间', '20');
+  await tap('确定');
+  await waitFor(() => expect(last).toMatchObject({ undeliveredQuantity: waiting + 15, residuePlanQuantity: 25 }));
+  screen.unmount();
+
+  const [{ wishMaterialId } = {}] = works;
+  open(LesLineDeliveryWorkDetail, { wishMaterialId, tabValue: 'IN_CALL' });
+  await press('全选');
+  await tap('接单');
+  await tap('确定');
+  await waitFor(() => expect(works[0]).toMatchObject({ status: 'RECEIVED_ORDER', deliveryPeopleName: '许大勇' }));
+  expect(works.some((work) => work.wishMaterialId === wishMaterialId)).toBe(false);
+});
+
+test('the pages at hand stay as the user left them, also without any', async () => {
+  appStore.dispatch({ type: 'SET_SYSID', sysId: 20 });
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['LesSortPlan']) });
+  const Home = (props: PageProps): React.ReactNode => (
+    <Provider store={appStore}>
+      <LesHome {...props} />
+    </Provider>
+  );
+  open(Home);
+  await tap('编辑');
+  await press('移除 分拣件配送计划');
+  await screen.findByText('还没有常用功能，请在下方添加');
+  screen.unmount();
+  open(Home);
+  await screen.findByText('还没有常用功能，请在下方添加');
+});

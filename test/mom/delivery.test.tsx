@@ -1,0 +1,116 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { Delivery, DeliveryItem } from '@/api/records/mom/deliveries';
+import { Toast } from '@/core/overlay/Toast';
+import { acceptanceBody, acceptanceResult } from '@/screens/mom/quality/delivery/acceptance';
+import { captionOf, captionWidth } from '@/screens/mom/quality/delivery/CoverFields';
+import { DeliveryEntry, readers, withSaved } from '@/screens/mom/quality/delivery/DeliveryEntry';
+import { MomOperationDeliveryDetail } from '@/screens/mom/quality/delivery/deliveryScreens';
+import { momDeliveries } from '../../server/handlers/mom/delivery';
+import { momProductionLists } from '../../server/handlers/mom/production';
+import { deliveries } from '../../server/world/mom/delivery';
+import { reviews } from '../../server/world/mom/review';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+const number = (more: DeliveryItem = {}): DeliveryItem => ({
+  completeInspectionDetailsId: 'a',
+  inspectIndicatorType: 'QUANTITATIVE',
+  inspectionRelation: 'FLOATING',
+  standardValues: '10',
+  volatility: '2',
+  ...more,
+});
+const choice: DeliveryItem = { completeInspectionDetailsId: 'b', inspectIndicatorType: 'QUALITATIVE', indicators: '合格、不合格、不涉及' };
+const span: DeliveryItem = { completeInspectionDetailsId: 'c', inspectIndicatorType: 'TIME', inspectionRelation: 'NONE' };
+
+test('each saved reading comes back in its own place, and what can be chosen stays', () => {
+  const sheet: Delivery = { id: '1', deliveryInspectionItemDtoList: [number(), number(), choice, span] };
+  const entry = new DeliveryEntry(sheet, readers.inspector);
+  entry.readings.enter(1, '12.5');
+  entry.readings.choose(2, '不涉及');
+  entry.readings.pickTime(3, false, new Date('2026-03-02T08:00:00'));
+  const saved = entry.save();
+  const again = withSaved(sheet, saved);
+  const readings = new DeliveryEntry(again, readers.inspector).readings.readings;
+  expect(readings.map(({ value, flag }) => [value, flag])).toEqual([
+    ['', ''],
+    ['12.5', 'UN_QUALIFIED'],
+    ['不涉及', 'QUALIFIED'],
+    ['2026/03/02 08:00 - ', ''],
+  ]);
+  expect(saved.deliveryInspectionItemDtoList?.[2]?.indicators).toBe('合格');
+  expect(again.deliveryInspectionItemDtoList?.[2]?.indicators).toBe(choice.indicators);
+  expect(withSaved(sheet, { ...saved, id: '2' })).toBe(sheet);
+});
+
+test.each<[string, DeliveryItem[], (entry: DeliveryEntry) => void, unknown]>([
+  ['a number within its tolerance', [number()], ({ readings }) => void readings.enter(0, '8'), 'QUALIFIED'],
+  ['one beyond it', [number()], ({ readings }) => void readings.enter(0, '12.1'), 'UN_QUALIFIED'],
+  ['one that cannot be read', [number()], ({ readings }) => void readings.enter(0, '-'), '请填写完整数据'],
+  ['a time that has only begun, and is not judged', [span], ({ readings }) => readings.pickTime(0, false, new Date()), 'UN_QUALIFIED'],
+  ['nothing', [number(), choice], ({ readings }) => readings.choose(1, '合格'), '请填写完整数据'],
+])('%s is submitted or refused', (_name, items, enter, expected) => {
+  const entry = new DeliveryEntry({ id: '1', deliveryInspectionItemDtoList: items }, readers.inspector);
+  enter(entry);
+  expect(outcome(() => entry.inspected().checkResult)).toBe(expected);
+});
+
+test('a number that cannot be read leaves no result until something else is entered', () => {
+  const { readings } = new DeliveryEntry({ deliveryInspectionItemDtoList: [number(), choice] }, readers.inspector);
+  readings.choose(1, '不合格');
+  expect(readings.result).toBe('不合格');
+  expect(readings.enter(0, '1.23456')).toBe('保留四位小数的浮点型');
+  expect(readings.result).toBe('');
+  readings.enter(0, '-3.5');
+  expect(readings.result).toBe('不合格');
+});
+
+test('captions lose the marks of their forms, and have room', () => {
+  expect(captionOf({ fieldName: '批次数量（合)' })).toBe('批次数量');
+  expect(captionWidth([{ fieldName: '炉号' }])).toBe(60);
+  expect(captionWidth([{ fieldName: '炉号' }, { fieldName: '环境湿度百分比' }])).toBe(96);
+});
+
+test('an acceptance follows from what was judged, and its report from what was entered', () => {
+  const good: DeliveryItem = { ...choice, inspectionValue: '合格', selfResult: 'QUALIFIED' };
+  const bad: DeliveryItem = { ...number(), inspectionValue: '9', selfResult: 'UN_QUALIFIED' };
+  expect(acceptanceResult([{ detailsResultList: [good, span] }, {}])).toBe('合格');
+  expect(acceptanceResult([{ detailsResultList: [good] }, { detailsResultList: [bad] }])).toBe('不合格');
+  expect(acceptanceResult([{ detailsResultList: [span] }])).toBe('');
+  const test = { id: '1', reportFields: [{ name: 'customerName', value: '春晖' } as const, { name: 'apply', value: '室内' } as const] };
+  expect(acceptanceBody(test, { apply: { value: ' ' } })).toMatchObject({ customerName: '春晖', apply: '', checkResult: 'UN_QUALIFIED' });
+});
+
+test('a sheet is inspected, then reviewed; what failed waits for a decision', async () => {
+  connectStandIn([momDeliveries, momProductionLists]);
+  const delivery = deliveries[1]!;
+  const opened = { id: delivery.id, pointList: pointsOf(['查询', '修改']) };
+  open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_INSPECT' });
+  await press('外观 请选择');
+  await pick('合格');
+  type('厚度偏差', '0.85');
+  await tap('提交');
+  expect(await screen.findByText('请填写完整数据')).toBeTruthy();
+  expect(screen.queryByText('保存')).toBeNull();
+  type('烧成收缩率', '7');
+  await tap('提交');
+  await waitFor(() => expect(delivery).toMatchObject({ completeInspectionState: 'WAIT_REVIEW', checkResult: 'QUALIFIED' }));
+  screen.unmount();
+
+  // Whoever only looks at it has nothing to submit.
+  open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_REVIEW' });
+  expect(await screen.findByText('0.85')).toBeTruthy();
+  expect(screen.queryByText('提交')).toBeNull();
+  screen.unmount();
+
+  open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_REVIEW', name: '检阅' });
+  await press('外观 请选择');
+  await pick('不合格');
+  type('厚度偏差', '0.8');
+  type('烧成收缩率', '7');
+  type('检阅说明', '划痕');
+  await tap('提交');
+  await waitFor(() => expect(delivery).toMatchObject({ reviewResult: 'UN_QUALIFIED', unqualifiedExplain: '划痕' }));
+  expect(reviews[0]).toMatchObject({ inspectionTypeEnum: 'DELIVERY_INSPECTION', sortNo: delivery.sortNo });
+});

@@ -1,0 +1,149 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { FeedingLine } from '@/api/records/mom/feeding';
+import type { ShelfItem } from '@/api/records/mom/shelves';
+import { Toast } from '@/core/overlay/Toast';
+import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
+import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
+import { feedByHand, fedQuantity, feedFromPack, plannedRest } from '@/screens/mom/operations/feeding/feeds';
+import { MomScanUnloading } from '@/screens/mom/operations/loading/loadingScreens';
+import { placeText, transferred } from '@/screens/mom/operations/shelves/shelving';
+import { momCollections } from '../../server/handlers/mom/collection';
+import { momRework } from '../../server/handlers/mom/rework';
+import { momStationLoadings } from '../../server/handlers/mom/loading';
+import { collections, findBox, review } from '../../server/world/mom/collection';
+import { loadingRecords } from '../../server/world/mom/loading';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+const share = (id: string, planUse: number, alreadyUse: number) => ({
+  feedingManagementId: `M${id}`,
+  feedingManagementItemId: id,
+  planUse,
+  alreadyUse,
+});
+
+test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: string, byHand: number, byScan: number, orders: string[]]>([
+  [10, 4, 6, '6', 0, 0, ['b']],
+  [0.3, 0.1, 0.3, '0.2', 0.1, 0.1, ['b']],
+  // What was too much before counts only for packs. Then all orders share what comes.
+  [10, 12, 3, '0', 3, 5, ['a', 'b']],
+])('of a plan of %p with %p used, feeding %p', (planUse, alreadyUse, quantity, proposed, byHand, byScan, orders) => {
+  const line: FeedingLine = { planUse, alreadyUse, orderSnInfoDtoList: [share('a', 1, 2), share('b', 3, 3)] };
+  expect(plannedRest(line)).toBe(proposed);
+  expect(feedByHand(line, quantity)).toMatchObject({ overUse: byHand, feedingManagementIdItemList: orders });
+  const pack = { materialId: '1', unitName: '千克', oldUnitName: '公斤', packagingCode: '袋', quantity: 25 };
+  const scanned = feedFromPack(line, pack, 'YL1', quantity);
+  expect(scanned).toMatchObject({ overUse: byScan, quantity, unitName: '公斤', packageInfo: '0千克/袋', scanMaterialId: '1' });
+});
+
+test.each<[text: string, unitType: string, taken: unknown]>([
+  ['8.5', 'Weight_Unit', 8.5],
+  ['8.6', 'Weight_Unit', '投料量不能大于物料剩余量8.5千克'],
+  ['1,5', 'Weight_Unit', '投料量大于零11位以下的数字(最多六位小数)'],
+  ['1.5', 'Quantity_Unit', '投料量大于零11位以下的正整数'],
+])('of a pack with 8.5 left, %p by %s', (text, unitType, taken) => {
+  expect(outcome(() => fedQuantity(text, unitType, 8.5, '千克'))).toBe(taken);
+});
+
+test.each<[item: ShelfItem, text: string, taken: string]>([
+  [{ unitType: 'Quantity_Unit', quantity: 12 }, '12', '12'],
+  [{ unitType: 'Quantity_Unit', quantity: 12 }, '13', '数量不能超过当前存量'],
+  [{ unitType: 'Quantity_Unit' }, '01', '数量请输入正整数'],
+  [{ unitType: 'Weight_Unit', quantity: null }, '12.3456', '12.3456'],
+  [{ unitType: 'Weight_Unit' }, '1.23456', '数量大于零11位以下的数字(最多4位小数)'],
+  [{ unitType: 'Weight_Unit' }, '123456789012', '数量大于零11位以下的数字(最多4位小数)'],
+  [{}, ' ', '数量不能为空'],
+])('from a shelf with %p, %p leaves', (item, text, taken) => {
+  expect(outcome(() => transferred(item, { quantity: { value: text } }, item.quantity))).toBe(taken);
+});
+
+test('a place without a layer still has a name', () => {
+  expect(placeText({ layerNumber: 2, warehouseLocation: 7 })).toBe('2层 007号');
+  expect(placeText({})).toBe('0层 00-号');
+});
+
+test('what one person has made badly in a procedure is one entry, with each number once', () => {
+  const maker = { groupName: { groupId: '1' }, procedureName: { procedureAttributeId: '2' }, staffName: { staffId: '3' } };
+  const numbers = (...texts: string[]) => ({ ...maker, sortNo: { value: texts.map((sortNo) => ({ sortNo })) } });
+  const first = addCollected([], numbers('A1', 'A2'), {});
+  expect(addCollected(first, numbers('A2'), {})).toBe(first);
+  const lines = addCollected(first, numbers('A2', 'A3'), {});
+  expect(lines).toHaveLength(1);
+  const counted = addCollected(lines, { ...maker, staffName: { staffId: '4' }, number: { value: '2' } }, {});
+  const body = collectionBody({ head: { collectSn: { value: ' HZ1 ' } }, lines: counted });
+  expect(body).toMatchObject({ collectSn: 'HZ1', sumCollectQuantity: 5 });
+  expect(body.prodRejectsCollectItemDtoList[0]?.prodRejectsCollectSortDtoList).toEqual([
+    { sortNo: 'A1' },
+    { sortNo: 'A2' },
+    { sortNo: 'A3' },
+  ]);
+});
+
+test('a team with one procedure and one worker leaves only its pieces to be chosen', async () => {
+  const product = { productId: '7006', productName: '角磨机' };
+  const offered = { momProduction: { selectCollectProductName: () => ({ records: [product], current: 1, pages: 1, total: 1 }) } };
+  connectStandIn([offered, momCollections, momRework]);
+  open(MomProductionUnqualifiedCollect, { pointList: pointsOf(['查询', '新增']) });
+  await screen.findByText('HZ2001');
+  await press('新增');
+  type('周转箱编号', 'HZ3001');
+  await press('产品名称 请选择');
+  await pick('角磨机');
+  await press('生产班组 请选择');
+  await pick('返修组');
+  await press('序列号 请选择');
+  await tap('P7006-002');
+  await tap('确定(1)');
+  await tap('确定', -1);
+  await waitFor(() => expect(collections[0]).toMatchObject({ collectSn: 'HZ3001', items: [{ collectQuantity: 1, staffName: '程小龙' }] }));
+});
+
+test('what a review decides about a box opens by itself, once all of it was reviewed', async () => {
+  connectStandIn([momCollections]);
+  const [first, ...others] = findBox('HZ2002').items;
+  review(first!.id, [
+    { rejectsApprovalResult: 'REWORK', approveQuantity: 1 },
+    { rejectsApprovalResult: 'SCRAP', approveQuantity: 1 },
+  ]);
+  expect(outcome(() => momCollections.momProduction.cancelRejectsCollect({ id: first!.id }))).toBe('该收集已审理，请刷新列表');
+  for (const { id, collectQuantity } of others) review(id, [{ rejectsApprovalResult: 'REFORM', approveQuantity: collectQuantity }]);
+  const navigate = open(MomProductionUnqualifiedCollect, { pointList: pointsOf(['查询']) });
+  await tap('已审理');
+  await press('查看报废 1片');
+  const opened = { rejectsApprovalResult: 'SCRAP', approveQuantity: 1, path: 'MomProductionUnqualifiedCollect' };
+  expect(navigate).toHaveBeenCalledWith('MomProductionUnqualifiedCollectDetail', expect.objectContaining(opened));
+});
+
+test('after an entry the next one begins empty, and a batch that was typed is offered first', async () => {
+  connectStandIn([momStationLoadings]);
+  open(MomScanUnloading, { pointList: pointsOf(['查询', '新增']) });
+  const count = loadingRecords.length;
+  await press('下料', -1);
+  await press('来源单号 请选择');
+  expect(await screen.findByText('请先选择制令单号')).toBeTruthy();
+  await press('生产线名称 请选择');
+  await pick('一号线');
+  await press('制令单号 请选择');
+  await pick(/^ZL/);
+  await press('来源单号 请选择');
+  await pick(/0011$/);
+  expect(await screen.findByText('仿古砖 800×800')).toBeTruthy();
+  await press('类型 请选择');
+  await tap('合格品');
+  await press('工位 请选择');
+  await pick('2号工位');
+  await press('批次 请选择');
+  await press('新增');
+  type('批次', 'H01');
+  await tap('确定', -1);
+  await pick('H01');
+  await tap('继续');
+  expect(await screen.findByText('产量不能为空')).toBeTruthy();
+  type('产量', '12.5');
+  await tap('继续');
+  await screen.findByLabelText('生产线名称 请选择');
+  expect(loadingRecords).toHaveLength(count + 1);
+  expect(loadingRecords[0]).toMatchObject({ batchNo: 'H01', productionQuantity: '12.5', sortNo: 'P7002-001', productId: '7002' });
+  expect(screen.getByLabelText('产量').props['value']).toBe('');
+});

@@ -1,0 +1,187 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { BoxContent, ScannedMaterial } from '@/api/records/mom/loadings';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { packageFacts, withTouched } from '@/screens/mom/reporting/procedures/circulation/circulation';
+import {
+  type BoxLine,
+  checkWaiting,
+  linesOfBox,
+  linesToFeed,
+  linesToRecoil,
+  tickedLines,
+  withLines,
+} from '@/screens/mom/reporting/procedures/loading/boxes';
+import { Loading, mergeMaterials } from '@/screens/mom/reporting/procedures/loading/Loading';
+import { MomProcedureReport } from '@/screens/mom/reporting/screens';
+import { momFeeding } from '../../server/handlers/mom/procedureLoading';
+import { momProcedureReports } from '../../server/handlers/mom/procedures';
+import { momProductionLists } from '../../server/handlers/mom/production';
+import { momReporting } from '../../server/handlers/mom/reporting';
+import { loadingsOf } from '../../server/world/mom/loadings';
+import { procedures } from '../../server/world/mom/production';
+import { connectStandIn, open, outcome, pointsOf, press, tap, type } from '../standIn';
+
+const row: LineProcedureRow = { procedureAttributeId: '1', loadingReportType: 'SCAN_CODE_LOADING_GENERAL', waitProductionQuantity: 10 };
+const oneByOne: LineProcedureRow = { ...row, loadingReportType: 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE', sortNo: ['P1&&B1'] };
+const clay: ScannedMaterial = { materialProductId: '1', classifyProductId: 'C', barcodeNum: 'A', quantity: 10 };
+
+describe('what is fed', () => {
+  const range = '大于零11位以下的数字(最多六位小数)';
+
+  test.each([
+    ['', '不能为空'],
+    ['0', range],
+    ['1.1234567', range],
+    ['123456.78901', range],
+    ['10.000001', '不能超出剩余量'],
+  ])('"%s" changes nothing', (text, fault) => {
+    const loading = new Loading(row);
+    expect(outcome(() => loading.feed(clay, text))).toBe(fault);
+    expect(loading.fed).toEqual([]);
+  });
+
+  test('is counted by code, and shown by class', () => {
+    const loading = new Loading(row);
+    loading.take([{ classifyProductId: 'C', quantity: 4 }]);
+    loading.feed(clay, '0.1');
+    loading.feed(clay, '0.2');
+    loading.feed({ ...clay, materialProductId: '2', barcodeNum: 'B' }, '2');
+    expect(loading.fed.map(({ inputQuantity }) => inputQuantity)).toEqual([0.3, 2]);
+    expect(loading.left(clay)).toBe(9.7);
+    expect(loading.totals.map(({ inputQuantity }) => inputQuantity)).toEqual([6.3]);
+  });
+
+  test('can be taken back until it is submitted, and is left out then', () => {
+    const loading = new Loading(row);
+    loading.feed(clay, '3');
+    expect(outcome(() => loading.recoil({ ...clay, barcodeNum: 'B' }, '1'))).toBe('只能反冲未提交的投料量');
+    expect(outcome(() => loading.recoil(clay, '4'))).toBe('不能超出投料量');
+    loading.recoil(clay, '3');
+    expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
+    loading.boxes = [{ content: { id: '1' }, quantity: '2' }];
+    expect(loading.body).toMatchObject({ prodScanCodeMaterialProductDtoList: [], prodContainerScanCodeDtoList: [{ usedQuantity: '2' }] });
+    loading.empty();
+    expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
+  });
+
+  test('of sizes that differ is told apart', () => {
+    const sizes = [{ sizeInput: 'L' }, { size: 'L' }, { size: 'M' }].map((size) => ({ ...clay, ...size, inputQuantity: 1 }));
+    expect(mergeMaterials(sizes).map(({ inputQuantity }) => inputQuantity)).toEqual([2, 1]);
+    expect(mergeMaterials([{ inventory: 7, inputQuantity: undefined }])[0]!.inputQuantity).toBe(7);
+  });
+
+  test('with another trait than its codes say tells so', () => {
+    const loading = new Loading(row);
+    const dyed = { ...clay, customAttribute: '色号', customValve: 'A12' };
+    loading.feed(dyed, '1', 'A12');
+    loading.feed(dyed, '1', 'A15');
+    const sent = loading.body.prodScanCodeMaterialProductDtoList;
+    expect(sent.map(({ customValve, changeState }) => [customValve, changeState])).toEqual([
+      ['A12', 'NO'],
+      ['A15', 'YES'],
+    ]);
+  });
+
+  test('as pieces counts their numbers; one by one each code is a loading of its own', () => {
+    const loading = new Loading(oneByOne);
+    const pressed: ScannedMaterial = { ...clay, codeType: 'PROCEDURE' };
+    loading.feed(clay, '1');
+    loading.take([]);
+    expect(outcome(() => loading.feedPieces(pressed, []))).toBe('序列号不能为空');
+    loading.feedPieces(pressed, ['1', '2']);
+    loading.feedPieces(pressed, ['2', '3', '4']);
+    loading.recoilPieces(pressed, ['1']);
+    expect(loading.totals).toEqual([]);
+    expect(loading.body.prodScanCodeMaterialProductDtoList).toEqual([
+      expect.objectContaining({ quantity: 3, sortNoList: ['2', '3', '4'], tabulationSortNoList: ['P1'] }),
+    ]);
+  });
+});
+
+describe('a turnover box', () => {
+  const tiles: BoxContent = { id: '1', collectProcedureProductName: '砖', collectQuantity: 12, unitType: 'Quantity_Unit' };
+  const slip: BoxContent = { id: '2', collectProcedureProductName: '釉', collectQuantity: 3.5 };
+  const ticked = (content: BoxContent, quantity: string): BoxLine => ({ content, quantity, canTick: true, isTicked: true });
+
+  test.each([
+    [[], '周转箱的货品信息不能为空'],
+    [[{ ...ticked(tiles, '1'), isTicked: false }], '请勾选并填写周转箱的货品信息'],
+    [[ticked(tiles, '')], '请勾选并填写周转箱的货品信息'],
+    [[ticked(tiles, '1.5')], '砖 请输入正整数'],
+    [[ticked({ ...tiles, unitType: undefined, collectUnitName: 'Quantity_Unit' }, '1.5')], '砖 请输入正整数'],
+    [[ticked(tiles, '0'), ticked(slip, '0.1234567')], '釉 请输入大于零的浮点型(6位小数)'],
+  ])('with %j', (lines, fault) => expect(outcome(() => tickedLines(lines))).toBe(fault));
+
+  test('that is reported stands first, and alone can be ticked', () => {
+    const found = { prodContainerScanCodeDto: { id: '1', waitProductionQuantity: 7 }, prodContainerScanCodeDtoList: [tiles, slip] };
+    expect(linesOfBox(found).map(({ quantity, canTick }) => [quantity, canTick])).toEqual([
+      ['7', true],
+      ['3.5', false],
+    ]);
+    expect(outcome(() => checkWaiting([ticked(tiles, '11')], row))).toBe('砖填写的量不能超过待加工量10');
+  });
+
+  test('gives what is left in it, and takes back what came out of it', () => {
+    const chosen = withLines([], [{ ...ticked(tiles, '5'), most: 12 }], 'scan');
+    const [line] = linesToFeed([tiles], chosen);
+    expect(line).toMatchObject({ quantity: '7', most: 7 });
+    expect(outcome(() => withLines(chosen, [{ ...line!, quantity: '8' }], 'scan'))).toBe('不能超出剩余量');
+    expect(withLines(chosen, [line!], 'scan')[0]!.quantity).toBe('12');
+    expect(outcome(() => linesToRecoil([slip], chosen))).toBe('只能反冲已扫码的数据');
+    expect(withLines(chosen, linesToRecoil([tiles, slip], chosen), 'recoil')).toEqual([]);
+  });
+});
+
+test('of two pieces with one number the first is chosen, and an empty package has no facts', () => {
+  const pieces = ['1', '2', '2'].map((sortNo) => ({ sortNo, isChosen: false }));
+  expect(withTouched(pieces, '2').map(({ isChosen }) => isChosen)).toEqual([false, true, false]);
+  expect(packageFacts(row, { circulateSn: 'LZ1' })).toContainEqual(['数量', '0']);
+});
+
+describe('the page', () => {
+  const [procedure] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_LOADING_GENERAL');
+  const scan = (code: string): unknown => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+
+  afterEach(() => {
+    act(() => {
+      Toast.hide();
+      Layer.closeAll();
+    });
+    jest.restoreAllMocks();
+  });
+
+  test('keeps what was refused, and nothing of what was accepted', async () => {
+    const send = jest.spyOn(momFeeding.momCommon, 'scanCodeLoadingSubmit');
+    connectStandIn([momProductionLists, momProcedureReports, momReporting, momFeeding], 'chenjing');
+    open(MomProcedureReport, { authorityId: 7, pointList: pointsOf(['查询']) });
+    await tap('扫码上料');
+    await screen.findByLabelText('条码');
+    // The second one is read before the dialog of the first one is drawn.
+    scan('YL8901-1');
+    scan('YL8901-2');
+    await screen.findByLabelText('投料量');
+    expect(screen.getAllByLabelText('投料量')).toHaveLength(1);
+    type('投料量', '6');
+    // What is left follows while somebody types.
+    screen.getByText('19千克');
+    await tap('确定');
+    await screen.findByText('YL8901-1');
+
+    send.mockImplementationOnce(() => {
+      throw '工序已停止';
+    });
+    await tap('提交');
+    await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+    await tap('扫码上料');
+    await screen.findByText('YL8901-1');
+    await tap('提交');
+    await waitFor(() => expect(loadingsOf(procedure!)[0]).toMatchObject({ barcodeNum: 'YL8901-1', quantity: 6 }));
+    await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+    await tap('扫码上料');
+    await screen.findByLabelText('条码');
+    expect(screen.queryByText('本次上料')).toBeNull();
+    await press('返回');
+  });
+});

@@ -1,0 +1,156 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
+import { importedOf } from '@/screens/mom/reporting/procedures/imported';
+import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
+import { isPassed, withFinding } from '@/screens/mom/kit/preCheck';
+import { methodOf, onePiece, ProcedureReport } from '@/screens/mom/reporting/procedures/ProcedureReport';
+import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '@/screens/mom/reporting/procedures/serials';
+import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amounts';
+import type { Page } from '@/documents/operation';
+import { MomProcedureReport } from '@/screens/mom/reporting/screens';
+import { momProcedureReports } from '../../server/handlers/mom/procedures';
+import { momProductionLists } from '../../server/handlers/mom/production';
+import { organization } from '../../server/handlers/organization';
+import { procedures, reports, stateOf } from '../../server/world/mom/production';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
+
+const typed = (value: string) => ({ label: value, value });
+
+describe('rules', () => {
+  test.each<[string, LineProcedureRow, unknown]>([
+    ['a piece has its number and batch', { sortNo: ['P1&&B1', 'P2&&B1'] }, { batchNo: 'B1', sortNoList: ['P1'], qualifiedQuantity: 1 }],
+    ['a piece may have neither', { sortNo: [] }, { batchNo: '', sortNoList: [] }],
+    ['a discrete procedure needs something to work on', { techType: 'DISPERSED', waitProductionQuantity: 0 }, '离散待加工量必须大于0'],
+    ['the first one does not', { techType: 'DISPERSED', waitProductionQuantity: 0, firstProcedure: true }, { qualifiedQuantity: 1 }],
+    ['nor does one by hours', { techType: 'DISPERSED', dischargeCategory: 'SCHEDULE_BY_HOURS' }, { qualifiedQuantity: 1 }],
+  ])('%s', (_name, row, expected) => {
+    const result = outcome(() => onePiece(row, '合格品'));
+    if (typeof expected === 'string') expect(result).toBe(expected);
+    else expect(result).toMatchObject(expected as object);
+  });
+
+  test('what goes one by one is reported as such, also by hours', () => {
+    const byHours = { dischargeCategory: 'SCHEDULE_BY_HOURS' };
+    const oneByOne = { loadingReportType: 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE' } as const;
+    const paths = [{}, byHours, { ...byHours, ...oneByOne }].map((row) => methodOf(row).path.split('/').at(-1));
+    expect(paths).toEqual(['reportProcedure', 'reportWorkHour', 'scanCodeAccumulate']);
+  });
+
+  test('"all" ticks every number, is never sent, and stands before what is typed', () => {
+    const offered = offerSerials(['A', 'B'], ['X', 'B']);
+    expect(chosenSerials(offered)).toEqual(['X', 'B']);
+    const all = withPressed(withPressed(offered, '全部'), '全部');
+    expect(chosenSerials(all)).toEqual(['X', 'A', 'B']);
+    expect(withPressed(all, 'A')[0]).toMatchObject({ value: '全部', isChosen: false });
+    expect(withTyped([], ' C ').map(({ value }) => value)).toEqual(['全部', 'C']);
+    expect(outcome(() => withTyped(offered, 'A'))).toBe('已存在相同的产品序列号 请选择');
+    expect(offerSerials([], [])).toEqual([]);
+  });
+
+  test('hours are told in their unit, also as decimals', () => {
+    expect(hoursLeft({ planReportWorkTime: '0.3', reportWorkTime: 0.1, workingHours: 8, timeUnit: 'HOUR' })).toBe(
+      '剩余：0.2小时（额定8小时）',
+    );
+    expect(hoursLeft({ timeUnit: null })).toBe('剩余：0（额定0）');
+    expect(figuresOf({ dischargeCategory: 'SCHEDULE_BY_HOURS' })).toHaveLength(4);
+  });
+
+  test('a check passes once everything is normal. A value is, as soon as it is there', () => {
+    const items = (['NorMal', 'quality', 'value'] as const).map((inspectType) => ({ inspectType }));
+    const found = (...findings: string[]) => isPassed(items.map((item, index) => withFinding(item, findings[index]!)));
+    expect([found('正常', '合格', '60'), found('正常', '不合格', '60'), found('正常', '合格', '')]).toEqual([true, false, false]);
+  });
+
+  test.each([
+    ['', '实际剩余量不能为空'],
+    ['0', '实际剩余量大于零11位以下的数字(最多六位小数)'],
+    ['1.1234567', '实际剩余量大于零11位以下的数字(最多六位小数)'],
+    ['5.5', '5.5'],
+  ])('what is left of a material: "%s"', (text, expected) => expect(outcome(() => remainderOf(text))).toBe(expected));
+
+  test('a piece that is named counts as one, and something has to be made', () => {
+    const made = (values: object) => outcome(() => madeOf(values));
+    expect(made({ qualifiedQuantity: typed('0') })).toBe('报产数量不能都为空');
+    expect(made({ qualifiedQuantity: typed('1,2') })).toMatch('合格数量：');
+    expect(made({ sortNo: typed('P1'), qualifiedQuantity: typed('1'), scrapQuantity: typed('1') })).toBe('一个序列号只能报产1个');
+    expect(made({ defectiveQuantity: typed('2.5') })).toMatchObject({ qualifiedQuantity: 0, defectiveQuantity: 2.5, sortNoList: [] });
+  });
+
+  test('a piece has one quality, the last that was entered', () => {
+    expect(ofPiece('sortNo', { qualifiedQuantity: typed('3') })).toMatchObject({ qualifiedQuantity: '1' });
+    expect(ofPiece('sortNo', { defectiveQuantity: typed('1') })).toEqual({});
+    const held = { qualifiedQuantity: typed('1'), defectiveQuantity: typed('1') };
+    expect(madeOf({ ...held, ...ofPiece('defectiveQuantity', held) } as object)).toMatchObject({ qualifiedQuantity: 0 });
+  });
+
+  test.each([
+    ['of one batch', ['P1', 'P2'], '', 'B1'],
+    ['of several', ['P1', 'P3'], '', ''],
+    ['one of them typed', ['P1', 'X'], '', ''],
+    ['the user knows better', ['P1'], 'B9', 'B9'],
+    ['none', [], '', ''],
+  ])('pieces tell their batch: %s', (_name, sortNoList, batchNo, expected) => {
+    const { withBatch } = new ProcedureReport({ sortNo: ['P1&&B1', 'P2&&B1', 'P3&&B2'] }, {} as Page);
+    expect(withBatch({ sortNoList, batchNo }).batchNo).toBe(expected);
+  });
+
+  test('imported packages are counted by their quality, and what is empty is left out', () => {
+    const group = (circulateSn: string, chosen: string[], quality: string) => ({
+      circulateSn,
+      chosen,
+      offered: chosen,
+      entry: { quality: typed(quality) },
+    });
+    const made = importedOf([group('', ['A', 'B'], '合格品'), group('L1', [], '合格品'), group('L2', ['C'], '不合格品')]);
+    expect(made).toMatchObject({ qualifiedQuantity: 2, defectiveQuantity: 1, sortNoList: ['A', 'B', 'C'] });
+    expect(made.importList).toHaveLength(2);
+  });
+});
+
+describe('the list', () => {
+  const plain = procedures.filter(({ reportedBy }) => reportedBy === 'procedure').filter((each) => stateOf(each) === 'WAIT_TIP')[1]!;
+
+  beforeEach(async () => {
+    connectStandIn([momProductionLists, momProcedureReports, organization]);
+    open(MomProcedureReport, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+    await tap('待报产');
+  });
+
+  afterEach(() => {
+    Layer.closeAll();
+    Toast.hide();
+  });
+
+  test('of a group with several people one is chosen. A refusal keeps what was typed', async () => {
+    const { productionQuantity } = plain;
+    await tap('报产', 1);
+    await press(/^生产员工/);
+    await pick(/于洪波/);
+    await tap('确定', -1);
+    await screen.findByLabelText('合格数量');
+    type('合格数量', '5000');
+    await tap('确定', -1);
+    await screen.findByText(/^报产数量不能大于待加工量/);
+    expect(screen.getByLabelText('合格数量').props['value']).toBe('5000');
+    type('合格数量', '4');
+    await tap('确定', -1);
+    await screen.findByText('操作成功');
+    expect(plain.productionQuantity).toBe(productionQuantity + 4);
+    expect(reports[0]!.staffIds).toHaveLength(1);
+  });
+
+  test('beside the drawing no press waits for the one before it, and the quantities follow', async () => {
+    const { waitProductionQuantity } = plain;
+    const waiting = await screen.findAllByText('报产');
+    // Those of the other tab stand before them.
+    await tap('工序图纸', screen.getAllByText('工序图纸').length - waiting.length + 1);
+    await Promise.all([1, 2, 3].map(() => press('报产1个合格品')));
+    await press('报产1个不合格品');
+    await waitFor(() => expect(plain.waitProductionQuantity).toBe(waitProductionQuantity - 4));
+    await screen.findByText(new RegExp(`待加工量：${waitProductionQuantity - 4}`));
+    await screen.findByText('您已报产不合格品1个');
+  });
+});

@@ -1,0 +1,138 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
+import { documentsVersion } from '@/documents/changes';
+import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { cartEntry, carts } from '../../server/world/purchasing/cart';
+import { orders } from '../../server/world/ordering/orders';
+import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
+import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
+import { closeKeyboard, connectStandIn, open, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([ordering], 'wang'));
+afterAll(() => Toast.hide());
+
+const granted = (rel: string) => ({ check: true, rel });
+const rel = {
+  perSearchRel: granted('116,1'),
+  perAddRel: granted('116,2'),
+  perEditRel: granted('116,4'),
+  perDelRel: granted(''),
+  perSwitchRel: granted(''),
+};
+
+async function choose(row: RegExp, option: RegExp): Promise<void> {
+  fireEvent.press(await screen.findByLabelText(row));
+  fireEvent.press(await screen.findByText(option));
+}
+
+it('enters an order line by line, as the server prices it, and places it once', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  const onDone = jest.fn();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} pageId={116} onDone={onDone} />
+      <OverlayHost />
+    </>,
+  );
+  act(() => form.current?.showAdd());
+  await choose(/^供应商/, /青禾建材/);
+  await screen.findByText(/您当前可用下单信用限额为/);
+  await choose(/^商品信息/, /抛光砖/);
+  // Its only packing is chosen by itself.
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  await screen.findByText(/7,030\.00/);
+  expect(screen.getByText('满400享9.5折')).toBeTruthy();
+
+  // A quantity that was typed but not left yet counts too.
+  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600 业务量'), '101');
+  const before = orders.length;
+  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('操作成功');
+  expect(orders.length - before).toBe(1);
+  expect(orders[0]).toMatchObject({ supplierName: '青禾建材', orderDealTotalPrice: 7100.3, createUser: 'wang' });
+  expect(onDone).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('提交')).toBeNull();
+});
+
+it('places a line that was entered but not added, and shows the quantity that counts after a refused one', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} pageId={116} />
+      <OverlayHost />
+    </>,
+  );
+  act(() => form.current?.showAdd());
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
+  fireEvent.changeText(quantity, '0');
+  closeKeyboard();
+  await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
+
+  await choose(/^商品信息/, /内墙乳胶漆/);
+  await screen.findByLabelText(/^包装规格 20千克/);
+  const before = orders.length;
+  type('业务量', '0');
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText(/^业务量(>0|不能小于)/);
+  expect(orders.length).toBe(before);
+  type('业务量', '30');
+  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(orders.length - before).toBe(1));
+  expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
+});
+
+it('does not leave an order open as an empty one when it cannot be read', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} />
+      <OverlayHost />
+    </>,
+  );
+  const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
+    throw '订单已被锁定';
+  });
+  act(() => form.current?.showEdit(orders.find(({ orderType }) => orderType === 'Purchase')!));
+  await screen.findByText('修改');
+  await screen.findByText('订单已被锁定');
+  await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
+it('has the cart read again when an order of it is left', async () => {
+  open(VodidiPurchaseDomesticCart, cartEntry(carts[0]!));
+  await screen.findByText(/^共[\d.]+件商品/);
+  const before = documentsVersion();
+  await tap('取消');
+  await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
+  expect(documentsVersion()).toBeGreaterThan(before);
+});
+
+it('leaves the cart as it was when the terms of the order cannot be had', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 10, isMain: true, m_companyId: '2001', com }];
+  await mallRecord.saveStore({ com, cardInfo });
+  open(VodidiMallShopCart);
+  jest.spyOn(ordering.vodidiSale, 'payKindSearchByCondition').mockImplementationOnce(() => {
+    throw '付款方式查询失败';
+  });
+  await tap('去下单 (1)');
+  await screen.findByText('付款方式查询失败');
+  await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
+  await tap('去下单 (1)');
+  await screen.findByText(/共10\.00件商品/);
+  expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
+});

@@ -1,0 +1,285 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import type { Order } from '@/api/records/ordering/orders';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import type { Kind } from '@/documents/kind';
+import {
+  VodidiPurchaseDomestic,
+  VodidiPurchaseDomesticDetail,
+  VodidiSaleOrder,
+  VodidiSaleOrderDetail,
+} from '@/screens/vodidi/ordering/orders/orderScreens';
+import { purchaseOrders } from '@/screens/vodidi/ordering/orders/purchaseOrders';
+import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
+import { PurchaseSendModal, SaleSendModal } from '@/orders/shipping/SendModal';
+import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
+import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { consignments, ship, takeBack } from '../../server/world/ordering/consignments';
+import { addressesOf } from '../../server/world/ordering/logistics';
+import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
+import { customers } from '../../server/world/partners';
+import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+
+let isSecret = false;
+const secrecy = { vodidiSale: { checkUserSecrecy: () => isSecret } };
+const points = pointsOf(['查询', '新增', '修改']);
+const page = { authorityId: 204, pointList: points };
+
+beforeAll(() => connectStandIn([secrecy, ordering, orderOperations]));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+/** 100 boxes of tiles, with which the customer gets three cutters. */
+function orderInStock(): StoredOrder {
+  const { relationId } = customers.find(({ shortname }) => shortname === '北岸商行')!;
+  const packingUnitDTOList = [{ packageValue: 3, smallUnitName: '片', bigUnitName: '箱' }];
+  const line = { materialId: '7002', orderQuantity: 100, unitPrice: 42, packingUnitDTOList };
+  const order = placeOrder({ customerId: relationId, orderMerchandiseDTO: [line] }, 'Sale', { createUser: 'wangfang' });
+  setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  return order;
+}
+
+async function fillTransport(receiver: string): Promise<void> {
+  await press('请选择收货人');
+  await tap(receiver);
+  await press(/^车辆/);
+  await tap(/^郝师傅/);
+}
+
+test('ships to the chosen receiver what is typed of the ticked lines, gifts among them, and then the rest', async () => {
+  const { orderNo, customerId } = orderInStock();
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  const shipped = () => consignments[0]!.orderMerchandiseDTOS.map(({ businessQuantity }) => businessQuantity);
+  const tickAll = async () => (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tickAll();
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  // The field is not left: a phone's keyboard may keep it.
+  fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '301');
+  await tap('提交');
+  await screen.findByText('发货量不能大于最大发货量300片');
+  // The other line alone would go.
+  for (const text of ['1', '1,000']) fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, text);
+  await tap('提交');
+  await screen.findByText('数量只能输入数字');
+  expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '300');
+  fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '7');
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(shipped()).toEqual([7, 3]);
+  const [home] = addressesOf(customerId);
+  const receiver = { receiverName: '章国荣', receiverPhone: home!['phone'], receiverAddressId: home!['addressId'] };
+  expect(consignments[0]).toMatchObject({ ...receiver, receiverAddress: expect.stringContaining(home!['address']) });
+
+  await screen.findByText('x293片');
+  act(() => Toast.hide());
+  await tickAll();
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(shipped()).toEqual([293]);
+  // An order whose goods have left is no consignment, and has none of its buttons.
+  // It tells its own state, and that of both its lines.
+  await waitFor(() => expect(screen.getAllByText('待发')).toHaveLength(3));
+  expect(screen.getByText(orderNo)).toBeTruthy();
+  expect(screen.queryByText('取消')).toBeNull();
+  screen.unmount();
+});
+
+test('a refused shipment takes nothing off its order, and one that was cancelled stays so', () => {
+  const order = orderInStock();
+  const { orderNo, orderMerchandiseDTO: lines } = order;
+  const asked = (shipmentsQuantity: number) => ({ orderMerchandiseId: lines[0]!['id'], shipmentsQuantity });
+  const shipping = (...quantities: number[]) => ship({ orderDTOList: [{ orderNo, orderMerchandiseDTO: quantities.map(asked) }] });
+  expect(() => shipping(200, 200)).toThrow('仿古砖 800×800发货量不能大于100');
+  const sent = shipping(300);
+  setState(order, 'INVALID_ORDER_STATUS');
+  takeBack(sent);
+  expect([order.orderStatus, lines[0]!['leftQuantity']]).toEqual(['INVALID_ORDER_STATUS', 300]);
+});
+
+test('several orders leave together, and with them ends their choice', async () => {
+  const numbers = [orderInStock(), orderInStock()].map(({ orderNo }) => orderNo);
+  open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
+  await tap('批量发货');
+  for (const number of numbers) await press(`选择${number}`);
+  await tap('申请发货');
+  await fillTransport('章国荣');
+  await tap('提交');
+  await screen.findByText('批量发货');
+  expect(consignments[0]!.orderMerchandiseDTOS.map(({ orderNo }) => orderNo)).toEqual(expect.arrayContaining(numbers));
+  expect(screen.queryAllByRole('checkbox')).toEqual([]);
+  screen.unmount();
+});
+
+test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {
+  const { orderNo } = orderInStock();
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  await press('收货人章国荣');
+  await press('编辑章国荣');
+  fireEvent.changeText(await screen.findByDisplayValue('章国荣'), '章小荣');
+  await tap('保存');
+  await screen.findByLabelText('收货人章小荣');
+  await press('删除章小荣');
+  await tap('确认');
+  await screen.findByLabelText('请选择收货人');
+  screen.unmount();
+});
+
+test('addresses that come late take no choice back', async () => {
+  const { orderNo } = orderInStock();
+  const { addressListSearchByCompanyId } = orderOperations.vodidiStorage;
+  let answer = (): void => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  const first = async (body: object) => (await late, addressListSearchByCompanyId(body));
+  connectStandIn([{ vodidiStorage: { addressListSearchByCompanyId: first } }, secrecy, ordering, orderOperations]);
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  answer();
+  await screen.findByLabelText(/^发货人/);
+  expect(screen.getByLabelText('收货人章国荣')).toBeTruthy();
+  expect(screen.getByLabelText(/^车辆 郝师傅/)).toBeTruthy();
+  screen.unmount();
+  connectStandIn([secrecy, ordering, orderOperations]);
+});
+
+const line = { orderStatus: 'IN_THE_WAREHOUSE_ORDER_STATUS', smallestUnitId: '1' };
+const inStock = (order: Order): Order => ({ orderMerchandiseDTO: [line], ...order });
+const local = { ...line, orderStatus: 'In_Local_Warehouse' };
+
+test.each<[refusal: string, kind: Kind, chosen: Order[]]>([
+  ['请至少选择一个商品信息', saleOrders, []],
+  ['异地仓 本仓在库不能进行发货', saleOrders, [{ orderMerchandiseDTO: [{ ...line, orderMerchandiseDTOList: [local] }] }]],
+  ['垫付不能和其他付款方式一起申请发货', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'CashPay', supplierId: 2 }]],
+  ['不同供应商不能同时进行申请发货', purchaseOrders, [{ supplierId: 1 }, { supplierId: 2, zezevaDemandConnection: 'connect' }]],
+  ['不同供应商不能同时进行申请发货', saleOrders, [{ purchaseEnterpriseId: 1 }, { purchaseEnterpriseId: 2, agentCompanyId: 3 }]],
+  ['不同供应商不能同时进行申请发货', agentOrders, [{ supplierEnterpriseId: 1 }, { supplierEnterpriseId: 2, agentCompanyId: 3 }]],
+  ['同一客户不同代理商不能同时进行申请发货', saleOrders, [{ agentCompanyId: 1 }, { agentCompanyId: 2 }]],
+  ['有链无链不能同时进行申请发货', saleOrders, [{ zezevaDemandConnection: 'connect' }, { zezevaDemandConnection: 'no_connect' }]],
+  ['没有最小单位', purchaseOrders, [{}, { orderMerchandiseDTO: [{}] }]],
+  ['', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'AdvancePayment', agentCompanyId: 2 }]],
+  ['', purchaseOrders, [{ payTerm: 'AdvancePayment', orderMerchandiseDTO: [line, { ...line, payTerm: null }] }]],
+])('one shipment of several orders: "%s"', (refusal, { tabs }, chosen) => {
+  const { ask } = tabs.find(({ batch }) => batch)!.batch!.operation;
+  const attempt = () => (ask as (orders: Order[], page: object) => unknown)(chosen.map(inStock), {});
+  if (refusal) expect(attempt).toThrow(refusal);
+  else expect(attempt()).toBeTruthy();
+});
+
+test.each([
+  ['a sale leaves from', SaleSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['a sale goes to', SaleSendModal, 'addShip', 'editShip', 'getShipList'],
+  ['a purchase leaves from', PurchaseSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['a purchase goes to', PurchaseSendModal, 'addShip', 'editShip', 'getShipList'],
+  ['an agent’s order leaves from', AgentSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['an agent’s order goes to', AgentSendModal, 'addShip', 'editShip', 'getShipList'],
+] as const)('an address that %s is entered and changed where its list is read', async (_where, Dialog, add, edit, list) => {
+  const ref = React.createRef<SaleSendModal>();
+  render(<Dialog ref={ref} onSubmit={jest.fn()} close={jest.fn()} />);
+  const dialog = ref.current!;
+  dialog.rowItem = { customerId: '3102', purchaseEnterpriseId: '2102', supplierId: '2001-2102', supplierEnterpriseId: '2001' };
+  const named = async (name: string) => (await dialog[list]()).itemList.find(({ contactName }) => contactName === name);
+  const region = { province: '浙江省', provinceCode: '330000', city: '杭州市', cityCode: '330100', area: '余杭区', areaCode: '330110' };
+  const entered = { ...region, contactName: '甲乙', phone: '13911112222', address: '文一西路1号', longitude: 120.02, latitude: 30.28 };
+
+  await dialog[add](entered, jest.fn());
+  const found = await named('甲乙');
+  expect(found).toMatchObject(entered);
+  await dialog[edit]({ ...found, contactName: '丙丁' }, jest.fn());
+  expect(await named('甲乙')).toBeUndefined();
+  expect(await named('丙丁')).toMatchObject({ ...entered, contactName: '丙丁' });
+  screen.unmount();
+});
+
+test('money that is secret stands nowhere', async () => {
+  isSecret = true;
+  open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
+  await screen.findByText(/总金额为\*\*\*万元$/);
+  expect(screen.queryByText(/¥/)).toBeNull();
+  await tap('代客发货');
+  await screen.findByText(/^总体积/);
+  expect(screen.queryByText(/¥/)).toBeNull();
+  screen.unmount();
+  open(VodidiSaleOrderDetail, { ...page, orderNo: orders[0]!.orderNo });
+  await screen.findByText('总额：***');
+  expect(screen.queryByText(/¥/)).toBeNull();
+  screen.unmount();
+  isSecret = false;
+});
+
+test('the sum above a searched list is that of the orders found', async () => {
+  open(VodidiSaleOrder, { ...page, tabIndex: '待审批' });
+  await screen.findByText(/^共有16条业务信息,总金额为8/);
+  await press('搜索');
+  await press(/^商品/);
+  await tap(/^抛光砖 600.*禾砖$/);
+  await tap('确定');
+  await screen.findByText('共有1条业务信息,总金额为0.0184万元');
+  screen.unmount();
+});
+
+test('the outside order of one linked vehicle is not that of the next', async () => {
+  open(VodidiPurchaseDomestic, { ...page, tabIndex: '受订' });
+  await tap('关联车辆', 1);
+  await press(/^关联客户名称/);
+  // The orders behind the list name it too.
+  await pick('石桥五金');
+  await press(/^单据号/);
+  await tap(/^WX/);
+  await tap('我知道了');
+  await tap('取消', -1);
+  await waitFor(() => {
+    // The page is free again a moment after its dialog has gone.
+    fireEvent.press(screen.getAllByText('关联车辆')[0]!);
+    expect(screen.getByLabelText('请选择发货人')).toBeTruthy();
+  });
+  await press('请选择发货人');
+  await tap('胡永年');
+  await fillTransport('周建国');
+  await tap('提交');
+  await waitFor(() => expect(consignments[0]).toMatchObject({ orderType: 'Purchase', outsideAssistCname: '', outsideAssistNo: '' }));
+  screen.unmount();
+});
+
+test.each([
+  ['Sale', VodidiSaleOrderDetail, 'sourceFromSn'],
+  ['Purchase', VodidiPurchaseDomesticDetail, 'purchaseNo'],
+] as const)('an order tells when its goods will be there, and stands there also when nobody knows: %s', async (type, Detail, name) => {
+  const order = orders.find(({ orderType, orderStatus }) => orderType === type && orderStatus === 'MAKING_ORDER_STATUS')!;
+  const [first] = order.orderMerchandiseDTO;
+  const period = jest
+    .spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod')
+    .mockImplementationOnce(({ itemList }) => ({
+      itemList: [{ [name]: itemList[0][name], items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] }],
+    }));
+  open(Detail, { ...page, orderNo: order.orderNo });
+  await screen.findByText(/^预计交期：2027-03-01/);
+  screen.unmount();
+  period.mockImplementationOnce(() => {
+    throw '生产系统维护中';
+  });
+  open(Detail, { ...page, orderNo: order.orderNo });
+  await screen.findByText('生产系统维护中');
+  expect(screen.getByText(order.orderNo)).toBeTruthy();
+  screen.unmount();
+});
+
+test.each([
+  ['到货', /^本月已有\d+个托运单到货$/],
+  ['退回', /^本年已有0个产品退回, 金额为0\.0000万元$/],
+])('consignments under %s are summed up for their period', async (tabIndex, text) => {
+  open(VodidiSaleOrder, { ...page, tabIndex });
+  await screen.findByText(text);
+  screen.unmount();
+});

@@ -1,0 +1,74 @@
+import { screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
+import { appStore } from '@/core/store/appStore';
+import { approvalTarget } from '@/documents/opening/approvalTarget';
+import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/approvalScreens';
+import { approvals } from '../../server/handlers/people/approvals';
+import { organization } from '../../server/handlers/organization';
+import { connectStandIn, open, tap } from '../standIn';
+
+const authorities = authoritiesOf(menuTables);
+const moduleId = authorities.find(({ accessUrl }) => accessUrl === '/vodidi/overtime-manage')!.authorityId;
+
+beforeEach(() => appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authorities }));
+afterEach(() => Toast.hide());
+
+/** Has the server say this of every record. */
+const answering = (answer: object | undefined) =>
+  connectStandIn([{ common: { getPageConfigByBusType: () => answer ?? Promise.reject('服务器开小差了') } }]);
+
+const onComputer = '该模块暂不支持跳转，请到电脑端操作！';
+const seckill = 'VodidiSalePolicySeckillGroupDetail';
+
+test.each([
+  ['no page', { moduleId: undefined }, {}, '单据号B1异常，请联系运营人员解决！'],
+  ['a page that the user lacks', { moduleId: 99 }, {}, onComputer],
+  ['a look-up that fails', {}, undefined, onComputer],
+  ['a decided record that has no screen', { auditState: 'Already_Fail' }, {}, '非待审状态暂不支持跳转，请到电脑端操作！'],
+  ['a record that is gone', {}, { pageConfig: { url: '/a' } }, '当前数据在业务方未查到，请确认后重试！'],
+  ['a waiting record without a screen of its own', {}, { pageConfig: { pageState: 'WAIT' } }, ['VodidiOvertimeManageDetail', 'WAIT']],
+  [
+    'details that are not those of its page',
+    {},
+    { pageConfig: { url: '/a', busType: 'AgencyCompanyApproval' }, busData: { status: 'CONDUCT' } },
+    ['VodidiSalaryWithholdAgentDetail', 'CONDUCT'],
+  ],
+  [
+    'a policy with a state of its own',
+    {},
+    { pageConfig: { url: '/a', pageName: seckill }, busData: { status: 'ALREADY_RATIFY' } },
+    ['VodidiOvertimeManageDetail', 'ALREADY_VALID'],
+  ],
+  [
+    'such a policy that still waits',
+    {},
+    { pageConfig: { url: '/a', pageName: seckill }, busData: { status: 'WAIT_AUDIT' } },
+    ['VodidiOvertimeManageDetail', 'WAIT_AUDIT'],
+  ],
+])('an approval with %s', async (_what, row, answer, expected) => {
+  answering(answer);
+  const asked = { moduleId, dispatchNo: 'B1', auditState: 'Wait_Audit', ...row };
+  const found = await approvalTarget(asked, 'VodidiDailyApprovalList').catch((reason: unknown) => reason);
+  expect(Array.isArray(found) ? [found[0], found[1]._status] : found).toEqual(expected);
+});
+
+test.each([
+  ['BranchWaitAudit', '分支待审批'],
+  ['SOMETHING_NEW', '审批历史'],
+])('the list begins where the server says: %s', async (approvalEnum, title) => {
+  connectStandIn([{ vodidiControl: { approvalSearchChoose: () => ({ approvalEnum }) } }, approvals, organization]);
+  open(VodidiDailyApprovalList);
+  await screen.findByRole('tab', { name: title, selected: true });
+});
+
+test('where nothing waits for the user, what waits for others is still within reach', async () => {
+  const nothing = () => ({ itemList: [] });
+  const chosen = () => ({ approvalEnum: 'PersonalWaitAudit' });
+  connectStandIn([{ vodidiControl: { approvalSearchChoose: chosen, approvalForWaitAuditSearch: nothing } }, approvals, organization]);
+  open(VodidiDailyApprovalList);
+  await screen.findByText('暂无数据');
+  await tap('分支待审批');
+  await screen.findAllByText(/^申请单号：/);
+});

@@ -1,0 +1,118 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
+import { VodidiDailyClockIn } from '@/screens/vodidi/people/attendance/VodidiDailyClockIn';
+import { VodidiDailyClockInMap } from '@/screens/vodidi/people/attendance/VodidiDailyClockInMap';
+import { attendance } from '../../server/handlers/people/attendance';
+import { organization } from '../../server/handlers/organization';
+import type { ClockRecord } from '@/api/records/people/attendance';
+import { connectStandIn, open, press, tap } from '../standIn';
+
+const here: DeviceLocation = { latitude: 31.2901, longitude: 121.1612, address: '米泉路118号', platform: 'Android', deviceName: 'K9' };
+/** So many metres to the north. */
+const north = (metres: number) => ({ latitude: here.latitude + metres / 111_195, longitude: here.longitude });
+
+describe('whether the clock can be punched', () => {
+  const record = (own: Partial<ClockRecord> = {}): ClockRecord => ({
+    attendanceAddress: [{ ...north(30), radius: 50 }],
+    punchCardAttendance: 'NO_GO_OUT',
+    ...own,
+  });
+  const outside = '内勤不在考勤范围不能打卡';
+  test.each<[string, ClockRecord, string | undefined, string | undefined]>([
+    ['within the range', record(), '0.00', undefined],
+    ['beyond it', record({ attendanceAddress: [{ ...north(80), radius: '50' }] }), '30.00', outside],
+    [
+      'beyond it, but working outside',
+      record({ attendanceAddress: [{ ...north(80), radius: 50 }], punchCardAttendance: 'GO_OUT' }),
+      '30.00',
+      undefined,
+    ],
+    ['working outside, without a shift', record({ punchCardAttendance: 'GO_OUT', isWorkingToday: true }), '0.00', '未设置排班不能打卡'],
+    [
+      'the nearest address decides, though another one reaches farther',
+      record({
+        attendanceAddress: [
+          { ...north(500), radius: 900 },
+          { ...north(80), radius: 50 },
+        ],
+      }),
+      '30.00',
+      outside,
+    ],
+    ['an address without a radius has no bounds', record({ attendanceAddress: [{ ...north(80), radius: null }] }), '0.00', undefined],
+    ['a company without an address', record({ attendanceAddress: [] }), undefined, '未查询到公司打卡信息'],
+  ])('%s', (_name, given, distance, fault) => {
+    expect(reachOf(given, here)?.distance).toBe(distance);
+    expect(clockFault(given, here)).toBe(fault);
+  });
+
+  test('nobody knows without a position', () => expect(clockFault(record({ isWorkingToday: true }))).toBe('定位失败，请刷新定位'));
+});
+
+test('the due punch stands with the one before it; without any the first one counts', () => {
+  const rows = rowsOf({
+    punchCardShiftBOList: [
+      { punchCardType: 'ON_DUTY', punchCardAttendance: { punchCardTime: '2026-01-05 08:00:00' } },
+      { punchCardType: 'OFF_DUTY', currentPunch: true },
+    ],
+  });
+  expect(dueRows(rows)).toEqual({ rowItem: rows[1], prevRowItem: rows[0] });
+  expect(dueRows([rows[0]!])).toEqual({ rowItem: rows[0], prevRowItem: undefined });
+});
+
+describe('a day at the warehouse', () => {
+  beforeEach(() => {
+    connectStandIn([attendance, organization], 'wuxiaomei');
+    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue(here);
+  });
+  afterEach(() => Toast.hide());
+
+  test('the clock is punched, and the punch moved to the present time', async () => {
+    const leadsTo = open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    await press(/^[上下]班打卡$/);
+    // The second press comes before the other page has opened.
+    await press(/^[上下]班打卡$/);
+    await waitFor(() => expect(leadsTo).toHaveBeenCalledTimes(1));
+    const [route, params] = leadsTo.mock.calls[0]!;
+    expect(route).toBe('VodidiDailyClockInMap');
+    screen.unmount();
+
+    // The server refuses the first try.
+    jest.spyOn(attendance.vodidiHuman, 'addPunchCard').mockImplementationOnce(() => {
+      throw '网络异常';
+    });
+    const back = open(VodidiDailyClockInMap, params);
+    await tap(/^[上下]班打卡$/);
+    await screen.findByText('网络异常');
+    await tap(/^[上下]班打卡$/);
+    await waitFor(() => expect(back).toHaveBeenCalledWith('VodidiDailyClockIn', { refresh: true }, { merge: true }));
+    screen.unmount();
+
+    open(VodidiDailyClockIn);
+    await tap('更新打卡>');
+    await tap('确定');
+    await screen.findByText('更新打卡成功');
+  });
+
+  test('what the server refuses can be tried again', async () => {
+    const checkPunchCard = jest.fn(() => ({ code: '1', message: '请先绑定设备' }));
+    connectStandIn([{ vodidiHuman: { checkPunchCard } }, attendance, organization], 'wuxiaomei');
+    const leadsTo = open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    for (const times of [1, 2]) {
+      await press(/^[上下]班打卡$/);
+      await screen.findByText('请先绑定设备');
+      expect(checkPunchCard).toHaveBeenCalledTimes(times);
+    }
+    expect(leadsTo).not.toHaveBeenCalled();
+  });
+
+  test('whoever has no shift today is told so', async () => {
+    connectStandIn([attendance, organization], 'luwenbo');
+    open(VodidiDailyClockIn);
+    await screen.findByText('当日无排班记录，无需打卡');
+  });
+});

@@ -1,0 +1,38 @@
+import { screen } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiOvertimeManage } from '@/screens/vodidi/people/screens';
+import { organization } from '../../server/handlers/organization';
+import { overtime } from '../../server/handlers/people/overtime';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+beforeEach(() => {
+  connectStandIn([overtime, organization]);
+  open(VodidiOvertimeManage, { pointList: pointsOf(['新增', '查看']) });
+});
+
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+test('a request that was sent back says so, though no tab is called that', async () => {
+  await screen.findAllByText('已驳回');
+});
+
+test('nobody asks for the same hours twice', async () => {
+  connectStandIn([{ vodidiHuman: { overTimeCheck: () => Promise.reject('该时间段已有加班申请') } }, overtime, organization]);
+  await tap('修改');
+  await tap('确定', -1);
+  await screen.findByText('该时间段已有加班申请');
+});
+
+test('overtime cannot end when it begins, which is what the pickers offer', async () => {
+  await press('新增');
+  for (const row of [/^加班日期/, /^开始时间/, /^结束时间/]) {
+    await press(row); // oxlint-disable-line no-await-in-loop -- one after the other.
+    await tap('确定', -1); // oxlint-disable-line no-await-in-loop -- one after the other.
+  }
+  await tap('确定', -1);
+  await screen.findByText('结束时间不能与开始时间相同');
+});

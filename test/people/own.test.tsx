@@ -1,0 +1,59 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiUserPolicy } from '@/app/account/LegalPage';
+import { maskedIdentity, maskedPhone } from '@/screens/vodidi/people/own/masks';
+import { departmentsIn } from '@/screens/vodidi/people/own/ownDepartments';
+import { VodidiUserMaterial } from '@/screens/vodidi/people/own/ownScreens';
+import { organization } from '../../server/handlers/organization';
+import { connectStandIn, open, press, tap, type } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+test.each([
+  [maskedPhone, '13812345678', '138****5678'],
+  [maskedPhone, '021-59561234', '021-59561234'],
+  [maskedPhone, '5956123', '5956123'],
+  [maskedIdentity, '31011419880315002X', '310114****002X'],
+  [maskedIdentity, 'E12345678', 'E12345678'],
+])('%p shows %s as %s', (mask, text, shown) => expect(mask(text)).toBe(shown));
+
+test('each own department counts those who work in none below it', async () => {
+  const department = (departmentId: string, count: number | null) => ({ departmentId, departmentName: departmentId, count });
+  const below: Record<string, object[]> = {
+    销售部: [department('零售组', 4), department('工程组', 5)],
+    质检部: [department('来料组', null)],
+  };
+  const getMyDepartmentInfoList = ({ departmentId = '' }) => below[departmentId] ?? [department('销售部', 12), department('质检部', 4)];
+  connectStandIn([{ vodidiHuman: { getMyDepartmentInfoList } } as never]);
+  const counts = async (id?: string) =>
+    (await departmentsIn(id)).map(({ departmentName, type: kind, count }) => [departmentName, kind, count]);
+  expect(await counts()).toEqual([
+    ['销售部', 'local', 3],
+    ['质检部', 'local', 4],
+    ['零售组', undefined, 4],
+    ['工程组', undefined, 5],
+    ['来料组', undefined, null],
+  ]);
+  expect(await counts('质检部')).toEqual([['来料组', undefined, null]]);
+});
+
+test('a telephone that is none is refused, and another one is sent with the whole record', async () => {
+  const update = jest.fn();
+  connectStandIn([{ vodidiHuman: { staffUpdate: update } }, organization], 'wangfang');
+  open(VodidiUserMaterial);
+  await tap('联系方式');
+  type('联系方式', '1234');
+  await tap('确定');
+  await screen.findByText('联系方式格式有误');
+  expect(update).not.toHaveBeenCalled();
+  type('联系方式', '021-59561234');
+  await tap('确定');
+  await waitFor(() => expect(update).toHaveBeenCalledTimes(1));
+  expect(update).toHaveBeenCalledWith(expect.objectContaining({ staffName: '王芳', marry: '已婚', phone: '021-59561234' }), 'wangfang');
+});
+
+test('whoever reads the policy before signing in gets back to the login, which it has replaced', async () => {
+  const replace = open(VodidiUserPolicy, { from: 'Login' });
+  await press('返回');
+  expect(replace).toHaveBeenCalledWith('Login');
+});

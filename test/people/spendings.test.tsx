@@ -1,0 +1,25 @@
+import { screen } from '@testing-library/react-native';
+import { appStore } from '@/core/store/appStore';
+import type { StaffInfo } from '@/core/store/records';
+import { VodidiDailyApprovalPayList, VodidiDailyPurchaseList } from '@/screens/vodidi/people/approvals/approvalScreens';
+import { spendings } from '../../server/handlers/people/spendings';
+import { paymentRequests, purchaseRequests } from '../../server/world/people/spendings';
+import { findStaff } from '../../server/world/staff';
+import { connectStandIn, open, pointsOf } from '../standIn';
+
+const page = { authorityId: 9, pointList: pointsOf(['查询', '审批']) };
+
+test.each([
+  ['采购申请', VodidiDailyPurchaseList, {}, purchaseRequests],
+  ['付款申请', VodidiDailyApprovalPayList, { _sourceType: 'mySelf' }, paymentRequests],
+])('%s: holds only what the user has asked for, and others decide on it', async (_name, List, opened, requests) => {
+  connectStandIn([spendings]);
+  appStore.dispatch({ type: 'SET_STAFFINFO', info: findStaff('wangfang') as StaffInfo });
+  const waiting = requests.filter(({ status }) => status === 'Wait_Audit');
+  const own = waiting.filter(({ createUser }) => createUser === 'wangfang');
+  expect(own.length).toBeLessThan(waiting.length);
+  open(List, { ...page, ...opened });
+  await screen.findByText(own[0]!.billNo);
+  expect(screen.getAllByText(/^(CG|FK)SQ/)).toHaveLength(own.length);
+  expect(screen.queryByText('审批')).toBeNull();
+});

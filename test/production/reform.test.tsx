@@ -1,0 +1,114 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { dispatchBody, type DispatchedWork, undispatched } from '@/screens/vodidi/production/reform/lineDispatch';
+import { addAged, addMaterial } from '@/screens/vodidi/production/reform/planLines';
+import { VodidiProdReformPlan, VodidiProdReformPlanDetail } from '@/screens/vodidi/production/reform/reformScreens';
+import { orderSettings } from '../../server/handlers/afterSale/orderSettings';
+import { organization } from '../../server/handlers/organization';
+import { productionLineHandlers } from '../../server/handlers/production/lines';
+import { productReforms } from '../../server/handlers/production/reform';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { reformPlans } from '../../server/world/production/reform';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([productReforms, productionLineHandlers, organization, orderSettings, receiving]));
+afterEach(() => Toast.hide());
+
+const text = (value: string) => ({ label: value, value });
+const counted = { unitType: 'Quantity_Unit', baseUnitName: '片' };
+const tile = { label: '仿古砖', value: 2, stockQuantity: 50, ...counted };
+
+test.each<[string, string, object, object]>([
+  ['no product', '可改制产品信息不能为空', { restructureProductName: undefined }, {}],
+  ['no quantity', '改制量不能为空', { number: undefined }, {}],
+  [
+    'another unit, whatever else is wrong',
+    '不同单位 不能改制',
+    { restructureProductName: { ...tile, baseUnitName: '千克' } },
+    { quantity: text('1.5') },
+  ],
+  ['half a tile made', '改制入库量大于零11位以下的正整数', {}, { quantity: text('1.5') }],
+  ['no days', '超限期间请输入正整数', { days: text('0') }, {}],
+  ['half a tile used', '改制量大于零11位以下的正整数', { number: text('1.5') }, {}],
+  ['more than there is', '改制量不能大于超期库存量', { number: text('51') }, {}],
+])('a product is not reformed with %s', (_case, fault, values, head) => {
+  const entered = { days: text('30'), restructureProductName: tile, number: text('50'), ...values };
+  expect(() => addAged([], entered, { productName: { value: 1, ...counted }, quantity: text('10'), ...head })).toThrow(fault);
+});
+
+test('a product and a raw material stand there once', () => {
+  const head = { productName: { value: 1, ...counted }, quantity: text('10') };
+  const lines = addAged([], { days: text('30'), restructureProductName: tile, number: text('50') }, head);
+  expect(lines).toEqual([{ productId: 2, productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
+  expect(() => addAged(lines, { days: text('60'), restructureProductName: tile, number: text('1') }, head)).toThrow(
+    '可改制产品不能重复添加',
+  );
+  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: 3 }, number3: text('2.5') });
+  expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: text('1') })).toThrow('原材料信息不能重复添加');
+});
+
+const work: DispatchedWork = { quantity: 0.3, dispatched: 0.1, goods: [] };
+const now = new Date('2026-12-24T10:00:00');
+
+test('what is left is subtracted exactly, and a night shift ends on the next day', () => {
+  expect(undispatched(work)).toBe(0.2);
+  const workShiftTime = { value: 1, shiftTimeId: 1, startTime: '23:30', endTime: '07:30' };
+  const body = dispatchBody(work, { dispatchDate: text('2026-12-28'), workShiftTime, productNumber: text('0.2') }, now);
+  expect(body).toMatchObject({
+    dispatchDate: '2026-12-28',
+    startWorkTime: '2026-12-24 23:30',
+    endWorkTime: '2026-12-25 07:30',
+    groupId: '',
+  });
+});
+
+test.each([
+  ['派工时间不能为空', undefined, '1'],
+  ['派工量大于零11位以下的数字(四位小数)', text('2026-12-28'), '12元'],
+  ['派工量大于零11位以下的数字(四位小数)', text('2026-12-28'), '-1'],
+])('no line is given that: %s', (fault, dispatchDate, quantity) => {
+  expect(() => dispatchBody(work, { dispatchDate, productNumber: text(quantity) }, now)).toThrow(fault);
+});
+
+const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
+
+test('a plan offers what the settings allow, once its days are known', async () => {
+  open(VodidiProdReformPlan, everything);
+  await press('新增');
+  await press(/^产品信息/);
+  await tap('抛光砖 600×600', -1);
+  type('改制入库量', '20');
+  await press(/^可改制产品/);
+  await screen.findByText('库龄超期天数请输入正整数');
+  type('库龄超期天数', '30');
+  await press(/^可改制产品/);
+  expect(screen.queryByText('木纹砖 150×900')).toBeNull();
+  await tap('仿古砖 800×800');
+  await tap('确定');
+  await waitFor(() => expect(reformPlans[0]).toMatchObject({ quantity: '20', itemList: [{ productId: '7002', quantity: '918' }] }));
+});
+
+test('a plan of which a part was dispatched is given the rest, and closed', async () => {
+  const plan = reformPlans.find(({ schedulingQuantity }) => schedulingQuantity === 4)!;
+  const { orderProductReformPlanId } = plan;
+  open(VodidiProdReformPlanDetail, { ...everything, orderProductReformPlanId });
+  await tap('派工');
+  expect(await screen.findByDisplayValue('6')).toBeTruthy();
+  await press(/^生产线/);
+  await tap('二号线');
+  await press(/^班组/);
+  await tap('乙班');
+  await press(/^班次/);
+  await tap('08:00~16:00');
+  await press(/^入库仓库/);
+  await tap('成品仓', -1);
+  await tap('确定');
+  await screen.findByText('派工时间不能为空');
+  await press(/^派工时间/);
+  await tap('确定', -1);
+  await tap('确定');
+  await waitFor(() => expect(plan).toMatchObject({ status: 'DISPATCHED', schedulingQuantity: 10, prodLineName: '二号线' }));
+  await tap('结案');
+  await tap('确认');
+  await waitFor(() => expect(plan.status).toBe('CLOSED_CASE'));
+});

@@ -1,0 +1,102 @@
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
+import { addProduct, headBody } from '@/screens/vodidi/purchasing/demand/productDemand';
+import {
+  type ClassTransfer,
+  classTransferBody,
+  productTransferBody,
+  toggled,
+  toLines,
+  type TransferLine,
+  withSharedDays,
+} from '@/screens/vodidi/purchasing/demand/transfer';
+import { toTerms } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
+import { changeOrder, orders } from '../../server/world/ordering/orders';
+import { transferDemand } from '../../server/world/purchasing/demand';
+import { demands } from '../../server/world/saleProjects/demand';
+
+const text = (value: string) => ({ label: value, value });
+const agreed = (payType: string, total: number, days = '30') => {
+  const values = { payType: { value: payType }, days: { value: days } };
+  return { values, total, terms: toTerms(values), instalments: [{ payNumber: 1, payMoney: total }] };
+};
+
+const pieces = { value: '7', productId: '7', productCode: 'GJ', unitType: 'Quantity_Unit', baseUnitName: '把' };
+const entered = (change: Partial<ClassTransfer['values']> = {}, terms = agreed('HAVEMONEYGOODS', 0)): ClassTransfer => ({
+  values: { supplierName: { value: '2' }, productName: pieces, price: text('5'), number: text('3'), ...change },
+  agreed: terms,
+});
+const demand: PurchaseDemand = { approveNo: 'CX1', orderDemandId: '1' };
+
+test.each<[string, ClassTransfer, string]>([
+  ['finer than the company counts', entered({ price: text('1.234') }), '单价请输入最多保留2位小数'],
+  ['without a supplier', entered({ supplierName: undefined }), '供应商名称不能为空'],
+  ['in parts of a piece', entered({ number: text('1.5') }), '数量请输入正整数'],
+  ['after no days', entered({ date: text('0') }), '供货周期请输入正整数'],
+  ['in instalments of another amount', entered({}, agreed('PERIODPAYMONEY', 10)), '付款条件不能为空'],
+])('goods of a class are not bought %s', (_case, transfer, fault) => expect(() => classTransferBody(demand, transfer, 2)).toThrow(fault));
+
+test('a quantity of a class may be typed as 3.0, and prices are compared without one', () => {
+  const line = { materialId: '7', unitName: '把', orderQuantity: 3, unitPrice: 5, deliveryDate: '' };
+  expect(classTransferBody(demand, entered({ number: text('3.0') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
+  const compared = classTransferBody(demand, { ...entered({ number: undefined }, undefined), isComparison: true }, 2);
+  expect(compared).toMatchObject({ workflowFlag: 'TRANSFER_PRICE', orderDemandMerchandiseDTO: { unitPrice: 5 } });
+});
+
+const [tiles, paint] = toLines({
+  orderDemandItemDTOS: [
+    { materialId: '1', productName: '砖', unitType: 'Quantity_Unit', orderQuantity: '4' },
+    { materialId: '2', productName: '漆', orderQuantity: '2.5' },
+  ],
+}) as [TransferLine, TransferLine];
+const fromSupplier = (line: TransferLine, more: Partial<TransferLine>): TransferLine => ({
+  ...line,
+  values: { ...line.values, supplierName: { label: '甲', value: '2' }, price: text('10') },
+  ...more,
+});
+
+test.each<[string, TransferLine[], string]>([
+  ['nothing', [toggled(tiles), toggled(paint)], '请填写商品信息'],
+  [
+    'a line for nothing',
+    [fromSupplier(tiles, { usual: 'HAVEMONEYGOODS', values: { supplierName: { value: '2' }, number: text('4'), price: text('0') } })],
+    '单价请输入最多保留四位小数',
+  ],
+  ['a line without a supplier', [tiles], '请选择供应商名称'],
+  ['a line without terms', [fromSupplier(tiles, {})], '请选择付款条件'],
+  ['instalments that nobody has settled', [fromSupplier(tiles, { usual: 'PERIODPAYMONEY' })], '请补充分期付款'],
+  ['instalments of another amount', [fromSupplier(tiles, { agreed: agreed('PERIODPAYMONEY', 39) })], '请补充分期付款'],
+])('products are not bought with %s', (_case, lines, fault) => expect(() => productTransferBody(demand, lines)).toThrow(fault));
+
+test('a supplier who is paid on delivery waits equally long for all lines', () => {
+  const lines = [
+    fromSupplier(tiles, { agreed: agreed('GOODSPAYMONEY', 40, '30') }),
+    fromSupplier(paint, { agreed: agreed('GOODSPAYMONEY', 25, '7') }),
+    // It is how they are paid as a rule, and nobody has said anything else.
+    fromSupplier(tiles, { usual: 'GOODSPAYMONEY' }),
+    fromSupplier(tiles, { usual: 'PERIODPAYMONEY', agreed: agreed('HAVEMONEYGOODS', 40) }),
+  ];
+  const sent = productTransferBody(demand, withSharedDays(lines, lines[0]!)).orderDemandMerchandiseDTOS;
+  expect(sent?.map(({ paymentTerms }) => paymentTerms?.maxPayDayAfterReceipt)).toEqual(['30', '30', '30', null]);
+});
+
+test('a product is demanded once, and a file with its title', () => {
+  const product = { ...pieces, label: '刀' };
+  const [line] = addProduct([], { product, number: text('3') });
+  expect(line).toMatchObject({ materialId: '7', unitName: '把', orderQuantity: '3' });
+  expect(() => addProduct([line!], { product, number: text('1') })).toThrow('请勿重复添加');
+  expect(() => addProduct([], { product: { ...product, unitType: undefined }, number: text('2.5') })).toThrow(
+    '下单量为0以上11位以下的正整数',
+  );
+  expect(() => headBody({ file: ['a.pdf'] }, 1)).toThrow('请补充附件信息');
+});
+
+test('an order keeps the price that was agreed for its demand, until other goods are ordered', () => {
+  const { approveNo } = demands.find(({ orderType, state }) => orderType === 'Purchase' && state === 'Approval_Agree')!;
+  const line = { materialId: '7001', orderQuantity: 4, unitPrice: 5, supplierEnterpriseId: '2001' };
+  transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'wangfang');
+  const [order] = orders;
+  const change = (more: object) => changeOrder({ orderId: order!.orderId, customerId: '3001', ...more })['orderDealTotalPrice'];
+  expect(change({ orderMerchandiseDTO: [line], orderRemarks: '急用' })).toBe(20);
+  // The client has shown the supplier's own price for them.
+  expect(change({ orderMerchandiseDTO: [{ ...line, orderQuantity: 5 }] })).toBeGreaterThan(25);
+});

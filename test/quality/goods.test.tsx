@@ -1,0 +1,147 @@
+import { act, screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import {
+  VodidiQualityDismantledInspection,
+  VodidiQualityFirstInspection,
+  VodidiQualityNonconformingReview,
+  VodidiQualityPurchaseInspection,
+  VodidiQualityPurchaseInspectionDetail,
+  VodidiQualityReturnInspection,
+} from '@/screens/vodidi/quality/inspectionScreens';
+import { exchanges } from '../../server/handlers/issuing/exchange';
+import { inspections } from '../../server/handlers/quality/goods';
+import { inspectionStandards } from '../../server/handlers/quality/inspectionStandards';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { articlePlans } from '../../server/world/quality/articles';
+import { inspectedGoods, reviews, waitingGoods } from '../../server/world/quality/goods';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+
+const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
+
+beforeAll(() => connectStandIn([inspections, inspectionStandards, receiving, exchanges, organization], 'weizihan'));
+afterEach(() => Toast.hide());
+
+/** Where a product can be received: by an inspection, or by a plan of its own. */
+const receivable = (wanted: 'inspection' | 'plan', productId: string, inboundCategory: string) =>
+  documents.find(
+    ({ kind, isInspect, inboundCategory: category, items }) =>
+      category === inboundCategory && kind === wanted && isInspect !== false && items.some((item) => item['productId'] === productId),
+  );
+
+test('a delivery of several products is inspected line by line, and what is good may come in', async () => {
+  open(VodidiQualityPurchaseInspection, page);
+  await tap('检验', -1);
+  await press(/^检验商品/);
+  await tap(/^仿古砖/, -1);
+  // Sizes alone.
+  await screen.findByText('定量检验');
+  expect(screen.queryByText('定性检验')).toBeNull();
+  type('尺寸 长度  600±0.8mm', '600.8');
+  type('宽度  600±0.8mm', '599.2');
+  type('检验量', '91');
+  await tap('确定');
+  await screen.findByText('检验量不能大于待检验量');
+  type('检验量', '40');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(receivable('inspection', '7002', 'COMMODITY_STORAGE')?.items).toMatchObject([{ canInboundQuantity: 40, stockTypeMean: '合格品' }]);
+  expect(waitingGoods('purchase').at(-1)?.items).toMatchObject([{ productId: '7001' }, { productId: '7002', pendingQuantity: 50 }]);
+});
+
+test('details want exactly one line', async () => {
+  const [waiting] = waitingGoods('purchase').slice(-1);
+  open(VodidiQualityPurchaseInspectionDetail, { ...page, ...waiting, tabValue: '0' });
+  await tap('检验');
+  await screen.findByText('请先选择检验商品');
+});
+
+test.each([
+  ['HANDLE_NO', { sourceFromId: '', businessDetailNo: '滚筒刷' }, /^车牌号/],
+  ['CLOSED', { businessDetailNo: 'number' }, /^检验员/],
+])('a task in %s opens the goods as far as they are', async (tabValue, named, fact) => {
+  const [inspected] = inspectedGoods.filter(({ source, approvalType }) => source === 'purchase' && approvalType === 'FAIlLED');
+  const [waiting] = waitingGoods('purchase');
+  const task =
+    tabValue === 'CLOSED'
+      ? { dispatchNo: inspected!.businessNo, sourceFromId: inspected!.purchaseId, businessDetailNo: inspected!.productInspectionSn }
+      : { ...named, dispatchNo: waiting!.businessNo, sourceFromId: waiting!.purchaseId };
+  open(VodidiQualityPurchaseInspectionDetail, {
+    ...page,
+    ...task,
+    tabValue,
+    _sourceType: 'workTasks',
+    approvalType: 'COMMODITY_INSPECTION',
+  });
+  await screen.findByText(fact);
+});
+
+test('returned goods fail, and are reviewed in parts', async () => {
+  open(VodidiQualityReturnInspection, page);
+  await tap('检验');
+  await press('外观 合格');
+  await tap('不合格', -1);
+  type('检验量', '1');
+  await tap('确定');
+  // Nobody sends a failure unseen.
+  await screen.findByText('检验结果不合格，请核对检验判定后再确认');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [inspected] = inspectedGoods;
+  expect(inspected).toMatchObject({ testedEnum: 'WASTE', approvalType: 'FAIlLED', itemBOList: [{ project: '外观' }] });
+  screen.unmount();
+  act(() => Toast.hide());
+
+  open(VodidiQualityNonconformingReview, { ...page, subject: 'SALES_RETURN' });
+  await tap('审批');
+  await press(/^审批意见/);
+  await tap('报废');
+  type('处理量', '2');
+  await tap('确定');
+  await screen.findByText('处理量不能大于1把');
+  type('处理量', '1');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(reviews[0]).toMatchObject({ status: 'APPROVED', opinion: 'SCRAP', processedVolume: 1 });
+  expect(inspected).toMatchObject({ approvalType: 'UNQUALIFIRD_APPROVE', approvalList: [{ operation: '报废', quantity: 1 }] });
+});
+
+test('what was left of dismantled goods goes on to the warehouse once it was inspected', async () => {
+  expect(receivable('plan', '7212', 'DISMANTLING')?.items[0]).toMatchObject({ planQuantity: 90 });
+  open(VodidiQualityDismantledInspection, page);
+  await tap('检验');
+  await press(/^检验商品/);
+  await tap(/^角码/, -1);
+  for (const [label, reading] of [
+    ['尺寸 长度  600±0.8mm', '600'],
+    ['宽度  600±0.8mm', '600'],
+    ['厚度  0.8±0.1mm', '0.8'],
+    ['单件重量 ≥0.1kg', '1'],
+  ] as const) {
+    await screen.findByLabelText(label);
+    type(label, reading);
+  }
+  type('检验量', '40');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(receivable('plan', '7212', 'DISMANTLING')).toMatchObject({ kind: 'plan', status: 'ARRIVED', items: [{ planQuantity: 40 }] });
+});
+
+test('an article that failed waits with the new ones, and passes later', async () => {
+  const [, sizes] = articlePlans;
+  open(VodidiQualityFirstInspection, page);
+  const inspect = async (length: string): Promise<void> => {
+    await tap('检验', 1);
+    await screen.findByText('定量检验');
+    type('尺寸 长度  600±0.8mm', length);
+    type('宽度  600±0.8mm', '600');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    act(() => Toast.hide());
+  };
+  await inspect('601');
+  expect(sizes).toMatchObject({ status: 'TESTING', firstTestDetailEntityList: [{ project: '长度', result: '601' }, { project: '宽度' }] });
+  await inspect('600');
+  expect(sizes).toMatchObject({ status: 'TESTED' });
+});

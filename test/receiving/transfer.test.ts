@@ -1,0 +1,206 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { MovedBatch } from '@/api/records/receiving/stockIn';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { Toast } from '@/core/overlay/Toast';
+import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
+import { commodityPlacing } from '@/screens/vodidi/receiving/commodity/commodityPlacing';
+import {
+  goodsFor,
+  type PlacedLine,
+  type Placing,
+  type PlacingValues,
+  quantityFault,
+  toPlacedGoods,
+  withAll,
+  withLine,
+} from '@/stock/placing/placing';
+import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
+import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
+import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
+import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
+import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
+import { installation } from '../../server/handlers/receiving/installation';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { staff } from '../../server/world/staff';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, press, tap } from '../standIn';
+
+const line = (inboundQuantity: number, more: Partial<PlacedLine> = {}): PlacedLine => ({
+  warehousingPlanItemId: 'p1',
+  warehouseId: 'A',
+  batchNo: 'B1',
+  inboundQuantity,
+  ...more,
+});
+
+const tiles: Transfer = {
+  item: { storageInputPlanItemId: 'p1', noInboundQuantity: 10 },
+  batches: [{ batch: 'B1', stock: 8 }, { batch: 'B2', stock: 3 }, { stock: 2 }],
+  lines: [],
+};
+
+test.each<[string, Partial<Transfer>, string, string]>([
+  ['no more than the batch holds', {}, 'B1', '8'],
+  ['less what is there already', { lines: [line(5)] }, 'B1', '3'],
+  ['whatever lies elsewhere', { lines: [line(5, { warehouseId: 'B' })] }, 'B1', '8'],
+  ['exactly', { lines: [line(0.1), line(0.2)] }, 'B1', '7.7'],
+  ['no more than the plan has left beside other batches', { lines: [line(8, { batchNo: 'B2' })] }, 'B1', '2'],
+  ['of goods without batch', {}, '', '2'],
+  ['never below nothing', { lines: [line(12)] }, 'B1', '0'],
+  ['whatever is there of another grade', { lines: [line(5, { gradeProductId: 4 })] }, 'B1', '8'],
+  ['all that returns, though it has left the stock', { planType: 'REMOTE_TRANSFER_RETURN' }, 'gone', '10'],
+  ['once some returned, as for others', { planType: 'REMOTE_TRANSFER_RETURN', lines: [line(4)] }, 'gone', '0'],
+])('a location is proposed %s', (_rule, change, batchNo, proposed) => {
+  expect(proposedQuantity({ ...tiles, ...change }, 'A', batchNo)).toBe(proposed);
+});
+
+describe('a chosen location', () => {
+  const location = { value: [{ value: 'hall' }, { value: 'A' }] };
+  const [first, second, unnumbered] = tiles.batches as [MovedBatch, MovedBatch, MovedBatch];
+
+  test.each<[string, MovedBatch[], PlacingValues, GivenValues<PlacingValues>]>([
+    ['fills in the only batch and its quantity', [first], { location }, { batchNo: first, number: '8' }],
+    ['leaves the choice among several batches', [first, second], { location }, {}],
+    ['fills in the quantity without batch', [first, second, unnumbered], { location }, { number: '2' }],
+    ['keeps to the batch already chosen', [first, second], { location, batchNo: { value: 'B2' } }, { number: '3' }],
+    ['takes all back when it is cleared', [first], { location: {} }, { batchNo: undefined, number: undefined }],
+  ])('%s', (_rule, batches, values, filled) => {
+    expect(filledIn({ ...tiles, batches }, 'location', values)).toEqual(filled);
+  });
+});
+
+test('a product is offered the batches of itself and its grade', () => {
+  const batches = [
+    { batch: 'B1', sourceProductId: 1 },
+    { batch: 'B2', sourceProductId: 1, gradeProductId: 5 },
+    { batch: 'B3', sourceProductId: 2 },
+  ];
+  expect(batchesOf(batches, { productId: '1' }).map(({ label }) => label)).toEqual(['B1']);
+  expect(batchesOf(batches, { productId: 1, gradeProductId: 5 }).map(({ label }) => label)).toEqual(['B2']);
+});
+
+test('a warehouse narrows the goods to what it is kept for', () => {
+  const items = [
+    { productId: 1, goodsId: 10, productName: '瓷砖', unitName: '片' },
+    { productId: 2, goodsId: 1, productName: '瓷砖胶', unitName: '千克' },
+  ];
+  const names = (type: string, byProduct?: string[]) =>
+    goodsFor(items, { type, warehouseSets: [{ storageCategoryId: 1 }] }, byProduct)?.map(({ productName }) => productName);
+  expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
+  expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
+  expect(goodsFor(items, { warehouseSets: [] })).toBeUndefined();
+});
+
+test('a warehouse that takes everything brings back what another one did not take, and keeps what was placed', () => {
+  const items = ['p1', 'p2'].map((storageInputPlanItemId) => ({ storageInputPlanItemId }));
+  const placed = { ...toPlacedGoods(items[1]!), dataList: [line(3)], flag: true };
+  expect(withAll(items, [placed])).toEqual([toPlacedGoods(items[0]!), placed]);
+});
+
+test.each<[string, Placing]>([
+  ['goods from outside', commodityPlacing],
+  ['finished goods', productionPlacing],
+  ['by-products', byProductPlacing],
+  ['repaired goods', reworkPlacing('DEFECTIVE_REPAIR')],
+])('of %s the form proposes what the other locations have left', async (_goods, { formOf }) => {
+  const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), materials: [] };
+  const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' });
+  const proposals = [[], [line(100.1), line(0.2)], [line(480.3)]].map((lines) => valuesFor(lines).number);
+  expect(proposals).toEqual(['480.3', '380', '0']);
+});
+
+test('what comes to the same place joins the line that is there', () => {
+  const lines = withLine(withLine([line(0.1)], line(0.2)), line(1, { batchNo: 'B2' }));
+  expect(lines.map(({ inboundQuantity }) => inboundQuantity)).toEqual([0.3, 1]);
+});
+
+test.each([
+  ['1.5', 'Quantity_Unit', '入库量输入格式不正确'],
+  ['0', undefined, '入库量输入格式不正确'],
+  ['1.5', undefined, undefined],
+  ['6', 'Quantity_Unit', '入库量不能大于未入库量'],
+])('%s of %s is placed only when it may be', (text, unitType, fault) => {
+  expect(quantityFault({ unitType, noInboundQuantity: 10 }, text, [line(5)])).toBe(fault);
+});
+
+test.each([
+  ['0', 'Quantity_Unit', true],
+  ['1.5', 'Quantity_Unit', false],
+  ['1.5', undefined, true],
+  ['1.23456', undefined, false],
+  ['-1', undefined, false],
+])('%s of %s goes back or not', (text, unitType, isAllowed) => {
+  expect(isReturnQuantity(text, unitType)).toBe(isAllowed);
+});
+
+describe('on the screens', () => {
+  const [forklift, loader] = ['许大勇', '邓小军'].map((name) => staff.find(({ staffName }) => staffName === name)!);
+  /** Each dialog hands over to the one below. */
+  const confirm = async (dialogs: number): Promise<void> => {
+    for (let open = dialogs; open > 0; open -= 1) await tap('确定', -1);
+    await screen.findByText('操作成功');
+  };
+
+  beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
+  afterEach(() => {
+    screen.unmount();
+    Toast.hide();
+  });
+
+  test('moved goods are received by batches, with those who were sent to the plan', async () => {
+    const plan = documents.find(({ inboundCategory, status }) => inboundCategory === 'TRANSFER' && status === 'ARRIVED')!;
+    plan['dispatchs'] = [
+      { ...forklift, dispatchType: 'FORKLIFT' },
+      { ...loader, dispatchType: 'QUALITY_CONTROL' },
+    ];
+    open(VodidiStockinRemote, { tabIndex: 'ARRIVED' });
+    await tap('入库');
+    await press(/^仓库名称/);
+    await tap('成品仓');
+    await press(/^货品信息/);
+    await press(/^抛光砖.*去入库$/);
+    await press(/^库位/);
+    for (const place of ['B区', '02架', '03位']) await tap(place);
+    await screen.findByDisplayValue('240');
+    for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+    // Whoever only looks at the warehouses loses nothing.
+    await press(/^仓库名称/);
+    await tap('成品仓', -1);
+    await confirm(1);
+    expect(documents[0]).toMatchObject({
+      inboundCategory: 'TRANSFER',
+      dispatchs: [
+        { staffName: '许大勇', dispatchType: 'FORKLIFT' },
+        { staffName: '邓小军', dispatchType: 'LOADER' },
+      ],
+      items: [{ batch: 'B1201', warehouseTopId: '8001', warehouseId: '8001020203', qualifiedQuantity: 240 }],
+    });
+  });
+
+  test('by the type of its plan, what was dismantled is received or goes back', async () => {
+    open(VodidiStockinDismantling);
+    await tap('入库/退回');
+    await press(/^仓库名称/);
+    await tap('成品仓');
+    await press(/^货品信息/);
+    await press(/去入库$/, 1);
+    await press(/^库位/);
+    for (const place of ['A区', '01架', '01位']) await tap(place);
+    await tap('添加');
+    await confirm(3);
+    expect(documents[0]).toMatchObject({
+      type: 'IN_PRODUCTION_DISMANTLING',
+      items: [{ warehouseId: '8001010101', qualifiedQuantity: 90 }],
+    });
+
+    await tap('入库/退回', -1);
+    await press(/^货品信息/);
+    await press(/去退回$/, 1);
+    fireEvent.changeText(await screen.findByDisplayValue('8'), '3');
+    await confirm(3);
+    expect(documents[0]).toMatchObject({ type: 'DISMANTLING', items: [{ qualifiedQuantity: 3 }] });
+  });
+});

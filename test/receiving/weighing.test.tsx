@@ -1,0 +1,156 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { Toast } from '@/core/overlay/Toast';
+import { StompClient } from '@/core/socket';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
+import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
+import { installation } from '../../server/handlers/receiving/installation';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { documents } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
+afterEach(() => Toast.hide());
+
+/** A scale that tests put vehicles on. */
+function connectScale(): (weight: number) => void {
+  const listeners: ((message: { body: string }) => void)[] = [];
+  jest.spyOn(StompClient.prototype, 'connect').mockImplementation((_headers, onConnect) => onConnect());
+  jest.spyOn(StompClient.prototype, 'subscribe').mockImplementation((_topic, listener) => void listeners.push(listener));
+  return (weight) => act(() => listeners.forEach((listener) => listener({ body: JSON.stringify({ code: '0', data: { weight } }) })));
+}
+
+it('a delivery is weighed, arrives, and is received', async () => {
+  const weigh = connectScale();
+  open(VodidiStorageinWeigh);
+  await tap('过磅');
+  weigh(12_860);
+  await screen.findByDisplayValue('12860');
+  await tap('确定');
+  await tap('过磅中');
+  await screen.findByText('12860千克');
+  await tap('过磅', -1);
+  weigh(4_460);
+  await screen.findByDisplayValue('8400');
+  await press(/^仓库/);
+  await tap('成品仓');
+  await tap('确定');
+  await screen.findByText('8400千克');
+  await tap('确认', 1);
+  await tap('确认', -1);
+  await screen.findByText('操作成功');
+  screen.unmount();
+
+  open(VodidiStockinCommodity, { tabIndex: 'ARRIVED' });
+  await screen.findByText('杭州青禾建材有限公司');
+  await tap('入库');
+  await press('叉车司机 去添加');
+  await press(/^叉车司机 请选择/);
+  await tap(/^许大勇/);
+  await press('添加');
+  await tap('确定', -1);
+  await press(/^货品信息/);
+  await press(/^普通硅酸盐水泥.*去入库/);
+  await press(/^库位/);
+  for (const place of ['原材料仓', 'B区', '02架', '03位']) await tap(place);
+  await screen.findByLabelText(/03位$/);
+  // Each dialog hands over to the one below.
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(documents[0]).toMatchObject({
+    kind: 'order',
+    dispatchs: [{ staffName: '许大勇', dispatchType: 'FORKLIFT' }],
+    items: [{ warehouseTopId: '8002', warehouseId: '8002020203', qualifiedQuantity: 12_000 }],
+  });
+  screen.unmount();
+});
+
+it('a vehicle is weighed by the last reading, until somebody corrects it', async () => {
+  const weigh = connectScale();
+  const weighed = jest.spyOn(vodidiStorage, 'weighed').mockRejectedValue('过磅单已锁定');
+  open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
+  await screen.findByText('18460千克');
+  weigh(7000);
+  await tap('过磅', -1);
+  await screen.findByDisplayValue('11460');
+  // The finger goes from the field straight to the button.
+  fireEvent.changeText(screen.getByDisplayValue('7000'), '7100');
+  weigh(7000);
+  await press(/^仓库/);
+  await tap('成品仓');
+  await tap('确定');
+  await screen.findByText('过磅单已锁定');
+  expect(weighed.mock.calls[0]![0]).toMatchObject({ grossWeight: 18_460, tare: '7100', netWeight: 11_360, warehouseName: '成品仓' });
+  weigh(7200);
+  await screen.findByDisplayValue('11260');
+  await tap('返回');
+  screen.unmount();
+});
+
+it('another vehicle takes over nothing of the one before, even when its customers cannot be read', async () => {
+  open(VodidiStorageinWeigh);
+  await press('新增');
+  await press(/^车牌号/);
+  await tap('沪B·06K17', -1);
+  await screen.findByText('普通硅酸盐水泥 42.5');
+  jest.spyOn(vodidiStorage, 'getConnectOrderAddIn').mockRejectedValueOnce('网络不给力');
+  await press(/^车牌号/);
+  await tap('沪A·D8356', -1);
+  await screen.findByText('网络不给力');
+  await screen.findByText('请选择客户名称');
+  await screen.findByText('请选择货品名称');
+  await tap('返回');
+  screen.unmount();
+});
+
+it('received goods leave the stock again, and travel back', async () => {
+  open(VodidiStockinCommodity, { tabIndex: '已入库' });
+  await tap('退库');
+  await screen.findByText('退库量');
+  fireEvent.changeText(screen.getAllByLabelText(/退库量$/)[0]!, '2000');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [returned] = documents;
+  expect(returned).toMatchObject({ kind: 'return', status: 'RETURNED', items: [{ returnQuantity: 2000 }] });
+  screen.unmount();
+
+  open(VodidiStockinCommodity, { tabIndex: 'RETURNED' });
+  await tap('退回');
+  await press('请选择收货人');
+  await tap(/南翔镇/);
+  await press(/^物流类别/);
+  await tap('快递');
+  await press(/^预计到达时间/);
+  await tap('确定', -1);
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '周建国' });
+});
+
+it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {
+  const { items } = documents.find(({ kind, inboundCategory }) => kind === 'inspection' && inboundCategory === 'COMMODITY_STORAGE')!;
+  const [paint] = items;
+  // What the plan has left says nothing of them.
+  paint!['noInboundQuantity'] = undefined;
+  open(VodidiStockinCommodity, { tabIndex: '已检验' });
+  await tap('入库');
+  await press(/^货品信息/);
+  await press(/^外墙乳胶漆.*去入库/);
+  fireEvent.changeText(await screen.findByDisplayValue('260.5'), '100.25');
+  await press(/^库位/);
+  for (const place of ['原材料仓', 'B区', '02架', '03位']) await tap(place);
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(paint).toMatchObject({ canInboundQuantity: 160.25 });
+  screen.unmount();
+
+  open(VodidiStockinCommodity, { tabIndex: '已检验' });
+  await tap('入库');
+  await press(/^货品信息/);
+  await press(/^外墙乳胶漆.*去入库/);
+  await screen.findByDisplayValue('160.25');
+  screen.unmount();
+});

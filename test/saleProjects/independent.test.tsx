@@ -1,0 +1,166 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/IndependentDraft';
+import { stateOf } from '@/screens/vodidi/saleProjects/independent/independentOrders';
+import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
+import { VodidiSaleIndependent, VodidiSaleIndependentDetail } from '@/screens/vodidi/saleProjects/independent/independentScreens';
+import { independentSide } from '@/screens/vodidi/saleProjects/independent/independentSide';
+import { termsBody } from '@/orders/terms/paymentTerms';
+import { independentOrders } from '../../server/handlers/saleProjects/independent';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { applyFor } from '../../server/world/saleProjects/independent';
+import { applications, orders } from '../../server/world/ordering/orders';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+
+const names = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'];
+const page = { authorityId: 205, pointList: pointsOf(names) };
+
+beforeAll(() => connectStandIn([independentOrders, ordering, orderOperations], 'wangfang'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
+  await press(row, -1);
+  await tap(option, -1);
+};
+
+test('a graded order is entered range by range, and refused faults leave what was typed', async () => {
+  open(VodidiSaleIndependent, { ...page, subject: 'GRADE_GROUP' });
+  await press('新增');
+  await choose(/^客户 /, '北岸商行');
+  // Its only warehouse is the own one.
+  await screen.findByLabelText('仓库 本仓');
+  await choose(/^商品信息 /, 'PVC排水管 50mm');
+  await screen.findByLabelText('包装规格 20根/捆');
+  await choose(/^等级组 /, '管材一级');
+  await screen.findByPlaceholderText('110');
+  type('单价', '16.5');
+  type('下单量', '10');
+  await press('添加');
+  await screen.findByText('长度不能为空');
+  type('长度最小值', '3');
+  type('长度最大值', '4');
+  type('直径最大值', '50');
+  await choose(/^单位 根/, '捆');
+  await press('添加');
+  await screen.findAllByText('长度3m~4m');
+
+  // The next range of the same product keeps its grade, which nobody can change.
+  expect(screen.getByLabelText('等级组 管材一级')).toBeDisabled();
+  type('长度最小值', '4');
+  type('长度最大值', '6');
+  type('下单量', '5');
+  await press('添加');
+  await screen.findAllByText('长度4m~6m');
+  const before = applications.length;
+  await tap('提交', -1);
+  await screen.findByText('操作成功');
+  expect(applications.length - before).toBe(1);
+  const lines = applications[0]!.orderMerchandiseDTO;
+  expect(lines.map(({ businessQuantity }) => businessQuantity)).toEqual([200, 100]);
+  expect(lines[1]!['orderProductGradeDTOS']).toMatchObject([{ groupId: 'G5061', lengthMin: '4', diameterMin: '20', diameterMax: '50' }]);
+  screen.unmount();
+});
+
+test('an application needs payment terms before it is approved, and then stands among all sales orders', async () => {
+  const line = { materialId: '7200', orderQuantity: 300, unitPrice: 6.5 };
+  const { orderNo, sourceBillNo } = applyFor(
+    'GENERAL_ORDER',
+    { customerId: '3109', orderMerchandiseDTO: [line] },
+    { createUser: 'wangfang' },
+  );
+  open(VodidiSaleIndependentDetail, { ...page, orderNo, tabValue: 'Wait_Submit' });
+  await tap('提交');
+  await tap('确认');
+  await screen.findByText('操作成功');
+  act(() => Toast.hide());
+
+  const agree = async (): Promise<void> => {
+    await tap('审批');
+    await tap('审批结果');
+    await tap('同意');
+    await tap('确定');
+  };
+  await agree();
+  await screen.findByText('未设置付款条件');
+  await tap('返回');
+  await tap('定义');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  await screen.findByText('有款发货');
+  expect(orders.some((order) => order.orderNo === orderNo)).toBe(false);
+  await agree();
+  await waitFor(() =>
+    expect(orders[0]).toMatchObject({ orderNo, sourceBillNo, payTerm: 'CashShip', orderStatus: 'IN_THE_WAREHOUSE_ORDER_STATUS' }),
+  );
+  screen.unmount();
+});
+
+test.each([
+  ['its list, in the state of now', { orderStatus: 'INVALID_ORDER_STATUS' }, { tabValue: 'Wait_Submit' }, /^INVALID/],
+  ['its list, on its way by now', { orderStatus: 'ON_THE_WAY_ORDER_STATUS' }, {}, /^ACCEPT_ORDER_STATUS,/],
+  ['a notice, before it is read', {}, { _sourceType: 'approval', auditState: 'Wait_Audit' }, /^PENDING_REVIEW/],
+  [
+    'a notice that is out of date',
+    { orderStatus: 'INVALID_ORDER_STATUS' },
+    { _sourceType: 'approval', auditState: 'Wait_Audit' },
+    /^INVALID/,
+  ],
+  [
+    'an approval that is done',
+    { orderStatus: 'PENDING_REVIEW_ORDER_STATUS' },
+    { _sourceType: 'approval', auditState: 'Wait_Up_Audit' },
+    /^all$/,
+  ],
+  ['a task that is done', {}, { _sourceType: 'workTasks', auditState: 'In_Approval' }, /^ACCEPT_ORDER_STATUS,/],
+])('an order opened from %s stands under its tab', (_where, order, route, state) => {
+  expect(stateOf(order, route)).toMatch(state);
+});
+
+const order: IndependentOrder = { orderId: 1, orderNo: 'XS1', customerId: 3, orderDealTotalPrice: 0.3 };
+const payments = (...amounts: number[]) => amounts.map((payMoney, index) => ({ payNumber: index + 1, payTime: '2027-01-01', payMoney }));
+
+test.each([
+  ['HAVEMONEYORDER', undefined, [], { payTerm: '0', payDetailList: [] }],
+  ['GOODSPAYMONEY', '30', [], { payTerm: '2', payDetailList: [], maxPayDayAfterReceipt: '30' }],
+  ['GOODSPAYMONEY', '1.5', [], '货到付款时间请填写整数天数'],
+  // Added as floating numbers they would not be 0.3.
+  ['PERIODPAYMONEY', undefined, payments(0.1, 0.2), { payTerm: '4', payDetailList: payments(0.1, 0.2) }],
+  ['PERIODPAYMONEY', undefined, payments(0.1, 0.1), '分期付款总金额不等于出售金额'],
+])('defines the terms %s %s', (payType, days, instalments, expected) => {
+  const body = () => termsBody(order, { values: { payType: { value: payType }, days: { value: days } }, instalments });
+  if (typeof expected === 'string') expect(body).toThrow(expected);
+  else expect(body()).toEqual({ orderId: 1, orderNo: 'XS1', customerId: 3, paymentTerms: expected });
+});
+
+test('what is cancelled is named by its lines, each with its first gift', () => {
+  const lines = [{ id: 1, orderMerchandiseDTOList: [{ id: 2 }, { id: 3 }] }, { id: 4 }];
+  const body = cancel.send!({ orderMerchandiseDTO: lines }, undefined, {} as never).body;
+  expect(body).toEqual({ orderMerchandiseIdList: [1, 2, 4] });
+});
+
+test.each([
+  ['CashOnDelivery', { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 }],
+  // They were made for another total.
+  ['Installment', { payTerm: null, maxPayDayAfterReceipt: null }],
+])('an order that is changed keeps its terms: %s', async (payTerm, terms) => {
+  const draft = new IndependentDraft(independentSide((body) => body, false));
+  const line = { materialId: '7400', orderQuantity: 40.5, unitPrice: 0.5, packingUnitDTOList: [{ packingConfirm: 'Indefinite_Packing' }] };
+  const { orderId, orderNo, ...stored } = applyFor(
+    'GENERAL_ORDER',
+    { customerId: '3109', orderMerchandiseDTO: [line] },
+    { createUser: 'wangfang' },
+  );
+  Object.assign(applications[0]!, { payTerm, maxPayDayAfterReceipt: 15 });
+  await draft.changeCustomer({ companyId: stored['purchaseEnterpriseId'], relationId: stored['customerId'] });
+  await draft.edit({ orderId, orderNo });
+  await draft.changeQuantity(0, '41');
+  const body = draft.body();
+  expect(body).toMatchObject({ orderId, orderNo, paymentTerms: { ...terms, firstPayMoney: 0 } });
+  expect(body.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 41, packingConfirm: 'Indefinite_Packing' }]);
+});

@@ -1,0 +1,286 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
+import type { Choice } from '@/components/form/formField';
+import { ungranted } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { Toast } from '@/core/overlay/Toast';
+import { appliedNames } from '@/screens/vodidi/saleProjects/project/applicationLookups';
+import { applicationEntry, applicationValuesOf, followUp } from '@/screens/vodidi/saleProjects/project/applicationEntry';
+import { approvalBody } from '@/screens/vodidi/saleProjects/project/approvers';
+import { chinNumber, getRate } from '@/screens/vodidi/saleProjects/project/bookFigures';
+import { addCustomer, checkCustomers } from '@/screens/vodidi/saleProjects/project/poolProject';
+import {
+  VodidiSaleProductProjectApplyDetail,
+  VodidiSaleServiceProjectApply,
+  VodidiSaleServiceProjectApplyDetail,
+  VodidiSaleServiceProjectPool,
+} from '@/screens/vodidi/saleProjects/project/projectScreens';
+import { quoteEntry } from '@/screens/vodidi/saleProjects/project/quotes';
+import { productProjects, serviceProjects } from '@/screens/vodidi/saleProjects/project/sides';
+import { organization } from '../../server/handlers/organization';
+import { saleProjects } from '../../server/handlers/saleProjects/project';
+import { applications, approve, findApplication, pool } from '../../server/world/saleProjects/project';
+import { connectStandIn, open, pointsOf, tap } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+const points = pointsOf(['查询', '新增', '修改', '删除']);
+const granted = { authorityId: 1, pointList: points };
+
+const customer = (customerId: string, customerRole: CustomerRole): ProjectCustomer => ({ customerId, customerRole });
+const [buyerA, otherA] = [customer('A', 'PURCHASER'), customer('A', 'STAKEHOLDER')];
+
+test.each<[string, ProjectCustomer[], ProjectCustomer, string | undefined]>([
+  ['the first one has either role', [], otherA, undefined],
+  ['a second buyer', [buyerA], customer('B', 'PURCHASER'), '购买者只能有一个'],
+  ['the buyer in another role', [buyerA], otherA, '一个公司只有一个角色'],
+  ['the buyer once more', [buyerA], buyerA, '一个公司只有一个角色'],
+  ['another contact beside the buyer', [buyerA, customer('B', 'STAKEHOLDER')], customer('B', 'STAKEHOLDER'), undefined],
+  ['another contact before there is a buyer', [otherA], otherA, undefined],
+  ['a party that is to buy as well', [otherA], buyerA, '一个公司只有一个角色'],
+])('customers of a project: %s', (_case, customers, { customerId, customerRole }, fault) => {
+  const add = (phone: string) => () =>
+    addCustomer(customers, { customerName: { value: customerId }, customerRole: { value: customerRole }, phone: { value: phone } });
+  if (fault) expect(add('13800138000')).toThrow(fault);
+  else expect(add('13800138000')()).toHaveLength(customers.length + 1);
+  expect(add('1380013800')).toThrow('手机号格式不正确');
+});
+
+test('somebody has to buy', () => {
+  expect(() => checkCustomers([])).toThrow('请添加客户信息');
+  expect(() => checkCustomers([otherA])).toThrow('客户信息必须含有购买者');
+});
+
+test('items are counted in Chinese', () => {
+  const texts = [0, 9, 10, 11, 19, 20, 21, 47, 99].map(chinNumber);
+  expect(texts).toEqual(['零', '九', '十', '十一', '十九', '二十', '二十一', '四十七', '九十九']);
+});
+
+const material = { label: '产品直接材料成本', value: 20 };
+const others = [
+  { label: '人工', value: 10 },
+  { label: '运输', value: '5' },
+];
+test.each([
+  ['material made dearer', [material, ...others], 100, 2, '45.00%'],
+  ['no material', others, 100, 2, '85.00%'],
+  ['material named twice', [material, material, ...others], 100, 1, '65.00%'],
+  ['no profit', [material, ...others], 35, 1, '0.00%'],
+  ['no price', others, null, 1, '0.00%'],
+])('the rate of profit with %s', (_case, costs, price, factor, rate) => expect(getRate(costs, price, factor)).toBe(rate));
+
+const offered: ProjectApplication = { projectApplyId: '1', projectNo: 'P1', unitName: '片', unitPrice: '100' };
+
+test.each([
+  ['0', undefined],
+  ['0.00', undefined],
+  ['1.005', undefined],
+  ['一百', undefined],
+  ['012', -88],
+  ['120.10', 20.1],
+])('an offer of %s', (text, quateProfit) => {
+  const offer = () => quoteEntry(offered, { quotation: { value: text } }, true);
+  if (quateProfit === undefined) expect(offer).toThrow('请输入数字（大于0，可保留2位小数）');
+  else
+    expect(offer()).toEqual({
+      projectApplyId: '1',
+      projectNo: 'P1',
+      quateUnitName: '片',
+      lastFlag: 'YES',
+      quatePrice: Number(text),
+      quateProfit,
+    });
+});
+
+test('who decides on both stages is asked for the right one, and the record stays as it was until the server has agreed', () => {
+  const approver = (userName: string, approvalType: 'PROJECT_APPLY_APPROVAL' | 'PROJECT_FINAL_APPROVAL', isApprove: boolean) => ({
+    userName,
+    approvalType,
+    isApprove,
+    serialNo: 1,
+    projectApplyId: '1',
+    projectApplyBookId: '7',
+  });
+  const first = approver('wang', 'PROJECT_APPLY_APPROVAL', false);
+  const application = {
+    projectApplyApprovalDTOS: [first, approver('wang', 'PROJECT_FINAL_APPROVAL', true), approver('li', 'PROJECT_FINAL_APPROVAL', false)],
+  };
+  const decide = (userName: string) =>
+    approvalBody(application, 'PROJECT_FINAL_APPROVAL', userName, { approvalType: { value: 'AGREE' }, approvalRemark: { value: '好' } });
+  const { projectApplyApprovalDTOS: sent, ...body } = decide('wang');
+  expect(body).toEqual({ id: '7', projectApplyId: '1', projectApprovalType: 'PROJECT_FINAL_APPROVAL' });
+  expect(sent.map(({ approvalResult }) => approvalResult)).toEqual([undefined, 'AGREE', undefined]);
+  expect(application.projectApplyApprovalDTOS[1]).not.toHaveProperty('approvalResult');
+  expect(() => decide('li')).toThrow('未到本人审批');
+  expect(() => decide('zhao')).toThrow('您没有权限审批当前数据');
+});
+
+describe('applying for a project', () => {
+  const kept: ProjectApplication = {
+    projectName: '大堂',
+    projectPoolNo: 'X1',
+    customerId: 'C',
+    customerName: '春晖',
+    managerId: '6',
+    managerName: '赵',
+    managerNo: 'ZH5',
+    departmentId: '5',
+    departmentName: '销售部',
+    unitPrice: 12.5,
+    orderQuantity: 3,
+    payBatch: 2,
+  };
+  const product = { productId: 'P', productName: '砖', classId: 'K', baseUnitName: '片', unitType: 'Quantity_Unit' };
+
+  test('what is changed again is sent as it was', () => {
+    const values = applicationValuesOf({
+      ...kept,
+      ...product,
+      projectType: 'UPDATE_SCHEME',
+      productType: '[{"id":"1","groupName":"瓷砖"}]',
+    });
+    const sent = applicationEntry(productProjects, values, 9);
+    expect(sent).toMatchObject({
+      projectName: '大堂',
+      projectPoolNo: 'X1',
+      customerId: 'C',
+      managerId: '6',
+      managerCode: 'ZH5',
+      departmentId: '5',
+      moduleId: 9,
+      productId: 'P',
+      unitName: '片',
+      unitType: 'Quantity_Unit',
+      unitPrice: '12.5',
+      orderQuantity: '3',
+      payBatch: '2',
+      projectType: 'UPDATE_SCHEME',
+    });
+    expect(JSON.parse(sent.productType!)).toMatchObject([{ id: '1', groupName: '瓷砖' }]);
+  });
+
+  test('a service is sold once, and comes from the pool only when it has a number there', () => {
+    const values = applicationValuesOf({ ...kept, ...product, projectPoolNo: null });
+    const sent = applicationEntry(serviceProjects, values, 9);
+    expect(sent).toMatchObject({ orderQuantity: 1, unitPrice: '12.5' });
+    expect(sent).not.toHaveProperty('projectPoolNo');
+  });
+
+  test.each([
+    ['0', '2', '1', '金额请输入数字（大于0，可保留2位小数）'],
+    ['012', '2', '1', '金额请输入数字（大于0，可保留2位小数）'],
+    ['0.5', '2.5', '1', '数量请输入大于0的数（计件商品为整数，其他最多4位小数）'],
+    ['0.5', '2', '0', '批次请输入正整数'],
+  ])('a price of %s for %s pieces in batch %s is refused', (unitPrice, orderQuantity, payBatch, fault) => {
+    // As long as nobody knows in what it is counted, pieces are whole.
+    const values = applicationValuesOf({ ...kept, ...product, unitType: undefined, unitPrice, orderQuantity, payBatch });
+    expect(() => applicationEntry(productProjects, values, 9)).toThrow(fault);
+  });
+
+  test('another project takes back what was chosen for the last one, and brings its customer', () => {
+    const values = applicationValuesOf({ ...kept, ...product });
+    const next = { ...values, project: { approveNo: 'X2', customerId: 'D', customerName: '北岸' } };
+    const settled = { ...next, ...followUp('project', next) };
+    expect(settled).toMatchObject({ customer: { label: '北岸', value: 'D' }, product: undefined, budgetUnitPrice: undefined });
+    expect(followUp('project', { ...next, project: { approveNo: null, customerId: 'D' } }).customer).toBeUndefined();
+    // A product that is to be changed is still the same.
+    expect(followUp('projectScheme', { ...values, projectScheme: { value: 'UPDATE_SCHEME' } })).toEqual({});
+    expect(followUp('projectScheme', { ...values, projectScheme: { value: 'DESIGN_NEW_SCHEME' } })).toHaveProperty('product', undefined);
+  });
+});
+
+describe('on the screens', () => {
+  const refusal = { text: '' };
+  const { updateProjectPool } = saleProjects.vodidiSale;
+  const table = {
+    ...saleProjects,
+    vodidiSale: {
+      ...saleProjects.vodidiSale,
+      updateProjectPool: (body: Parameters<typeof updateProjectPool>[0]) => {
+        if (refusal.text) throw refusal.text;
+        updateProjectPool(body);
+      },
+    },
+  };
+  beforeAll(() => {
+    connectStandIn([table, organization], 'wangfang');
+    appStore.dispatch({ type: 'SET_STAFFINFO', info: { userName: 'wangfang' } });
+  });
+
+  test('a refused project keeps what was typed', async () => {
+    const project = pool.find(
+      ({ projectName, projectManageType }) => projectName === '正大幕墙外墙维护' && projectManageType === 'SERVICE_PROJECT',
+    )!;
+    open(VodidiSaleServiceProjectPool, granted);
+    await tap('修改', 1);
+    fireEvent.changeText(await screen.findByLabelText('需求说明'), '下周进场');
+    refusal.text = '项目正在立项';
+    await tap('确定');
+    await screen.findByText('项目正在立项');
+    refusal.text = '';
+    expect(screen.getByDisplayValue('下周进场')).toBeTruthy();
+    await tap('确定');
+    await waitFor(() => expect(project.otherDemand).toBe('下周进场'));
+    expect(project.poolCustomerDTOS).toHaveLength(2);
+  });
+
+  test('whose turn it is may have changed since the list was read', async () => {
+    const application = applications.find(
+      ({ workflowFlag, projectManageType }) => workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'SERVICE_PROJECT',
+    )!;
+    const [own] = application.projectApplyApprovalDTOS;
+    own!.isApprove = false;
+    open(VodidiSaleServiceProjectApply, granted);
+    await tap('审批');
+    await screen.findByText('未到本人审批');
+    own!.isApprove = true;
+    await tap('审批');
+    await screen.findByLabelText('审批意见');
+    await tap('返回');
+  });
+
+  test('a refused service says by whom and why while it waits anew', async () => {
+    const application = applications.find(
+      ({ workflowFlag, projectManageType, editStatus }) =>
+        workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'SERVICE_PROJECT' && editStatus === 'HAS_EDIT',
+    )!;
+    const { projectApplyId } = application;
+    approve(application, 'PROJECT_APPLY_APPROVAL', { userName: 'wangfang', approvalResult: 'NOT_AGREE', approvalContent: '预算不足' });
+    open(VodidiSaleServiceProjectApplyDetail, { ...granted, projectApplyId, tabValue: 'TO_BE_PROJECT' });
+    await screen.findByText('预算不足');
+    screen.getByText(/王芳.*不同意/);
+    // The next round begins with nobody's decision.
+    application.editStatus = 'HAS_EDIT';
+    approve(application, 'PROJECT_APPLY_APPROVAL', { userName: 'wangfang', approvalResult: 'AGREE' });
+    expect(application).toMatchObject({
+      workflowFlag: 'TO_BE_PROJECT_IN',
+      projectApplyApprovalDTOS: [{}, { isApprove: true }, {}, {}, {}],
+    });
+  });
+
+  test('applications are searched by the names that they have, each once', async () => {
+    const named = applications.filter(
+      ({ workflowFlag, projectManageType }) => workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'PRODUCT_PROJECT',
+    );
+    const query = { projectManageType: 'PRODUCT_PROJECT', workflowFlag: 'TO_BE_PROJECT' } as const;
+    applications.push({ ...named[0]!, payBatch: 2 });
+    const { itemList } = (await appliedNames(query, ungranted)({})) as { itemList: Choice[] };
+    expect(itemList.map(({ value }) => value)).toEqual(named.map(({ projectName }) => projectName));
+    applications.pop();
+  });
+
+  test('an existing product is not approved for good before it is known of what it is made', async () => {
+    const { projectApplyId, ...application } = applications.find(
+      ({ workflowFlag, productId }) => workflowFlag === 'WAIT_APPROVAL' && productId === '7002',
+    )!;
+    open(VodidiSaleProductProjectApplyDetail, { ...granted, ...application, projectApplyId, tabValue: 'WAIT_APPROVAL' });
+    await tap('审批');
+    fireEvent.changeText(await screen.findByLabelText('审批意见'), '可以');
+    await tap('确定');
+    await tap('我知道了');
+    expect(screen.getByDisplayValue('可以')).toBeTruthy();
+    const isDecided = () =>
+      findApplication(projectApplyId).projectApplyApprovalDTOS.some(({ approvalContent }) => approvalContent === '可以');
+    expect(isDecided()).toBe(false);
+  });
+});

@@ -1,0 +1,191 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Call } from '@/api/endpoint';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import { Toast } from '@/core/overlay/Toast';
+import type { Page } from '@/documents/operation';
+import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
+import { serialQuestion, serialStockIn } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
+import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
+import { pickedForGoods } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
+import { shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
+import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
+import { isSameGoods, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
+import { withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import type { WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
+import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
+import { frame } from '../../server/handlers/frame';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { receivingProduction } from '../../server/handlers/receiving/production';
+import { scanning } from '../../server/handlers/scanning/stockOut';
+import { scanningIn } from '../../server/handlers/scanning/stockIn';
+import { heldAt } from '../../server/world/receiving/automaticStock';
+import { findLabel } from '../../server/world/scanning/labels';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, receivingProduction, organization, frame, scanning, scanningIn]));
+afterEach(() => Toast.hide());
+
+const pipes: GoodsToReceive = { storageInputItemId: 1, planQuantity: 10, alreadyStorageQuantity: 0, num: 3 };
+const [thin, thick] = ['20mm', '30mm'].map((diameterRangeStr) => ({ ...pipes, diameterRangeStr }));
+
+test('sizes of a line are counted apart, and together against its plan', () => {
+  const read = [thin!, thick!, thin!].reduce(
+    (lines, goods, index) => withGoods(lines, goods, `${index}`, isSameGoods),
+    withListed([], [pipes], isSameGoods),
+  );
+  expect(read).toMatchObject([
+    { quantity: 6, diameterRangeStr: '20mm' },
+    { quantity: 3, diameterRangeStr: '30mm' },
+  ]);
+  expect(withListed(read, [pipes], isSameGoods)).toEqual(read);
+  expect(surplusQuestion([thick!], { lines: read })).toBe('该商品入库量已超计划量：2,是否继续添加？');
+  expect(surplusQuestion([{ ...thick!, num: 1 }], { lines: read })).toBeUndefined();
+  // Without its labels the document's line has no size any more, and takes any other.
+  const left = ['0', '2'].reduce(
+    (lines, code) => withoutGoods(lines, [thin!], code, isSameGoods)!,
+    withoutGoods(read, [thick!], '1', isSameGoods)!,
+  );
+  expect(withGoods(left, thick!, '3', isSameGoods)).toMatchObject([{ quantity: 3, diameterRangeStr: '30mm' }]);
+  // What another line has left makes no room.
+  expect(surplusQuestion([thick!, { ...pipes, storageInputItemId: 2 }], { lines: read })).toContain('：2,');
+});
+
+test('a plan line comes with one serial code, and what is beyond the plan is asked about', () => {
+  const goods = [{ ...pipes, num: 5, noInboundQuantity: 3 }];
+  expect(serialQuestion(goods, { lines: [] })).toBe('该商品入库量已超划量：2,是否继续添加？');
+  expect(() => serialQuestion([{ storageInputItemId: 2 }, ...goods], { lines: goods })).toThrow('已扫码');
+  expect(() => serialQuestion([...goods, ...goods], { lines: [] })).toThrow('已扫码');
+});
+
+test.each([
+  ['60', undefined],
+  ['60.5', '报产数量不能大于60'],
+  ['6O', '报产数量输入格式不正确'],
+  ['', undefined],
+])('%p of 60 in a container', (text, fault) => expect(reportFault({ collectQuantity: 60 }, text)).toBe(fault));
+
+test('warehouses and shelves take the classes of goods for which they are kept', () => {
+  expect([[], ['1', 2, '3'], ['1']].map((goodsIdList) => takesAll({ goodsIdList }, ['1', '2']))).toEqual([true, true, false]);
+  const faults = [[], ['3'], [1, 2], ['1']].map((classIds) => shelfFault({ area: { classIds } as object }, ['1', '2']));
+  expect(faults).toEqual([undefined, undefined, undefined, '设置货架品类和非货架品类不能同时入库位']);
+});
+
+test('materials are sent with what was taken of them, and what was not', () => {
+  const taken = [4, 3].map((planCount) => ({ planCount, warehouseName: '', productId: 8 }));
+  const cement = { productId: 7, basicProductId: 7, planCount: 10, storageInputPlanItemId: 1, selectedIndex: 0, dataList: taken };
+  const lines = [{ warehousingPlanItemId: 1, sourceRelationOrderSn: 'XS1' }];
+  const expected = { planCount: 7, ullage: 3, productId: 8, baseProductId: 7, sourceRelationOrderSn: 'XS1' };
+  expect(pickedForGoods(cement, lines)).toMatchObject(expected);
+  expect(pickedForGoods({ ...cement, convertRatio: 5, convertPlanNum: 8 }, lines).ullage).toBe(1);
+});
+
+test.each([
+  ['a number', '12', undefined, '12'],
+  ['the next label behind it', '20', 'ZL7002-2', '20'],
+  ['a label alone', '', 'ZL7002-2', ''],
+  ['no number', '1.2.3', undefined, '5'],
+])('into the field of the second unit comes %s', (_case, number, code, entered) => {
+  const [onChange, onRead] = [jest.fn(), jest.fn()];
+  const now = jest.spyOn(Date, 'now').mockReturnValue(0);
+  const line = { quantity: 60, barcodeNum: [], convertQuantity: '5', convertUnitName: '箱' };
+  render(<SecondUnit line={line} onChange={onChange} onRead={onRead} />);
+  const field = screen.getByLabelText('箱数量');
+  const typeEach = (before: string, keys: string, pause: number): void =>
+    keys.split('').forEach((_key, index) => {
+      now.mockReturnValue(Date.now() + pause);
+      fireEvent.changeText(field, before + keys.slice(0, index + 1));
+    });
+  fireEvent.changeText(field, '');
+  typeEach('', number, 250);
+  now.mockReturnValue(Date.now() + 900);
+  typeEach(number, code ?? '', 5);
+  fireEvent(field, 'submitEditing');
+  expect(onChange).toHaveBeenLastCalledWith({ convertQuantity: entered });
+  expect(onRead.mock.calls).toEqual(code ? [[code]] : []);
+  now.mockRestore();
+});
+
+const pointList = pointsOf(['查询', '修改']);
+
+/** As a terminal's reader does. */
+const read = (code: string): void =>
+  act(() => {
+    fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+  });
+
+const submit = (): Promise<void> =>
+  act(async () => {
+    fireEvent.press(screen.getByText('提交'));
+  });
+
+test('goods are received by their codes, and only the ticked lines of their document', async () => {
+  open(VodidiStorageScanStockin, { authorityId: 7, pointList });
+  read('TY-MIX');
+  await screen.findAllByText('x6片');
+  await press('选择仿古砖');
+  await press('选择仓库');
+  await tap('确定');
+  await screen.findByText('请选择库区');
+  await tap('返回');
+  await submit();
+  await tap('确认');
+  await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
+  // The other one comes next, perhaps to another place.
+  await waitFor(() => expect(screen.queryByLabelText('选择抛光砖')).toBeNull());
+  await press('选择仿古砖');
+  await submit();
+  await tap('确认');
+  await waitFor(() => expect(findLabel('TY-MIX')?.goods[1]?.placeId).toBe('8001'));
+  await screen.findByText('请扫描商品条码');
+});
+
+test('goods that lead to another document are the first of its work', async () => {
+  open(VodidiStorageScanStockin, { authorityId: 7, pointList });
+  read('TY7001-1');
+  await screen.findByText('x120片');
+  read('TY7503-1');
+  await tap('是');
+  await screen.findByText('x66千克');
+  expect(screen.queryByText('x120片')).toBeNull();
+  await tap('取消');
+  await tap('确认');
+});
+
+test('the materials of finished goods leave the stock with their receipt', async () => {
+  const before = heldAt('7400', '8004');
+  open(VodidiStorageScanSerialEntry, { authorityId: 7, pointList });
+  read('ZL7104-1');
+  await screen.findByText('共150片商品');
+  await submit();
+  await tap('去指定');
+  type('使用量', '5');
+  await tap('添加');
+  await screen.findByText('5千克');
+  // Whatever was taken from it already, the warehouse has as much as before.
+  type('使用量', `${before}`);
+  await tap('添加');
+  await screen.findByText(`使用量不能大于仓库库存${before}`);
+  type('使用量', '70');
+  await tap('添加');
+  await screen.findByText('70千克');
+  await tap('确定', -1);
+  await screen.findByText('使用量：75千克');
+  await tap('确定', -1);
+  await waitFor(() => expect(heldAt('7400', '8004')).toBe(before - 75));
+});
+
+test('whoever takes a container back can say which document comes next, also when it was received meanwhile', async () => {
+  const page = { read: ({ method, body }: Call<unknown>) => method(body) } as Page;
+  const session = new ScanSession(serialStockIn, page, 'screen', () => {});
+  const isLocked = (): boolean | undefined => serialStockIn.document?.isLocked?.(session.work);
+  expect(isLocked()).toBe(true);
+  for (const code of ['ZZX-1', 'RECEIVED']) {
+    const lines = [{ ...pipes, quantity: 3, barcodeNum: [code] }];
+    session.change({ document: { sn: code, label: 'ZL1', isContainer: true } as WorkDocument, lines });
+    expect(isLocked()).toBe(true);
+    session.setBack(true);
+    await session.read(code);
+    expect([session.work.lines, isLocked()]).toEqual([[], false]);
+  }
+});

@@ -1,0 +1,201 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { GoodsToIssue } from '@/api/records/scanning/scanning';
+import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
+import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
+import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
+import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
+import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
+import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { job } from '@/screens/vodidi/scanning/work/scanJob';
+import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
+import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
+import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
+import { organization } from '../../server/handlers/organization';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { scanning } from '../../server/handlers/scanning/stockOut';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
+import { stocks } from '../../server/world/stock';
+import { closeKeyboard, connectStandIn, open, pointsOf, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
+afterEach(() => Toast.hide());
+
+const pointList = pointsOf(['查询', '修改']);
+
+const isSame = sameBy<GoodsToIssue>('productId', 'warehouseId');
+const tiles: GoodsToIssue = { productId: 1, warehouseId: 'A', num: 0.1 };
+const glue: GoodsToIssue = { productId: 2, warehouseId: 'A', num: 3 };
+
+test('reads add up exactly, and a pack is taken back whole, each product off its own line', () => {
+  const pack = [tiles, glue].reduce<ScannedLine<GoodsToIssue>[]>(
+    (lines, goods) => withGoods(lines, goods, 'PACK', isSame),
+    withGoods([], { ...tiles, num: 0.2 }, 'BOX', isSame),
+  );
+  expect(pack).toMatchObject([
+    { quantity: 0.3, barcodeNum: ['BOX', 'PACK'] },
+    { quantity: 3, barcodeNum: ['PACK'] },
+  ]);
+  expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
+  expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
+  // Nobody knows any more what the pack holds.
+  expect(withoutGoods(pack, [], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
+});
+
+test.each([
+  ['in another unit', { outPlanCount: 2, swapScale: 0.5, oldUnitName: '箱', unitName: '片' }, '1箱'],
+  ['in two units', { outPlanCount: 3, unitName: '片', convertRatio: 0.36, convertOutPlanCount: 1.08, convertUnitName: '㎡' }, '3片/1.08㎡'],
+])('what was installed is counted %s', (_case, item, text) => expect(issuedOf(item)).toBe(text));
+
+test('what a document lists is there before it is read, and stays after it was taken back', () => {
+  const listed = withListed([], [tiles, glue], isSame);
+  expect(listed.some(isRead)).toBe(false);
+  const read = withGoods(listed, tiles, 'BOX', isSame);
+  expect(read).toMatchObject([{ productId: 1, quantity: 0.1, check: true }, { quantity: 0 }]);
+  // The document is read once more.
+  expect(withListed(read, [tiles, glue], isSame)).toEqual(read);
+  expect(withoutGoods(read, [tiles], 'BOX', isSame)).toMatchObject([{ quantity: 0, barcodeNum: [], check: false }, { quantity: 0 }]);
+});
+
+test('staff sent to the plan fill the roles that nobody was chosen for, and nobody works twice', () => {
+  const driver = { staffId: 1, dispatchType: 'FORKLIFT' } as const;
+  const planned = [driver, { staffId: 1, dispatchType: 'LOADER' }, { staffId: 2, dispatchType: 'LOADER' }, { staffId: 3 }] as const;
+  const { forklift, loader } = withPlanned({ forklift: [driver], loader: [] }, [...planned]);
+  expect([forklift, loader].map((list) => list.map(({ staffId }) => staffId))).toEqual([[1], [2]]);
+});
+
+test('a place is chosen from the top down, and single areas and locations by themselves', () => {
+  const shelf = { label: '01架', value: 3, children: [{ label: '01位', value: 4 }] };
+  const area = { label: 'A区', value: 2, children: [shelf] };
+  const single = withChoice({}, 'warehouse', { label: '成品仓', value: 1, children: [area] });
+  expect(single).toMatchObject({ area: { value: 2 }, location: { value: 4, label: '01架 01位' } });
+  const several = withChoice(single, 'warehouse', { value: 9, children: [area, { value: 8 }] });
+  expect(several).toEqual({ warehouse: several.warehouse });
+  expect(placeFault(several)).toBe('请选择库区');
+  expect(placeFault({ ...several, area: { children: [shelf, shelf] } })).toBe('请选择库位');
+  expect(placeFault(withChoice(several, 'area', { value: 8 }))).toBeUndefined();
+  expect(locationsIn()).toEqual([]);
+});
+
+test('an answer that says nothing takes nothing away, and work that was given up ends with its mode', async () => {
+  const job = { route: 'nothing', isSame, lookUp: async () => ({ codeType: 'DOCUMENT', goods: [] }) };
+  const session = new ScanSession(job as never, {} as never, 'test', () => undefined);
+  const work = { document: { sn: 'XS1', label: 'XS1' }, lines: withGoods([], tiles, 'BOX', isSame) };
+  session.change(work);
+  await session.read('XS2');
+  expect(session.work).toEqual(work);
+  session.setBack(true);
+  session.clear();
+  expect(session.isBack).toBe(false);
+});
+
+test('codes that still wait for the server go with the work that is given up', async () => {
+  const answers: (() => void)[] = [];
+  const lookUp = (): Promise<{ goods: GoodsToIssue[] }> => new Promise((resolve) => answers.push(() => resolve({ goods: [tiles] })));
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
+  const reads = ['A', 'B', 'C'].map((code) => session.read(code));
+  await waitFor(() => answers[0]!());
+  await reads[0];
+  expect(session.work.lines).toMatchObject([{ barcodeNum: ['A'] }]);
+  await waitFor(() => expect(answers).toHaveLength(2));
+  session.clear();
+  answers[1]!();
+  await session.allRead();
+  expect([answers.length, session.work.lines]).toEqual([2, []]);
+});
+
+test('goods that a colleague has issued meanwhile come off the work', async () => {
+  const moved: string[] = [];
+  const lookUp = async ({ code }: { code: string }): Promise<{ goods: GoodsToIssue[] }> => {
+    if (moved.includes(code)) throw '该货品不在库中';
+    return { goods: [glue] };
+  };
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
+  await Promise.all(['A', 'B'].map(session.read));
+  session.setBack(true);
+  moved.push('A', 'C');
+  await session.read('C');
+  expect(session.work.lines).toMatchObject([{ quantity: 6 }]);
+  await session.read('A');
+  expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
+});
+
+/** As a terminal's reader does. */
+const read = (code: string): void => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+
+test('goods leave by their codes: twice counts once, and what another document asks for is asked about', async () => {
+  const held = stocks.find(({ productId, batch }) => productId === '7001' && batch === 'B1201')!;
+  const before = held.stock;
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  // Faster than the server answers.
+  act(() => ['BX7001-1', 'BX7001-2', 'BX7001-1'].forEach(read));
+  await screen.findByText('x24片');
+  await screen.findByText('不能重复扫货品码或包装码');
+  act(() => read('BX7005-1'));
+  await screen.findByText('您正在更换作业单据,如确定继续,前一单据作业内容将删除');
+  await tap('否');
+  act(() => read('NOTHING'));
+  await screen.findByText('单据号不存在');
+  await tap('提交');
+  await tap('是');
+  await waitFor(() => expect(held.stock).toBe(before - 24));
+  await screen.findByText('请扫描商品条码');
+  // They are gone.
+  act(() => read('BX7001-1'));
+  await screen.findByText('该货品不在库中');
+});
+
+test('work that was left is there again, for its own account alone, and so is the doubt whether it was sent', async () => {
+  const submit = jest.spyOn(scanning.vodidiBarcode, 'stockOutAndProductAdd');
+  submit.mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  const signIn = (uname: string): void => void appStore.dispatch({ type: 'SET_USERINFO', userInfo: { cid: '2001', uname } });
+  signIn('wangfang');
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  act(() => read('BX7004-1'));
+  await screen.findByText('x2把');
+  await tap('提交');
+  await tap('是');
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  screen.unmount();
+  signIn('chenjing');
+  expect(await findUnfinished('screen', stockOutJobs)).toBe(-1);
+  signIn('wangfang');
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  await screen.findByText('x2把');
+  await tap('提交');
+  await tap('取消', -1);
+  expect(submit).toHaveBeenCalledTimes(1);
+  await tap('提交');
+  await tap('再次提交');
+  await screen.findByText('请扫描商品条码');
+  expect(submit).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['XS1', true],
+  ['XS2', false],
+])('after a lost answer to XS1 the work on %s is in doubt: %p', (sn, isInDoubt) => {
+  const session = new ScanSession({ isSame } as never, {} as never, 'screen', () => {});
+  session.change({ document: { sn: 'XS1', label: '' }, lines: [], isInDoubt: true });
+  session.begin({ sn, label: '' });
+  expect(session.work.isInDoubt).toBe(isInDoubt);
+});
+
+test('another department begins work of its own', async () => {
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList, path: 'VodidiStockoutUse' });
+  type('领用部门', '工程部');
+  closeKeyboard();
+  act(() => read('BX7005-1'));
+  await screen.findByText('x5把');
+  type('领用部门', '质检部');
+  closeKeyboard();
+  await tap('否');
+  await screen.findByText('x5把');
+  type('领用部门', '质检部');
+  closeKeyboard();
+  await tap('是');
+  await screen.findByText('请扫描商品条码');
+  expect(screen.getByLabelText('领用部门')).toHaveDisplayValue('质检部');
+});

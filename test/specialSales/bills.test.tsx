@@ -1,0 +1,100 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { SoldLine } from '@/api/records/specialSales/billOrders';
+import { Toast } from '@/core/overlay/Toast';
+import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
+import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';
+import { VodidiSaleBillOrderSale, VodidiSaleBillOrderSaleDetail } from '@/screens/vodidi/specialSales/bills/billScreens';
+import { toEntry } from '@/screens/vodidi/saleProjects/kit/productLine';
+import { billOrders } from '../../server/handlers/specialSales/bills';
+import { organization } from '../../server/handlers/organization';
+import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
+import { bills } from '../../server/world/specialSales/bills';
+import { connectStandIn, open, pointsOf, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([billOrders, organization, vehicleSales]));
+afterEach(() => Toast.hide());
+
+const box = { label: '10个/盒', value: '1', packageValue: 10, packingName: '盒', bigUnitName: '盒', bigUnitId: 'b' };
+const carton = { label: '5盒/箱', value: '2', packageValue: 5, packingName: '箱', bigUnitName: '箱', bigUnitId: 'c' };
+const product = { label: '螺丝', value: '7', productId: '7', baseUnitName: '个', baseUnitId: 'a' };
+
+const enter = (orderNum: string, price: string, unitName?: string) =>
+  toEntry(
+    { product, price: { value: price }, orderNum: { value: orderNum } },
+    { product, packings: [box], chain: [box, carton], price: '', policies: [], unitName },
+  );
+
+test.each([
+  ['箱', { unitId: 'c', packageValueList: '10个/盒 5盒/箱' }, 300],
+  ['盒', { unitId: 'b', packageValueList: '10个/盒' }, 60],
+  ['个', { unitId: 'a', packageValueList: '', packingUnitDTOList: [] }, 6],
+])('three of the unit %s count by what it holds', (unitName, line, total) => {
+  const lines = addEntry([], enter('3', '2', unitName));
+  expect(lines).toMatchObject([{ unitName, smallUnitName: '个', ...line }]);
+  expect(JSON.parse(lines[0]!.producePackageJson!)).toHaveLength(2);
+  expect(totalOf(lines)).toBe(total);
+});
+
+test('a product stands once for each price and packing, also in an order that is read back', () => {
+  const [stored] = addEntry([], enter('3', '2.50', '盒'));
+  const { quantity: orderQuantity, packingUnitDTOList, ...line } = stored!;
+  const read = toEntered({ ...line, orderQuantity, packageJsonValue: JSON.stringify(packingUnitDTOList) });
+  const lines = [enter('1', '2.5', '盒'), enter('1', '2.5', '箱'), enter('1', '2.6', '盒')].reduce(addEntry, [read]);
+  expect(lines.map(({ quantity }) => quantity)).toEqual([4, 1, 1]);
+});
+
+test.each([
+  ['1'.repeat(21), '1', '单价格式不正确'],
+  ['0.00', '1', '单价请保留2位小数'],
+  ['1.234', '1', '单价请保留2位小数'],
+  ['0.5', '1.5', '下单量为0以上11位以下的正整数'],
+  ['0.5', '1', undefined],
+])('at a price of %s, %s of it can be sold, or not', (price, quantity, fault) => expect(entryFault(enter(quantity, price), 2)).toBe(fault));
+
+const line = (id: string, more?: Partial<SoldLine>): SoldLine => ({ id, orderQuantity: 9, dealPrice: 1, stockQuantity: 5, ...more });
+const lines = [line('1'), line('2'), line('3')];
+
+test.each<[string, number[], string[]]>([
+  ['nothing is ticked', [], ['1', '2', '3']],
+  ['two lines are ticked', [0, 2], ['1', '3']],
+])('when %s, the right lines leave', (_case, ticked, ids) => {
+  const page = { chosen: <Line,>(all: Line[]) => all.filter((_line, index) => ticked.includes(index)) };
+  expect(stockOut(issuedLines({ merchandiseList: lines }, page)).outputList).toEqual(ids.map((id) => ({ id })));
+});
+
+test('of a single line no more leaves than is there', () => {
+  const leave = (value: string) => stockOut([line('1', { smallUnitName: '个' })], { stockOutQuantity: { value } });
+  expect(leave('5')).toEqual({ outputList: [{ id: '1', stockOutQuantity: '5' }] });
+  expect(() => leave('6')).toThrow('出库量不能大于订单当前在库量:5个');
+  expect(() => leave('0')).toThrow('出库量为0以上11位以下的正整数');
+});
+
+test('the card of a stock-out counts what has left', async () => {
+  const [issued, ...others] = bills.filter(({ businessStatus }) => businessStatus === 'Stock_Out');
+  const [left] = issued!.merchandiseList;
+  Object.assign(left!, { orderQuantity: 50, stockOutQuantity: 7, smallUnitName: '把' });
+  others.forEach(({ merchandiseList: [own] }) => Object.assign(own!, { stockOutQuantity: undefined }));
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询']), tabIndex: 'Stock_Out' });
+  await screen.findByText('x7把');
+  expect(screen.queryByText(/undefined/)).toBeNull();
+});
+
+test('a price is typed with its decimals, a wrong one is refused, an emptied one kept, and the receipt begins with the new total', async () => {
+  const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
+  const pointList = pointsOf(['查询', '提交']);
+  open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
+  const type = (label: RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
+  await screen.findByLabelText(/^抛光砖.*单价/);
+  for (const wrong of ['36.12345', '12,5', '１２', '-5']) {
+    type(/^瓷砖切割刀.*单价/, wrong);
+    await tap('收款');
+    expect(await screen.findByText(/单价请保留.位小数/)).toBeTruthy();
+    expect(screen.queryByText('收款金额')).toBeNull();
+    act(() => Toast.hide());
+  }
+  type(/^抛光砖.*单价/, '12.5');
+  type(/^瓷砖切割刀.*单价/, '');
+  await tap('收款');
+  await waitFor(() => expect(screen.getByDisplayValue('222')).toBeTruthy());
+  expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([12.5, 36]);
+});

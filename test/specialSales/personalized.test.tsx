@@ -1,0 +1,109 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import type { Page } from '@/documents/operation';
+import { policyLabels } from '@/screens/vodidi/specialSales/openCustom/openCustomLines';
+import { approvalFault } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
+import { SpecialEditDelivery } from '@/orders/shipping/SpecialEditDelivery';
+import { CustomDraft } from '@/screens/vodidi/specialSales/personalized/CustomDraft';
+import { VodidiSalePersonalized } from '@/screens/vodidi/specialSales/personalized/personalizedScreens';
+import { customOrders } from '../../server/handlers/specialSales/personalized';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { specialOrders } from '../../server/world/ordering/orders';
+import { connectStandIn, open, pointsOf, tap } from '../standIn';
+
+const names = ['查询', '新增', '修改', '删除', '提交'];
+const page = { authorityId: 207, pointList: pointsOf(names) };
+
+beforeAll(() => connectStandIn([customOrders, ordering, orderOperations], 'wangfang'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+async function type(label: string, text: string): Promise<void> {
+  fireEvent.changeText(await screen.findByLabelText(label), text);
+}
+
+test('a changed order keeps its own terms, whose payments are void for another amount', async () => {
+  const order = specialOrders.find(({ payTerm, orderStatus }) => payTerm === 'Installment' && orderStatus === 'Wait_Submit')!;
+  const { orderNo, firstPayMoney, secondPayMoney } = order as SpecialOrder;
+  expect([firstPayMoney, secondPayMoney]).toEqual([100.1, 200.2]);
+  open(VodidiSalePersonalized, page);
+  await tap('修改');
+  await tap('确认');
+  await screen.findByDisplayValue('7.15');
+  await type('规格', '哑光');
+  await type('数量', '8');
+  await tap('确定');
+  await screen.findByText('请先定义完整的付款条件');
+
+  await tap('返回');
+  await tap('修改');
+  await tap('确认');
+  await screen.findByDisplayValue('7.15');
+  await type('规格', '哑光');
+  await tap('确定');
+  await waitFor(() => expect(order.orderMerchandiseDTO[0]!['stardName']).toBe('哑光'));
+  expect(order).toMatchObject({ orderNo, payTerm: 'Installment', firstPayMoney, secondPayMoney, orderStatus: 'Wait_Submit' });
+  screen.unmount();
+});
+
+test('the address of a consignment is entered under the names of a supplier', () => {
+  const dialog = new SpecialEditDelivery({} as never);
+  dialog.rowItem = { supplierId: '2106', customerId: '7' };
+  const address = { contactName: '李工', phone: '13800138000', province: '上海市', provinceCode: '31' };
+  const sent = dialog.getShipParams(address);
+  expect(sent).toMatchObject({ deliverName: '李工', supplierId: '2106' });
+  expect(sent).not.toHaveProperty('customerId');
+});
+
+const entry = (value: string) => ({ label: value, value });
+const cupboard = {
+  label: '一字型',
+  value: '1',
+  sizeType: 'LENGTH_HIGH',
+  sizeCustomList: [{ customSizeTypeEnum: 'LENGTH', customMinSize: 60, customMaxSize: 480 }],
+};
+const complete = {
+  price: entry('12.3456'),
+  orderNum: entry('3'),
+  customLength: entry('60'),
+  customHigh: entry('9999'),
+  customTypeName: cupboard,
+};
+
+test.each([
+  [{}, { payTerm: '1' }, undefined],
+  [{}, {}, '请设置付款条件!'],
+  [{ price: entry('1.23456') }, { payTerm: '1' }, '单价请保留4位小数'],
+  [{ price: entry('0.00') }, { payTerm: '1' }, '单价请保留4位小数'],
+  [{ price: entry('1.2345678901234567890') }, { payTerm: '1' }, '单价格式不正确'],
+  [{ orderNum: entry('1.5') }, { payTerm: '1' }, '数量为0以上11位以下的正整数'],
+  [{ orderNum: entry('1.5'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, undefined],
+  [{ orderNum: entry('1.23456'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, '数量>0且最大保留4位小数的值'],
+  [{ customLength: entry('59') }, { payTerm: '1' }, '长应在60-480之间'],
+  [{ customHigh: entry('很高') }, { payTerm: '1' }, '高格式不正确'],
+  [{}, { payTerm: '4' }, '请先定义完整的付款条件'],
+])('a custom-made product with %j under %j: %s', (values, terms, fault) => {
+  const draft = new CustomDraft({} as Page);
+  Object.assign(draft, { values: { ...complete, ...values }, terms });
+  expect(draft.fault()).toBe(fault);
+});
+
+test.each<[SpecialOrder, string | undefined]>([
+  [{ payTerm: 'Installment' }, '请定义分期付款'],
+  [{ payTerm: 'Installment', firstPayTime: '2027-01-01', firstPayMoney: 5 }, undefined],
+  [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: 0 }, '请先修改订单，定义分期付款条件！'],
+  [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: null }, undefined],
+])('an open custom order %j cannot be approved: %s', (order, fault) => {
+  expect(approvalFault(order)).toBe(fault);
+});
+
+test('a main line names all its policies, any other line its first', () => {
+  const codes = { policyType: ['Base', 'Non'], selectedPolicyList: ['Base_Authorization', 'Base', 'Tying'] };
+  expect(policyLabels({ ...codes, isMain: true })).toEqual(['基础政策', '基础政策', '搭售']);
+  expect(policyLabels({ policyType: '', selectedPolicyList: ['Tying', 'Base'] })).toEqual(['搭售']);
+});

@@ -1,0 +1,119 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import { user } from '@/core/user';
+import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
+import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
+import {
+  VodidiPurchasePersonalized,
+  VodidiPurchasePersonalizedDetail,
+} from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
+import { customOrders } from '../../server/handlers/specialSales/personalized';
+import { customPurchases } from '../../server/handlers/specialSales/personalizedPurchase';
+import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { organization } from '../../server/handlers/organization';
+import { toBeBought } from '../../server/world/specialSales/personalizedPurchase';
+import { specialOrders } from '../../server/world/ordering/orders';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+beforeAll(() => connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization], 'wangfang'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+const names = ['查询', '新增', '修改', '停启用'];
+const page = { authorityId: 380, pointList: pointsOf(names) };
+
+const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
+  await press(row, -1);
+  await tap(option, -1);
+};
+
+test('each line of a transfer is of the first product, and keeps its own amounts', () => {
+  const transfer: Transfer = {
+    supplier: { relationId: 8 },
+    warehouse: { label: '本仓', value: '0' },
+    terms: { codeListId: '2' },
+    offers: [{ productId: 1, productCode: 'A' }, { productId: 2 }],
+  };
+  const lines = [{ orderQuantity: 2, unitPrice: 5, totalTax: 1.15, dealTotalPrice: 10, materialName: '红松' }, { unitPrice: 7 }];
+  const { orderMerchandiseDTO, ...body } = transferBody({ orderNo: 'XS1', customerName: '鼎盛工程' }, transfer, lines);
+  const own = { warehouseType: 'LOCAL_WAREHOUSE', warehouseId: '', warehouseName: '本仓', materialId: 1, materialCode: 'A' };
+  expect(orderMerchandiseDTO).toMatchObject([
+    { ...own, orderQuantity: 2, finalTotalTax: 1.15, finalDealTotalPrice: 10, customMateriaName: '红松' },
+    { ...own, orderQuantity: '', finalTotalTax: 0, finalDealTotalPrice: '', customLength: '' },
+  ]);
+  expect(body).toMatchObject({ transferOrderNo: 'XS1', itemNumber: '', earnestMoney: '' });
+  expect(body.customizeInstallAddressDTO).toMatchObject({ customerName: '鼎盛工程', contactPerson: '', areaCode: '' });
+});
+
+test('a sales order is bought in, once a supplier makes it', async () => {
+  jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 275 });
+  const [sale] = toBeBought();
+  open(VodidiPurchasePersonalized, page);
+  await tap('受订');
+  await tap('转单');
+  await choose(/^供应商 /, '石桥五金');
+  await choose(/^仓库选择 /, '本仓');
+  await screen.findByText('商品信息不能为空');
+  await choose(/^供应商 /, '青禾建材');
+  // What was chosen for one supplier is not submitted for the next.
+  await screen.findByLabelText('仓库选择 请选择');
+  await choose(/^仓库选择 /, '本仓');
+  await screen.findByText('¥960.00');
+  await tap('确定', -1);
+  await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
+});
+
+test('a sales order for less than the minimum can be bought in and changed', () => {
+  const draft = new CustomPurchaseDraft(customPurchaseSide((body) => body));
+  const line = { orderQuantity: 12, lowVolume: 30, baseUnitName: '樘' };
+  expect(draft.validateOrderNum(line, 12)).toBeUndefined();
+  expect(draft.validateOrderNum(line, 13)).toBe('业务量不能小于最低下单量30樘');
+});
+
+const type = (label: string, text: string): void => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text);
+
+test('a door is ordered by material and size, in packs of 12 and at least 30', async () => {
+  open(VodidiPurchasePersonalized, { ...page, subject: 'purchaseOrder' });
+  await press('新增');
+  await choose(/^客户名称 /, '青禾建材');
+  await screen.findByLabelText('仓库选择 本仓');
+  await choose(/^商品信息 /, '定制木门 平开门 12樘/托');
+  await choose(/^材质 /, '红松');
+  await press(/^可选尺寸/);
+  type('宽', '300');
+  type('高', '2100');
+  type('厚', '40');
+  await tap('确定', -1);
+  await screen.findByText('宽应在600-1200之间');
+  type('宽', '900');
+  await tap('确定', -1);
+  await screen.findByLabelText('可选尺寸： 宽900×高2100×厚40');
+  await screen.findByDisplayValue('860');
+  type('业务量', '2');
+  await press('添加');
+  await screen.findByText('业务量不能小于最低下单量3托');
+  type('业务量', '3');
+  await press('添加');
+  await screen.findAllByText('¥30,960.00');
+  type('联系人', '钱玉梅');
+  await tap('提交', -1);
+  await waitFor(() => expect(specialOrders[0]).toMatchObject({ customOrderType: 3, orderDealTotalPrice: 30960 }));
+  expect(specialOrders[0]).toMatchObject({
+    customizeInstallAddressDTO: { contactPerson: '钱玉梅' },
+    orderMerchandiseDTO: [{ customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
+  });
+});
+
+test('a notice names an order alone: the server knows its subject, and how far its goods are', async () => {
+  const order = specialOrders.find((each) => each['customOrderType'] === 2 && each.orderStatus === 'MAKING_ORDER_STATUS')!;
+  const route = { ...page, dispatchNo: order.orderNo, subject: 'purchaseOrder', tabValue: order.orderStatus };
+  open(VodidiPurchasePersonalizedDetail, route);
+  await screen.findByText(`订单号：${order.orderNo}`);
+  await screen.findByText(/预计交期/);
+});

@@ -1,0 +1,99 @@
+import type { Call } from '@/api/endpoint';
+import { screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { documentsVersion } from '@/documents/changes';
+import type { Kind } from '@/documents/kind';
+import { noteChanges } from '@/orders/terms/orderTerms';
+import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
+import { Zezeva2PurchaseDomesticDetail, Zezeva2SaleOrder, Zezeva2SaleOrderDetail } from '@/screens/zezeva/account/orders/orderScreens';
+import { purchaseOrders } from '@/screens/zezeva/account/orders/purchaseOrders';
+import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
+import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
+import { agentOrders as agency } from '../../server/handlers/zezeva/agentOrders';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { sharedMethods } from '../../server/handlers/sharedMethods';
+import { tradedOrders } from '../../server/handlers/zezeva/orders';
+import { findOrder, setState } from '../../server/world/ordering/orders';
+import { placePurchase } from '../../server/world/ordering/partnerOrders';
+import { connectStandIn, open, tap, type } from '../standIn';
+
+afterEach(() => Toast.hide());
+
+const inStock = 'IN_THE_WAREHOUSE_ORDER_STATUS';
+const elsewhere = 'In_Local_Warehouse';
+
+test.each<[string, Kind, tab: string, asked: object]>([
+  ['own purchases', ownPurchases, elsewhere, { orderStatus: inStock }],
+  ['purchases of a trading account', purchaseOrders, inStock, { orderStatusArray: [inStock, elsewhere] }],
+  ['orders of an agent', agentOrders, inStock, { orderStatusArray: [inStock, elsewhere] }],
+])('goods in a warehouse elsewhere stand with the stock where they have no tab: %s', (_name, { tabs, stateOf }, tab, asked) => {
+  expect(stateOf?.({ orderStatus: elsewhere }, {})).toBe(tab);
+  const list = tabs.find(({ value }) => value === inStock)!.list as Call;
+  const { orderStatus, orderStatusArray } = list.body as Record<string, unknown>;
+  expect({ orderStatus, orderStatusArray }).toEqual(asked);
+});
+
+test('a consignment names all orders whose goods it holds', async () => {
+  const consignment = { orderNo: 'CG1', orderMerchandiseDTOS: [{ orderNo: 'CG1' }, { orderNo: 'CG2' }, { orderNo: 'CG2' }] };
+  connectStandIn([{ vodidiOrder: { purchaseGetOrderConsignment: () => [consignment], calculateVolumeAndWeight: () => [] } }]);
+  open(Zezeva2SaleOrderDetail, { tabValue: 'TO_BE_DELIVERED_ORDER_STATUS', orderConsignmentBillId: 1 });
+  await screen.findByText('订单号：CG1、CG2');
+});
+
+const standIn = [sharedMethods, ordering, orderOperations, agency, tradedOrders];
+
+test('a trading account changes what it has ordered, until its seller has approved it', async () => {
+  const line = { materialId: '7001', orderQuantity: 40, unitPrice: 18.5 };
+  for (const customerId of ['2001-2101', '1001-2101']) {
+    const { orderNo } = placePurchase({ customerId, orderMerchandiseDTO: [line] }, { createUser: 'chunhui_trade' });
+    connectStandIn(standIn, 'chunhui_trade');
+    open(Zezeva2PurchaseDomesticDetail, { orderNo, tabValue: 'PENDING_REVIEW_ORDER_STATUS' });
+    await tap('修改');
+    await screen.findByLabelText('抛光砖 600×600 业务量');
+    type('抛光砖 600×600 业务量', '60');
+    await tap('提交');
+    await screen.findByText('x60片');
+    expect(findOrder({ orderNo })).toMatchObject({ orderStatus: 'PENDING_REVIEW_ORDER_STATUS', createUser: 'chunhui_trade' });
+
+    // Meanwhile the seller has been faster.
+    setState(findOrder({ orderNo })!, 'ACCEPT_ORDER_STATUS');
+    const before = documentsVersion();
+    await tap('修改');
+    await screen.findByText('订单已审批，不能修改');
+    await waitFor(() => expect(documentsVersion()).toBeGreaterThan(before));
+    screen.unmount();
+  }
+});
+
+test('above all sales of a trading account no blank stands around the amount', async () => {
+  connectStandIn(standIn, 'qinghe_trade');
+  open(Zezeva2SaleOrder);
+  await screen.findByText(/^当前未交付订单\d+个,总金额为[\d.]+万元$/);
+});
+
+test.each([
+  [true, { orderAccessoryName: '合同' }],
+  [false, {}],
+])('an attachment is sent with a name where one is kept: %s', (isTitled, title) => {
+  const { send } = noteChanges('Sale', {}, { isTitled }).accessory;
+  const { body } = send!({ orderNo: 'XS1' }, { file: ['a.pdf'], orderAccessoryName: { value: '合同' } }, undefined as never);
+  expect(body).toEqual({ orderNo: 'XS1', orderAccessory: 'a.pdf', orderType: 'Sale', ...title });
+});
+
+test('an address to which an agent has goods sent stays one that receives', async () => {
+  const addressUpdate = jest.fn();
+  connectStandIn([{ vodidiStorage: { addressUpdate } }]);
+  const none = { check: false, rel: '' };
+  const rel = { perSearchRel: none, perAddRel: none, perEditRel: none, perDelRel: none, perSwitchRel: none };
+  const address = {
+    addressId: '7',
+    addressType: 'DELIVER',
+    phone: '13800001234',
+    contactName: '沈立',
+    province: '上海市',
+    address: '米泉路8号',
+  };
+  await new AgentSendModal({ title: '', rel, onSubmit: () => {}, close: () => {} }).editShip(address, () => {});
+  expect(addressUpdate.mock.calls[0][0]).toMatchObject({ addressId: '7', addressType: 'OBTAIN' });
+});
