@@ -6,7 +6,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
-import { get, group, json, type Page, type PageQuery } from './endpoint';
+import { get, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
@@ -22,8 +22,6 @@ import type { FinanceUnit } from './records/finance/documents';
 import type { RepairSupplier } from './records/equipment/tooling';
 import type { CostUnit } from './records/administration/expenses';
 import type { ContractCompany } from './records/administration/contracts';
-
-type Id = string | number;
 
 /** What finds an account again after its password was lost. */
 export interface AccountRecord {

@@ -1,3 +1,4 @@
+import type { Id } from './endpoint';
 import { account as accountApi } from './account';
 import type { CompanyInfo } from './records/account/companyRecord';
 import type { Staff, StaffRecord } from './records/people/staff';
@@ -5,8 +6,6 @@ import { vodidiHuman } from './vodidiHuman';
 
 /** An answer that holds nothing may stand in a list, too. */
 type Rows<Row> = (Row | null | undefined)[] | null | undefined;
-
-type Id = string | number;
 
 /** The id that a record holds in the field that the caller names. */
 const idOf = (row: object, key: PropertyKey): Id | null | undefined => Reflect.get(row, key);

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { PlacedCustomer } from './records/crm/customerRecords';
 import type { LifeStage } from './records/crm/customers';
 import type { ContractState, CustomerContract, ExecuteType } from './records/crm/contracts';
@@ -24,8 +24,6 @@ import type {
   TargetChange,
   TargetEntry,
 } from './records/crm/lifeCycle';
-
-type Id = string | number;
 
 type Unsigned = { signType: 'UNSIGNED'; customerLifeStatus: LifeStage };
 

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   BrandValue,
   BuyPreference,
@@ -19,7 +19,6 @@ import type {
   Summed,
 } from './records/crm/behaviour';
 
-type Id = string | number;
 type NamedCustomer = { companyId?: string | number; companyName?: string };
 /** The customers of whom there are figures. */
 type MeasuredCustomer = { customerId?: Id; customerName?: string | null };

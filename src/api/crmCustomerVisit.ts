@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CrmCustomer, NewTracking, TrackedCustomer } from './records/crm/customers';
 import type { CrmMessage, EmployeeRecord, MessageQuery } from './records/crm/messages';
 import type {
@@ -102,8 +102,6 @@ import type {
   TaskType,
   TaskUse,
 } from './records/crm/tasks';
-
-type Id = string | number;
 
 type SalesQuery = { customerName?: string; startTime?: string; endTime?: string };
 

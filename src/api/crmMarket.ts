@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   Attribute,
   BudgetArea,
@@ -12,8 +12,6 @@ import type {
 import type { AdvertisingExpense, ExpenseState, GeographicMarket, PromotedOrder, PromotionFigure } from './records/crm/markets';
 import type { OpportunityUse } from './records/crm/taskEntries';
 import type { Opportunity } from './records/crm/tasks';
-
-type Id = string | number;
 
 export const crmMarket = group('crmMarket', {
   getActivityAnalysisPageListDetails: json<PageQuery<'current' | 'size'> & { marketActivityId: Id }, Page<PromotedOrder>>(),

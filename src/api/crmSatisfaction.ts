@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   ComprehensiveValue,
   CustomerBirthday,
@@ -12,8 +12,6 @@ import type {
   RecordView,
   WelfareState,
 } from './records/crm/loyalty';
-
-type Id = string | number;
 
 export const crmSatisfaction = group('crmSatisfaction', {
   getComprehensiveValueCustomerPage: json<

@@ -94,6 +94,9 @@ export function group<Methods extends Record<string, Method<any, unknown>>>(
   return methods;
 }
 
+/** What the server knows a record by. It writes some as numbers and some as texts. */
+export type Id = string | number;
+
 /** One page asked for. Each method has its own names for the page and its size. */
 export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
 

@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { group, type Id, json, type Page } from './endpoint';
 import type { CirculationQuery, CirculationTask, ConsignState } from './records/les/circulation';
 import type {
   Drawing,
@@ -21,8 +21,6 @@ import type {
   ToolingWork,
   ToolingWorkState,
 } from './records/les/tooling';
-
-type Id = string | number;
 
 interface Line {
   lineId?: Id;

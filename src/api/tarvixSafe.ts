@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   ChangedPass,
   GateCar,
@@ -17,7 +17,7 @@ import type {
   Visitor,
 } from './records/administration/gate';
 import type { OwnedSubmission } from './records/administration/owned';
-import type { Id, RecordQuery } from './records/people/hrRecord';
+import type { RecordQuery } from './records/people/hrRecord';
 
 export const tarvixSafe = group('tarvixSafe', {
   // Staff who leave the plant

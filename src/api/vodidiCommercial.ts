@@ -1,6 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
-
-type Id = number | string;
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 
 /** One day of the amounts. A day without any is a gap. */
 export interface DailyAmounts {

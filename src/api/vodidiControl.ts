@@ -15,7 +15,7 @@ import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records
 import type { CostItem } from './records/people/trips';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingVerdict } from './records/people/spendings';
-import { get, group, json, type Page, type PageQuery } from './endpoint';
+import { get, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { StaffRecord } from './records/people/staff';
 import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
 import type {
@@ -93,7 +93,7 @@ import type {
   StaffPlan,
   WorkPlan,
 } from './records/administration/office';
-import type { Id, RecordQuery } from './records/people/hrRecord';
+import type { RecordQuery } from './records/people/hrRecord';
 import type { Donation, DonationEntry, DonationQuery, DonationState, DonatedProduct } from './records/administration/donations';
 import type {
   CostApplication,

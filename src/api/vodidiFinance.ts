@@ -1,6 +1,6 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { ExchangeRate } from './records/trade/foreignTrade';
-import type { DocumentNumber, FinanceQuery, FinanceState, GovernmentBill, Id, TaxRefund } from './records/finance/documents';
+import type { DocumentNumber, FinanceQuery, FinanceState, GovernmentBill, TaxRefund } from './records/finance/documents';
 import type { ElectricityCost, ElectricityCostEntry, ElectricityState } from './records/finance/electricityCosts';
 import type { Balances, Creditor, MonthIndicators, Payable, PayableQuery, PayableSum, YearFigures } from './records/finance/figures';
 import type { InventorySurplus, SurplusEntry, SurplusGoods } from './records/finance/inventorySurplus';

@@ -47,7 +47,7 @@ import type {
   RequisitionRecord,
   RequisitionSource,
 } from './records/finance/projectRequisitions';
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { EntryProject } from './records/finance/specialEntries';
 import type { InsurableAsset } from './records/administration/insurance';
 import type { NamedVehicle } from './records/administration/vehicles';
@@ -55,8 +55,6 @@ import type { OwnedQuery, OwnedSubmission, OwnedVerdict } from './records/admini
 import type { ImmovableAsset, ImmovableQuery, RealEstate, RealEstateEntry } from './records/administration/realEstate';
 import type { LinkedProject } from './records/administration/purchases';
 import type { ApprovalStep } from './vodidiControl';
-
-type Id = string | number;
 
 /** The page on which something is done. */
 interface OnPage {

@@ -64,7 +64,7 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './records/purchasing/demands';
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
   IndependentApproval,
@@ -230,8 +230,6 @@ import type {
   StatisticsView,
 } from './records/crm/statistics';
 import type { Grumble } from './records/crm/grumbles';
-
-type Id = string | number;
 
 /** A company that has orders. */
 type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?: string | null };

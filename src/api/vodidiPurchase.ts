@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { group, type Id, json, type Page } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './records/purchasing/limitedGoods';
 import type { Order } from './records/ordering/orders';
 import type {
@@ -10,8 +10,6 @@ import type {
   SupplierNameQuery,
 } from './records/zezeva/supplierAccounts';
 import type { PartnerKeys, PartnerQuery, TradePartner } from './records/ordering/trade';
-
-type Id = string | number;
 
 export const vodidiPurchase = group('vodidiPurchase', {
   /** Whether a supplier runs flash sales or group buys. */

@@ -1,6 +1,6 @@
 import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './records/ordering/agentOrders';
 import type { AssetSupplier } from './records/issuing/assetOrders';
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './records/specialSales/fiduciaryOrders';
 import type {
   Improvement,
@@ -85,8 +85,6 @@ import type {
   TradePartner,
   TyingOffer,
 } from './records/ordering/trade';
-
-type Id = string | number;
 
 /** One day of the sign-in row; `flag` is 1 when the user has signed in on it. */
 export interface SignInDay {

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { DrawingSync, DrawingSyncEntry, DrawingSyncState } from './records/equipment/drawingSync';
 import type {
   BomApproval,
@@ -43,8 +43,6 @@ type DrawingSyncIds = { idList: DrawingSync['drawingSyncId'][] };
 type ProcessBomId = Pick<ProcessBom, 'processBomId'>;
 type OnPage = { moduleId: number };
 type Verdict = { approvalEnum: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark: string };
-
-type Id = string | number;
 
 /** Documents of one state, or one by its id or number. */
 type Found<Doc, Names extends keyof Doc> = PageQuery<'current' | 'size'> & Partial<Pick<Doc, Names>>;

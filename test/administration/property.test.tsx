@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Land, LandFee } from '@/api/records/administration/land';
 import type { Upkeep } from '@/api/records/administration/upkeep';
@@ -30,7 +31,6 @@ import { issue, plans } from '../../server/world/issuing/stockOut';
 import { stocks } from '../../server/world/stock';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
-const value = (text: string) => ({ label: text, value: text });
 const refusalOf = (rule: () => unknown): unknown => {
   try {
     rule();
@@ -42,7 +42,7 @@ const refusalOf = (rule: () => unknown): unknown => {
 
 // Land
 
-const plot = { acreage: value('10'), landSaleFees: value('1000') };
+const plot = { acreage: textChoice('10'), landSaleFees: textChoice('1000') };
 const authority = { label: '税务局', value: '1', rate: null };
 const byPrice = { label: '土地出让金', value: 'Custom', parentId: 1 };
 const byArea = { label: '土地面积', value: 'System', parentId: 2 };
@@ -50,17 +50,17 @@ const deedTax = { label: '契税', value: 7, propertyId: 7 };
 const fee = (typea: string, useInfo: object = byPrice, productInfo: object = deedTax) => ({
   productInfo,
   useInfo,
-  typea: value(typea),
+  typea: textChoice(typea),
   typeTwo: authority,
 });
 
 test('a fee is a part of the price of land, or so much for each square metre, and follows both', () => {
-  const fees = addFee(addFee([], fee('3'), plot), fee('2.5', byArea, value('登记费')), plot);
+  const fees = addFee(addFee([], fee('3'), plot), fee('2.5', byArea, textChoice('登记费')), plot);
   expect(fees).toMatchObject([
     { taxName: '契税', showMoney: '30.00', taxManual: false, receiptStandard: '土地出让金金额3%', addTaxRate: 0 },
     { taxName: '登记费', showMoney: '25.00', taxManual: true, propertyId: '', receiptStandard: '2.5元/平方米' },
   ]);
-  const changed = landBody({ acreage: value('20'), landSaleFees: value('2000') }, fees, 5);
+  const changed = landBody({ acreage: textChoice('20'), landSaleFees: textChoice('2000') }, fees, 5);
   expect(changed.modal.map(({ money }) => money)).toEqual([60, 50]);
 });
 
@@ -69,7 +69,7 @@ test.each([
   ['no part', fee('0'), '税费标准0-100的数字(两位小数)'],
   ['a text', fee('3元', byArea), '税费标准为大于0的浮点型'],
   ['a category twice', fee('2', byPrice, deedTax), '税费类别不能重复添加'],
-  ['one that was typed this time', fee('2', byPrice, value('契税')), '税费类别不能重复添加'],
+  ['one that was typed this time', fee('2', byPrice, textChoice('契税')), '税费类别不能重复添加'],
 ])('a fee is refused: %s', (_case, entered, fault) => {
   expect(refusalOf(() => addFee(addFee([], fee('3'), plot), entered, plot))).toBe(fault);
 });
@@ -85,7 +85,7 @@ const bought: Land = {
 };
 
 test('a payment names all open fees, with an amount for those that are paid now', () => {
-  const body = paymentBody(bought, { landName: value('北区'), name0: undefined, name1: value('12.3') });
+  const body = paymentBody(bought, { landName: textChoice('北区'), name0: undefined, name1: textChoice('12.3') });
   expect(body).toMatchObject({ landName: '北区', moneySumPay: 12.3, state: 'Already_Audit' });
   expect(body.modal.map(({ taxName, moneyPay }) => [taxName, moneyPay])).toEqual([
     ['印花税', 50],
@@ -94,9 +94,9 @@ test('a payment names all open fees, with an amount for those that are paid now'
 });
 
 test.each([
-  [{ name0: value('0'), name1: value('12.345') }, '请至少填写一种税种'],
-  [{ name0: value('10'), name1: value('12.345') }, '登记费：非法金额，保留两位小数'],
-  [{ name0: value('150.01') }, '提交金额不能大于剩余总金额:150!'],
+  [{ name0: textChoice('0'), name1: textChoice('12.345') }, '请至少填写一种税种'],
+  [{ name0: textChoice('10'), name1: textChoice('12.345') }, '登记费：非法金额，保留两位小数'],
+  [{ name0: textChoice('150.01') }, '提交金额不能大于剩余总金额:150!'],
 ])('payments are refused: %j', (values, fault) => {
   expect(refusalOf(() => paymentBody(bought, values))).toBe(fault);
 });
@@ -108,7 +108,7 @@ test.each([
   ['21', undefined, null],
   ['二十', '办证面积为0以上11位以下的整数', 20],
 ])('%s square metres are certified: %s', (area, fault, residualAcreage) => {
-  const certificate = { landNumber: value('TD1'), area: value(area), revocationPeriod: value('600') };
+  const certificate = { landNumber: textChoice('TD1'), area: textChoice(area), revocationPeriod: textChoice('600') };
   expect(refusalOf(() => certificateBody({ ...bought, residualAcreage }, certificate))).toBe(fault);
 });
 
@@ -126,16 +126,16 @@ test.each([
   ['2020-01-15', '2020-02-14', '1', '租期结束日期要大于当天'],
   ['', '', '1', '租期不能为空'],
 ])('property is let from %s to %s, paid every %s months: %s', (start, end, rentCycle, fault) => {
-  expect(refusalOf(() => rentTerms({ start: value(start), end: value(end), rentCycle: value(rentCycle) }))).toBe(fault);
+  expect(refusalOf(() => rentTerms({ start: textChoice(start), end: textChoice(end), rentCycle: textChoice(rentCycle) }))).toBe(fault);
 });
 
 test('a rent that is no amount is refused before the term is looked at', () => {
-  expect(refusalOf(() => rentTerms({ monthMoney: value('12.345') }))).toBe('非法月租金，保留两位小数');
+  expect(refusalOf(() => rentTerms({ monthMoney: textChoice('12.345') }))).toBe('非法月租金，保留两位小数');
 });
 
 // Intangible assets
 
-const period = { start: value('2026-01-01'), end: value('2036-01-01') };
+const period = { start: textChoice('2026-01-01'), end: textChoice('2036-01-01') };
 const days = { registerStartTime: '2026-01-01', registerEndTime: '2036-01-01' };
 test.each([
   ['Brand', { propertyRightId: 1, propertyRightNo: '18', ...days }],
@@ -143,7 +143,9 @@ test.each([
   ['Software', { propertyRightId: 1, type: 'Software', periods: '36', contractNo: '' }],
 ])('what is said of a bought %s', (subject, body) => {
   const bySubject = boughtSubjects.find((each) => each.value === subject)!;
-  expect(boughtBody(bySubject, { propertyRightId: 1 }, { inventoryNum: value('18'), periods: value('36'), ...period })).toEqual(body);
+  expect(boughtBody(bySubject, { propertyRightId: 1 }, { inventoryNum: textChoice('18'), periods: textChoice('36'), ...period })).toEqual(
+    body,
+  );
 });
 
 test.each([
@@ -158,13 +160,13 @@ test.each([
 // Work on buildings
 
 test('of a building with a blank in its name the whole name is sent', () => {
-  const entered = { assetsName: { label: '办公楼 东翼 BDC3', assetName: '办公楼 东翼', assetNo: 'BDC3' }, budget: value('12.5') };
+  const entered = { assetsName: { label: '办公楼 东翼 BDC3', assetName: '办公楼 东翼', assetNo: 'BDC3' }, budget: textChoice('12.5') };
   expect(upkeepBody('INSIDE', entered, 3)).toMatchObject({ assetsName: '办公楼 东翼', assetsNo: 'BDC3' });
   expect(upkeepBody('INSIDE', entered, 3)).not.toHaveProperty('implementUnit');
 });
 
 test.each(['12.345', '012', '', '123456789.12'])('a budget of "%s" is refused', (budget) => {
-  expect(refusalOf(() => upkeepBody('INSIDE', { budget: value(budget) }, 3))).toBe('非法金额，保留两位小数');
+  expect(refusalOf(() => upkeepBody('INSIDE', { budget: textChoice(budget) }, 3))).toBe('非法金额，保留两位小数');
 });
 
 test('one to three people are sent', () => {
@@ -188,10 +190,10 @@ test.each<[Upkeep['maintenanceWays'], string, string, string, number]>([
 
 test('material that is asked for twice is one line, whose quantity can be typed over', () => {
   const brush = { productId: '7', value: '7', unitType: 'Quantity_Unit', className: '刷' };
-  const once = addMaterial([], { product: brush, planNum: value('2') });
-  const [line, ...others] = addMaterial(once, { product: brush, planNum: value('3') });
+  const once = addMaterial([], { product: brush, planNum: textChoice('2') });
+  const [line, ...others] = addMaterial(once, { product: brush, planNum: textChoice('3') });
   expect([line?.planNum, others]).toEqual([5, []]);
-  expect(refusalOf(() => addMaterial([], { product: brush, planNum: value('1.5') }))).toBe('数量：大于零11位以下的正整数');
+  expect(refusalOf(() => addMaterial([], { product: brush, planNum: textChoice('1.5') }))).toBe('数量：大于零11位以下的正整数');
   expect(refusalOf(() => changeQuantity(line!, '5把'))).toBe('计划量只能输入数字');
   expect(changeQuantity(line!, '2.5').planNum).toBe('2.5');
 });

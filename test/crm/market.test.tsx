@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { act, screen } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import type { Portrait } from '@/api/records/crm/behaviour';
@@ -20,7 +21,6 @@ import { expenses, geographicMarkets as storedMarkets, preferences as stored } f
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
 const tables = [crmCustomers, crmMarketFigures, crmMarketRecords];
-const entry = (value: string) => ({ label: value, value });
 
 describe('a customer’s portrait', () => {
   const usual = { value: 3, maxValue: 9, minValue: 2 };
@@ -104,9 +104,9 @@ describe('where a market lies', () => {
   const elsewhere = { latitude: 30.1, longitude: 120.2 };
 
   it.each([
-    ['stays when only its name changes', { marketName: entry('新名') }, [], { latitude: 29.8, longitude: 121.5 }],
-    ['follows its address', { address: entry('古墩路') }, [{ name: '', location: '120.2,30.1' }], elsewhere],
-    ['is not known when no map has it', { address: entry('无此路') }, [], nowhere],
+    ['stays when only its name changes', { marketName: textChoice('新名') }, [], { latitude: 29.8, longitude: 121.5 }],
+    ['follows its address', { address: textChoice('古墩路') }, [{ name: '', location: '120.2,30.1' }], elsewhere],
+    ['is not known when no map has it', { address: textChoice('无此路') }, [], nowhere],
   ])('%s', async (_name, changed, found, expected) => {
     jest.spyOn(mapWebService, 'placeText').mockResolvedValue(found);
     const values = marketValues(market);
@@ -135,7 +135,7 @@ describe('what advertising costs', () => {
     [{ money: '100', twoPayMoney: '60' }, '第二次付款时间不能为空'],
     [{ money: '100', twoPayTime: 'a' }, '第二次付款金额不能为空'],
   ])('%j: %s', (values, expected) => {
-    const entries = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, entry(value)]));
+    const entries = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, textChoice(value)]));
     expect(outcome(() => expenseOf(entries) && 'kept')).toBe(expected);
   });
 

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import type { VisitDetail } from '@/api/records/crm/visits';
@@ -50,8 +51,6 @@ beforeEach(() => {
 });
 afterEach(() => Toast.hide());
 
-const choice = (text: string) => ({ label: text, value: text });
-
 it.each([
   ['the day once', '2026.12.24', '09:05 ~ 10:30', '2026-12-24 09:05', '2026-12-24 10:30'],
   ['a hyphen', '2026-12-24', '9:05-10:30', '2026-12-24 09:05', '2026-12-24 10:30'],
@@ -64,9 +63,11 @@ it.each([
 });
 
 it('sends times that were both given, and refuses an end before the start', () => {
-  const said = { interviewee: choice('沈立'), info: choice('好') };
-  expect(reportOf({ ...said, timeStart: choice('2026-12-24 09:00') }).timeStr).toBe('');
-  expect(() => reportOf({ ...said, timeStart: choice('2026-12-24 09:00'), timeEnd: choice('2026-12-24 09:00') })).toThrow('结束时间');
+  const said = { interviewee: textChoice('沈立'), info: textChoice('好') };
+  expect(reportOf({ ...said, timeStart: textChoice('2026-12-24 09:00') }).timeStr).toBe('');
+  expect(() => reportOf({ ...said, timeStart: textChoice('2026-12-24 09:00'), timeEnd: textChoice('2026-12-24 09:00') })).toThrow(
+    '结束时间',
+  );
 });
 
 describe('entries of a detailed record', () => {
@@ -75,8 +76,8 @@ describe('entries of a detailed record', () => {
 
   it.each([
     [{}, '姓名不能为空'],
-    [{ staffName: choice('沈立') }, '职务不能为空'],
-    [{ staffName: choice('沈立'), job: choice('经理'), phone: choice('12345') }, '请输入正确的手机号'],
+    [{ staffName: textChoice('沈立') }, '职务不能为空'],
+    [{ staffName: textChoice('沈立'), job: textChoice('经理'), phone: textChoice('12345') }, '请输入正确的手机号'],
   ])('refuses %j', (values, refusal) => expect(() => personOf(values)).toThrow(refusal));
 
   it('are not repeated in a section', () => {
@@ -90,21 +91,21 @@ describe('entries of a detailed record', () => {
     ['陪同验厂', ['其他', '陪同验厂']],
     ['', ['', '']],
   ])('keep the word %s', (text, stored) => {
-    expect(wordOf(['例行回访'], choice(text))).toEqual(stored);
+    expect(wordOf(['例行回访'], textChoice(text))).toEqual(stored);
     expect(wordChoice(...(stored as [string, string]))?.label ?? '').toBe(text);
   });
 });
 
 it('sends the ids of a customer that was chosen, and none of one that was typed', () => {
-  const values = { phone: choice('0571-88886666'), address: { value: [{ label: '浙江省', value: '330000' }] } };
-  const known = { ...choice('北岸'), companyId: '2102', crmCompanyId: '72102' };
+  const values = { phone: textChoice('0571-88886666'), address: { value: [{ label: '浙江省', value: '330000' }] } };
+  const known = { ...textChoice('北岸'), companyId: '2102', crmCompanyId: '72102' };
   expect(outVisitOf({ ...values, customerName: known })).toMatchObject({
     visitAddType: 'SELECT',
     customerId: '2102',
     crmCompanyId: '72102',
   });
-  expect(outVisitOf({ ...values, customerName: choice('新店') })).not.toHaveProperty('customerId');
-  expect(() => outVisitOf({ ...values, phone: choice('12345') })).toThrow('请输入正确的电话格式');
+  expect(outVisitOf({ ...values, customerName: textChoice('新店') })).not.toHaveProperty('customerId');
+  expect(() => outVisitOf({ ...values, phone: textChoice('12345') })).toThrow('请输入正确的电话格式');
 });
 
 it.each([

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { Repair, Upkeep } from '@/api/records/equipment/maintenance';
 import { Layer } from '@/core/overlay/Layer';
@@ -23,7 +24,6 @@ afterEach(() => {
 });
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
-const text = (value: string) => ({ label: value, value });
 
 test.each<[Parameters<typeof numberFact>[1], Repair, string, string | undefined]>([
   ['REPORT', { applyNo: 'A' }, '报修单号', 'A'],
@@ -39,20 +39,20 @@ test.each<[Parameters<typeof numberFact>[1], Repair, string, string | undefined]
 });
 
 test('a repair by others needs a budget that is an amount', () => {
-  const body = (budget: string) => repairBody('OUT_REPAIR', { budget: text(budget) }, 7).repair.budgetAmount;
+  const body = (budget: string) => repairBody('OUT_REPAIR', { budget: textChoice(budget) }, 7).repair.budgetAmount;
   expect(['12', '12.3', '0.5', '12.30'].map(body)).toEqual(['12', '12.3', '0.5', '12.30']);
   for (const budget of ['0', '0.00', '12.345', '', '12元']) expect(() => body(budget)).toThrow('预算请输入最多保留两位小数的正数');
 });
 
 test('what it has cost in the end is written without leading zeros', () => {
-  expect(['0.01', '1.5'].map((cost) => costOf(text(cost)))).toEqual(['0.01', '1.5']);
-  for (const cost of ['0', '0.00', '01', '1.555', '1a5']) expect(() => costOf(text(cost))).toThrow('非法字符');
+  expect(['0.01', '1.5'].map((cost) => costOf(textChoice(cost)))).toEqual(['0.01', '1.5']);
+  for (const cost of ['0', '0.00', '01', '1.555', '1a5']) expect(() => costOf(textChoice(cost))).toThrow('非法字符');
 });
 
 test('a report becomes a repair once it is known what is done and when, or nothing at all', () => {
   const project = { value: [{ label: '更换轴承', value: 1 }] };
   const date = { startTime: '2026-12-28', endTime: '2026-12-29' };
-  const handled = (dealWay: string, entered: object) => handlingBody({ repairId: 5 }, { dealWay: text(dealWay), ...entered }, 7);
+  const handled = (dealWay: string, entered: object) => handlingBody({ repairId: 5 }, { dealWay: textChoice(dealWay), ...entered }, 7);
   expect(handled('0', { project, date })).toEqual({ repairId: 5, pageId: 7, handleFlag: false, arrRepairRecord: [] });
   expect(() => handled('1', { date })).toThrow('维修项目不能为空');
   expect(() => handled('1', { project })).toThrow('计划维修时间不能为空');
@@ -80,7 +80,7 @@ describe('changed upkeep', () => {
   test('keeps the projects that its form does not show, unless they are of another device', () => {
     const upkeep = { equipmentNo: 'A', arrMaintainProject: projects };
     const change = (device: string, project: number) =>
-      irregularBody({ assetName: text(device), maintainProject: { label: '', value: project } }, upkeep);
+      irregularBody({ assetName: textChoice(device), maintainProject: { label: '', value: project } }, upkeep);
     expect(sent(change('A', 4))).toEqual([4, 2, 3]);
     expect(sent(change('B', 4))).toEqual([4]);
     expect(() => change('A', 2)).toThrow('该保养项目已存在');

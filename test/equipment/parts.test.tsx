@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { purchaseBody } from '@/screens/vodidi/equipment/parts/craftPurchases';
@@ -25,7 +26,6 @@ beforeAll(() => connectStandIn([handTools, craftEquipment, partsRequisitions, pu
 afterEach(() => Toast.hide());
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '取消', '审批', '停启用']) };
-const text = (value: string) => ({ label: value, value });
 
 test('a department writes off no more tools than it was given', async () => {
   open(VodidiToolReceive, everything);
@@ -92,7 +92,7 @@ test.each<[string | undefined, string, string, string | null]>([
   ['非数量单位可保留4位小数', '12.5', '0', null],
   [undefined, '12345678.12', '2.5', null],
 ])('a purchase is refused with "%s"', (fault, price, quantity, unitType) => {
-  const enter = () => purchaseBody({ productName: { value: 1, unitType }, price: text(price), quantity: text(quantity) });
+  const enter = () => purchaseBody({ productName: { value: 1, unitType }, price: textChoice(price), quantity: textChoice(quantity) });
   if (fault) expect(enter).toThrow(fault);
   else expect(enter()).toMatchObject({ unitPrice: 12345678.12, quantity: 2.5 });
 });
@@ -141,9 +141,11 @@ test('only who comes from a list of approvals decides on a purchase', async () =
 
 test('a part that is there already grows', () => {
   const part = { value: 1, productId: 1, productName: '液压油', unitType: 'Weight_Unit' };
-  const lines = addPart(addPart([], { part, quantity: text('0.1') }), { part, quantity: text('0.2') });
+  const lines = addPart(addPart([], { part, quantity: textChoice('0.1') }), { part, quantity: textChoice('0.2') });
   expect(lines).toMatchObject([{ productId: 1, quantity: 0.3 }]);
-  expect(() => addPart([], { part: { ...part, unitType: 'Quantity_Unit' }, quantity: text('0.5') })).toThrow('大于零11位以下的正整数');
+  expect(() => addPart([], { part: { ...part, unitType: 'Quantity_Unit' }, quantity: textChoice('0.5') })).toThrow(
+    '大于零11位以下的正整数',
+  );
 });
 
 test('parts are requested for a repair or upkeep whose work is not over', async () => {

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import type { ConversionValues } from '@/screens/vodidi/equipment/technology/ConversionDialog';
@@ -23,8 +24,6 @@ import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([materialBoms, drawingSync, unitConversions, processingFees, purchasing, organization]));
 afterEach(() => Toast.hide());
-
-const text = (value: string) => ({ label: value, value });
 
 test('a supplier gets what was chosen; who provides the rest, the list of materials says', () => {
   const materials = [
@@ -71,9 +70,9 @@ test('an order for work that was approved stands among the fees', async () => {
 
 const conversion: ConversionValues = {
   productId: { value: 1, unitName: '片' },
-  leftType: text('Weight_Unit'),
-  rightValue: { ...text('千克'), unitId: 12, unitName: '千克' },
-  replaceValue: text('1234567.8901'.slice(1)),
+  leftType: textChoice('Weight_Unit'),
+  rightValue: { ...textChoice('千克'), unitId: 12, unitName: '千克' },
+  replaceValue: textChoice('1234567.8901'.slice(1)),
 };
 
 test.each<[string, ConversionValues]>([
@@ -83,7 +82,7 @@ test.each<[string, ConversionValues]>([
   ['转换比例不能为空！ ', { replaceValue: undefined }],
   ...['0', '1.23456', '1234567.8901', '1e3'].map((ratio): [string, ConversionValues] => [
     '转换比例大于零11位以下的数字(最多4位小数) ',
-    { replaceValue: text(ratio) },
+    { replaceValue: textChoice(ratio) },
   ]),
 ])('a conversion is refused: %s', (fault, values) => {
   expect(() => conversionBody({ ...conversion, ...values })).toThrow(fault);

@@ -1,6 +1,6 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ContributedGoods } from '@/api/records/finance/capital';
-import type { Choice } from '@/components/form/formField';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { applicationOf, asideOf, changeOf } from '@/screens/vodidi/finance/capital/assetInvestment';
@@ -26,7 +26,6 @@ afterEach(() => {
   Toast.hide();
 });
 
-const typed = (value: string): Choice => ({ label: value, value });
 const wrongMoney = '金额请输入最多保留两位小数的正数';
 const customer = { label: '联创', value: '9201' };
 
@@ -39,7 +38,7 @@ test.each([
   ['100', { canAllotMoney: 100, thisAllotMoney: 100 }],
   ['100.01', '不能大于可分配利润额度'],
 ])('of a profit of 100, %s is distributed', (money, expected) =>
-  expect(outcome(() => bonusAmounts({ money: typed(money), canAllotMoney: 100 }))).toEqual(expected),
+  expect(outcome(() => bonusAmounts({ money: textChoice(money), canAllotMoney: 100 }))).toEqual(expected),
 );
 
 test.each([
@@ -50,7 +49,7 @@ test.each([
   ['400', '使用金额不能大于亏损金额'],
   ['600', '使用金额不能大于可弥补总金额'],
 ])('a loss of 300 is made up with %s of reserves of 500', (money, expected) => {
-  const entry = outcome(() => lossEntry({ money: typed(money), moneySum: 500, moneyLoss: 300 }));
+  const entry = outcome(() => lossEntry({ money: textChoice(money), moneySum: 500, moneyLoss: 300 }));
   expect(entry).toEqual(typeof expected === 'string' ? expected : expect.objectContaining(expected));
 });
 
@@ -59,12 +58,12 @@ test.each([
   ['1000', { moneyOne: 1, moneyPay: 1000, moneyCan: 1000 }],
   ['1001', '使用金额不能大于可用金额'],
 ])('of 1000 in reserves, %s becomes capital', (amount, expected) =>
-  expect(outcome(() => capitalEntry({ amountUsed: typed(amount), moneyCan: 1000 }))).toEqual(expected),
+  expect(outcome(() => capitalEntry({ amountUsed: textChoice(amount), moneyCan: 1000 }))).toEqual(expected),
 );
 
 describe('an asset that becomes an investment', () => {
   const judged = (rule: typeof applicationOf, fairMoney: string, shares = '10') =>
-    outcome(() => rule({ customerName: customer, fairMoney: typed(fairMoney), account: typed(shares) }));
+    outcome(() => rule({ customerName: customer, fairMoney: textChoice(fairMoney), account: textChoice(shares) }));
 
   test.each([
     [applicationOf, '12.34567', '10', '公允价值最多保留4位小数'],
@@ -101,7 +100,7 @@ test.each([
   ['800', '6', '减资股数不能大于持有股数'],
 ])('of 800 yuan in 5 shares, %s yuan and %s shares are taken back', (money, shares, expected) => {
   const entry = outcome(() =>
-    stakeEntry({ customerName: { ...customer, validMoney: 800, validNumber: 5 }, money: typed(money), account: typed(shares) }),
+    stakeEntry({ customerName: { ...customer, validMoney: 800, validNumber: 5 }, money: textChoice(money), account: textChoice(shares) }),
   );
   expect(entry).toEqual(typeof expected === 'string' ? expected : expect.objectContaining(expected));
 });
@@ -112,7 +111,7 @@ test('nobody passes on shares to themselves, or more than they have', () => {
       equityEntry('TRANSFER', {
         customerName: { label: 'A', value: '1', stockCount: 10 },
         customerNameIn: { value: to },
-        account: typed(shares),
+        account: textChoice(shares),
       }),
     );
   expect(pass('10')).toMatchObject({ stockId: '1', inStockId: '2', stockCount: '10' });
@@ -128,9 +127,9 @@ describe('goods that a shareholder contributes', () => {
         customerName: { label: 'A', value: '1' },
         goodsName: goods,
         stockNature: { value: 'LEGAL_PERSON' },
-        number: typed(number),
-        price: typed(price),
-        account: typed(shares),
+        number: textChoice(number),
+        price: textChoice(price),
+        account: textChoice(shares),
       }),
     );
 

@@ -1,5 +1,5 @@
+import { textChoice } from '@/components/form/entries';
 import { screen } from '@testing-library/react-native';
-import type { Choice } from '@/components/form/formField';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { changedInstalments, earlyBody, instalmentEntry, type InstalmentForm } from '@/screens/vodidi/finance/loans/loanForms';
@@ -13,14 +13,13 @@ afterEach(() => {
   Toast.hide();
 });
 
-const typed = (value: string): Choice => ({ label: value, value });
 const entered: InstalmentForm = {
   bankName: { label: '银行', value: '1' },
-  loanMoney: typed('1.13'),
-  rate: typed('4.35'),
-  loanPeriod: typed('2026-03-01'),
-  loanTerm: typed('360'),
-  repaymentDay: typed('15'),
+  loanMoney: textChoice('1.13'),
+  rate: textChoice('4.35'),
+  loanPeriod: textChoice('2026-03-01'),
+  loanTerm: textChoice('360'),
+  repaymentDay: textChoice('15'),
 };
 const rateFault = '年利率请输入最多保留四位小数的正数';
 
@@ -31,14 +30,14 @@ test.each([
   ...['0', '012', '12.5'].map((term) => ['loanTerm', term, '请输入1～360 正整数']),
   ['loanTerm', '361', '贷款期限不能大于360个月'],
 ] as [keyof InstalmentForm, string, string][])('a loan whose %s is %s is refused', (name, text, fault) =>
-  expect(outcome(() => instalmentEntry({ ...entered, [name]: typed(text) }))).toBe(fault),
+  expect(outcome(() => instalmentEntry({ ...entered, [name]: textChoice(text) }))).toBe(fault),
 );
 
 test('a loan is sent in yuan, to the last one, and loses what was taken out of its form', () => {
   const body = { loanPrincipal: 11_300, interestRate: '4.35', loanTime: '360', loanStartDate: '2026-03-01', repaymentDay: '15' };
   expect(instalmentEntry(entered)).toEqual({ ...body, bankName: '银行', bankId: '1' });
   expect(changedInstalments({ remark: '旧', contractUrl: 'old.pdf' }, entered)).toMatchObject({ remark: '', contractUrl: '' });
-  expect(changedInstalments({ remark: '旧' }, { ...entered, remarks: typed('新') })).toMatchObject({ remark: '新' });
+  expect(changedInstalments({ remark: '旧' }, { ...entered, remarks: textChoice('新') })).toMatchObject({ remark: '新' });
 });
 
 test.each([
@@ -49,7 +48,9 @@ test.each([
   [false, '900.50', { loanId: '7', amount: '900.50' }],
 ])('in instalments: %s; %s are repaid early', (inInstalments, money, expected) =>
   expect(
-    outcome(() => earlyBody({ loanId: '7', awaitAmount: '1.1367' }, { money: typed(money), date: typed('2026-04-01') }, inInstalments)),
+    outcome(() =>
+      earlyBody({ loanId: '7', awaitAmount: '1.1367' }, { money: textChoice(money), date: textChoice('2026-04-01') }, inInstalments),
+    ),
   ).toEqual(expected),
 );
 

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { Layer } from '@/core/overlay/Layer';
@@ -16,8 +17,6 @@ import { momProductionLists } from '../../server/handlers/mom/production';
 import { organization } from '../../server/handlers/organization';
 import { procedures, reports, stateOf } from '../../server/world/mom/production';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
-
-const typed = (value: string) => ({ label: value, value });
 
 describe('rules', () => {
   test.each<[string, LineProcedureRow, unknown]>([
@@ -73,16 +72,18 @@ describe('rules', () => {
 
   test('a piece that is named counts as one, and something has to be made', () => {
     const made = (values: object) => outcome(() => madeOf(values));
-    expect(made({ qualifiedQuantity: typed('0') })).toBe('报产数量不能都为空');
-    expect(made({ qualifiedQuantity: typed('1,2') })).toMatch('合格数量：');
-    expect(made({ sortNo: typed('P1'), qualifiedQuantity: typed('1'), scrapQuantity: typed('1') })).toBe('一个序列号只能报产1个');
-    expect(made({ defectiveQuantity: typed('2.5') })).toMatchObject({ qualifiedQuantity: 0, defectiveQuantity: 2.5, sortNoList: [] });
+    expect(made({ qualifiedQuantity: textChoice('0') })).toBe('报产数量不能都为空');
+    expect(made({ qualifiedQuantity: textChoice('1,2') })).toMatch('合格数量：');
+    expect(made({ sortNo: textChoice('P1'), qualifiedQuantity: textChoice('1'), scrapQuantity: textChoice('1') })).toBe(
+      '一个序列号只能报产1个',
+    );
+    expect(made({ defectiveQuantity: textChoice('2.5') })).toMatchObject({ qualifiedQuantity: 0, defectiveQuantity: 2.5, sortNoList: [] });
   });
 
   test('a piece has one quality, the last that was entered', () => {
-    expect(ofPiece('sortNo', { qualifiedQuantity: typed('3') })).toMatchObject({ qualifiedQuantity: '1' });
-    expect(ofPiece('sortNo', { defectiveQuantity: typed('1') })).toEqual({});
-    const held = { qualifiedQuantity: typed('1'), defectiveQuantity: typed('1') };
+    expect(ofPiece('sortNo', { qualifiedQuantity: textChoice('3') })).toMatchObject({ qualifiedQuantity: '1' });
+    expect(ofPiece('sortNo', { defectiveQuantity: textChoice('1') })).toEqual({});
+    const held = { qualifiedQuantity: textChoice('1'), defectiveQuantity: textChoice('1') };
     expect(madeOf({ ...held, ...ofPiece('defectiveQuantity', held) } as object)).toMatchObject({ qualifiedQuantity: 0 });
   });
 
@@ -102,7 +103,7 @@ describe('rules', () => {
       circulateSn,
       chosen,
       offered: chosen,
-      entry: { quality: typed(quality) },
+      entry: { quality: textChoice(quality) },
     });
     const made = importedOf([group('', ['A', 'B'], '合格品'), group('L1', [], '合格品'), group('L2', ['C'], '不合格品')]);
     expect(made).toMatchObject({ qualifiedQuantity: 2, defectiveQuantity: 1, sortNoList: ['A', 'B', 'C'] });

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Toast } from '@/core/overlay/Toast';
@@ -13,31 +14,29 @@ import { schedules } from '../../server/handlers/people/schedule';
 import { inDays } from '../../server/world/dates';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
-const entry = (value: string) => ({ label: value, value });
-
 describe('a shift', () => {
-  const day: ShiftValues = { shiftTimeName: entry('白班'), workingHours: entry('08:00'), closingTime: entry('17:00') };
-  const rest = { restStartTime: entry('12:00'), restEndTime: entry('13:00') };
+  const day: ShiftValues = { shiftTimeName: textChoice('白班'), workingHours: textChoice('08:00'), closingTime: textChoice('17:00') };
+  const rest = { restStartTime: textChoice('12:00'), restEndTime: textChoice('13:00') };
   test.each<[string, ShiftValues[], string | undefined]>([
     ['is complete without a break', [day], undefined],
-    ['may end on the next day', [{ ...day, workingHours: entry('22:00'), closingTime: entry('06:00') }], undefined],
+    ['may end on the next day', [{ ...day, workingHours: textChoice('22:00'), closingTime: textChoice('06:00') }], undefined],
     [
       'needs a name, whichever it is',
       [
         { ...day, closingTime: undefined },
-        { ...day, shiftTimeName: entry(' ') },
+        { ...day, shiftTimeName: textChoice(' ') },
       ],
       '班次名称不能为空',
     ],
     ['needs both its times', [day, { ...day, closingTime: undefined }], '请选择完整的时间'],
-    ['has a whole break', [{ ...day, restStartTime: entry('12:00') }], '请选择完整的休息时间'],
+    ['has a whole break', [{ ...day, restStartTime: textChoice('12:00') }], '请选择完整的休息时间'],
   ])('%s', (_name, values, fault) => expect(shiftFault(values.map((each) => ({ values: each })))).toBe(fault));
 
   test('has its break clocked only where there is one, and the user says so', () => {
     expect(breakClocked({ ...day, ...rest })?.value).toBe('NO');
-    expect(breakClocked({ ...day, ...rest, restCard: entry('YES') })?.value).toBe('YES');
-    expect(breakClocked({ ...day, restStartTime: rest.restStartTime, restCard: entry('YES') })).toBeUndefined();
-    expect(shiftTimes([{ values: { ...day, ...rest, restCard: entry('YES') }, shiftTimeId: 7 }, { values: day }])).toEqual([
+    expect(breakClocked({ ...day, ...rest, restCard: textChoice('YES') })?.value).toBe('YES');
+    expect(breakClocked({ ...day, restStartTime: rest.restStartTime, restCard: textChoice('YES') })).toBeUndefined();
+    expect(shiftTimes([{ values: { ...day, ...rest, restCard: textChoice('YES') }, shiftTimeId: 7 }, { values: day }])).toEqual([
       {
         shiftTimeId: 7,
         currentShift: 1,

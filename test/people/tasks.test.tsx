@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { appRoutes } from '@/app/routes/appRoutes';
 import { pendingRoutes } from '@/app/routes/pendingRoutes';
@@ -66,8 +67,7 @@ describe('a task that a record has made', () => {
   });
 });
 
-const choice = (value: string) => ({ label: value, value });
-const typed = (number: string, text = '说明') => ({ contentInput: choice(number), contentTextarea: choice(text) });
+const typed = (number: string, text = '说明') => ({ contentInput: textChoice(number), contentTextarea: textChoice(text) });
 const reported = (last?: string) => ({
   arrangeTaskId: 1,
   taskReportRecordList: last ? [{ thisReportSchedule: last, reportContent: '' }] : null,
@@ -96,11 +96,11 @@ test.each([
 
 test('a task that ends today is accepted, one that ended yesterday refused', () => {
   const entered = {
-    taskName: choice('盘点'),
-    taskContent: choice('全部货架'),
-    classify: choice('4101'),
+    taskName: textChoice('盘点'),
+    taskContent: textChoice('全部货架'),
+    classify: textChoice('4101'),
     taskDate: { startTime: '2026-12-01 00:00:00', endTime: '2026-12-24 23:59:59' },
-    head: { ...choice('604'), staffName: '赵明轩', staffNo: 'ZH0005' },
+    head: { ...textChoice('604'), staffName: '赵明轩', staffNo: 'ZH0005' },
   };
   expect(newTask(entered, '2026-12-24')).toMatchObject({ headId: '604', classificationId: '4101', taskEndDate: '2026-12-24 23:59:59' });
   expect(result(() => newTask(entered, '2026-12-25'))).toBe('结束时间不可在本日之前');

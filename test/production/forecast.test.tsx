@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { account } from '@/api/account';
 import { product } from '@/api/product';
@@ -22,8 +23,6 @@ import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../stand
 beforeAll(() => connectStandIn([forecasts, independentOrders, ordering]));
 afterEach(() => Toast.hide());
 
-const text = (value: string) => ({ label: value, value });
-
 test.each([
   [4, 'Quantity_Unit'],
   [3.5, 'Weight_Unit'],
@@ -33,7 +32,7 @@ test.each([
 
 test('a part is taken once, and in whole products where these are counted', () => {
   const semiProduct = { label: '釉料', value: 1, unitProductUsage: null };
-  const head = (quantity: string, unitType: string) => ({ product: { value: 7, unitType }, quantity: text(quantity) });
+  const head = (quantity: string, unitType: string) => ({ product: { value: 7, unitType }, quantity: textChoice(quantity) });
   const parts = addPart([], { semiProduct }, head('1.5', 'Weight_Unit'));
   expect(parts).toEqual([expect.objectContaining({ semiProductId: 1, unitProductUsage: '', scheduleQuantity: 0 })]);
   expect(() => addPart(parts, { semiProduct: { value: '1' } }, head('1', 'Weight_Unit'))).toThrow('请勿重复添加');
@@ -53,8 +52,8 @@ const offer: WarehouseOffer = {
 };
 const elsewhere = { value: '8101', warehouseType: 'DIFFERENT_WAREHOUSE' } as const;
 const entered = (orderNum: string, price: string, more: ConversionValues = {}): ConversionValues => ({
-  orderNum: text(orderNum),
-  price: text(price),
+  orderNum: textChoice(orderNum),
+  price: textChoice(price),
   warehouse: elsewhere,
   ...more,
 });
@@ -86,7 +85,7 @@ test('the server is told the packings that count, and of open ones only that the
 });
 
 test('an order that is paid on delivery names whole days', () => {
-  const onDelivery = (days: string) => conversionTerms({ payType: { value: 'GOODSPAYMONEY' }, days: text(days) });
+  const onDelivery = (days: string) => conversionTerms({ payType: { value: 'GOODSPAYMONEY' }, days: textChoice(days) });
   for (const days of ['', '0', '1.5']) expect(() => onDelivery(days)).toThrow('货到付款天数必须为正整数');
   expect(onDelivery('30')).toEqual({ payTerm: '2', maxPayDayAfterReceipt: '30' });
 });

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { dispatchBody, type DispatchedWork, undispatched } from '@/screens/vodidi/production/reform/lineDispatch';
@@ -14,7 +15,6 @@ import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 beforeAll(() => connectStandIn([productReforms, productionLineHandlers, organization, orderSettings, receiving]));
 afterEach(() => Toast.hide());
 
-const text = (value: string) => ({ label: value, value });
 const counted = { unitType: 'Quantity_Unit', baseUnitName: '片' };
 const tile = { label: '仿古砖', value: 2, stockQuantity: 50, ...counted };
 
@@ -25,26 +25,26 @@ test.each<[string, string, object, object]>([
     'another unit, whatever else is wrong',
     '不同单位 不能改制',
     { restructureProductName: { ...tile, baseUnitName: '千克' } },
-    { quantity: text('1.5') },
+    { quantity: textChoice('1.5') },
   ],
-  ['half a tile made', '改制入库量大于零11位以下的正整数', {}, { quantity: text('1.5') }],
-  ['no days', '超限期间请输入正整数', { days: text('0') }, {}],
-  ['half a tile used', '改制量大于零11位以下的正整数', { number: text('1.5') }, {}],
-  ['more than there is', '改制量不能大于超期库存量', { number: text('51') }, {}],
+  ['half a tile made', '改制入库量大于零11位以下的正整数', {}, { quantity: textChoice('1.5') }],
+  ['no days', '超限期间请输入正整数', { days: textChoice('0') }, {}],
+  ['half a tile used', '改制量大于零11位以下的正整数', { number: textChoice('1.5') }, {}],
+  ['more than there is', '改制量不能大于超期库存量', { number: textChoice('51') }, {}],
 ])('a product is not reformed with %s', (_case, fault, values, head) => {
-  const entered = { days: text('30'), restructureProductName: tile, number: text('50'), ...values };
-  expect(() => addAged([], entered, { productName: { value: 1, ...counted }, quantity: text('10'), ...head })).toThrow(fault);
+  const entered = { days: textChoice('30'), restructureProductName: tile, number: textChoice('50'), ...values };
+  expect(() => addAged([], entered, { productName: { value: 1, ...counted }, quantity: textChoice('10'), ...head })).toThrow(fault);
 });
 
 test('a product and a raw material stand there once', () => {
-  const head = { productName: { value: 1, ...counted }, quantity: text('10') };
-  const lines = addAged([], { days: text('30'), restructureProductName: tile, number: text('50') }, head);
+  const head = { productName: { value: 1, ...counted }, quantity: textChoice('10') };
+  const lines = addAged([], { days: textChoice('30'), restructureProductName: tile, number: textChoice('50') }, head);
   expect(lines).toEqual([{ productId: 2, productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
-  expect(() => addAged(lines, { days: text('60'), restructureProductName: tile, number: text('1') }, head)).toThrow(
+  expect(() => addAged(lines, { days: textChoice('60'), restructureProductName: tile, number: textChoice('1') }, head)).toThrow(
     '可改制产品不能重复添加',
   );
-  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: 3 }, number3: text('2.5') });
-  expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: text('1') })).toThrow('原材料信息不能重复添加');
+  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: 3 }, number3: textChoice('2.5') });
+  expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: textChoice('1') })).toThrow('原材料信息不能重复添加');
 });
 
 const work: DispatchedWork = { quantity: 0.3, dispatched: 0.1, goods: [] };
@@ -53,7 +53,7 @@ const now = new Date('2026-12-24T10:00:00');
 test('what is left is subtracted exactly, and a night shift ends on the next day', () => {
   expect(undispatched(work)).toBe(0.2);
   const workShiftTime = { value: 1, shiftTimeId: 1, startTime: '23:30', endTime: '07:30' };
-  const body = dispatchBody(work, { dispatchDate: text('2026-12-28'), workShiftTime, productNumber: text('0.2') }, now);
+  const body = dispatchBody(work, { dispatchDate: textChoice('2026-12-28'), workShiftTime, productNumber: textChoice('0.2') }, now);
   expect(body).toMatchObject({
     dispatchDate: '2026-12-28',
     startWorkTime: '2026-12-24 23:30',
@@ -64,10 +64,10 @@ test('what is left is subtracted exactly, and a night shift ends on the next day
 
 test.each([
   ['派工时间不能为空', undefined, '1'],
-  ['派工量大于零11位以下的数字(四位小数)', text('2026-12-28'), '12元'],
-  ['派工量大于零11位以下的数字(四位小数)', text('2026-12-28'), '-1'],
+  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '12元'],
+  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '-1'],
 ])('no line is given that: %s', (fault, dispatchDate, quantity) => {
-  expect(() => dispatchBody(work, { dispatchDate, productNumber: text(quantity) }, now)).toThrow(fault);
+  expect(() => dispatchBody(work, { dispatchDate, productNumber: textChoice(quantity) }, now)).toThrow(fault);
 });
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };

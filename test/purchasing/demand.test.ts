@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { addProduct, headBody } from '@/screens/vodidi/purchasing/demand/productDemand';
 import {
@@ -14,7 +15,6 @@ import { changeOrder, orders } from '../../server/world/ordering/orders';
 import { transferDemand } from '../../server/world/purchasing/demand';
 import { demands } from '../../server/world/saleProjects/demand';
 
-const text = (value: string) => ({ label: value, value });
 const agreed = (payType: string, total: number, days = '30') => {
   const values = { payType: { value: payType }, days: { value: days } };
   return { values, total, terms: toTerms(values), instalments: [{ payNumber: 1, payMoney: total }] };
@@ -22,22 +22,22 @@ const agreed = (payType: string, total: number, days = '30') => {
 
 const pieces = { value: '7', productId: '7', productCode: 'GJ', unitType: 'Quantity_Unit', baseUnitName: '把' };
 const entered = (change: Partial<ClassTransfer['values']> = {}, terms = agreed('HAVEMONEYGOODS', 0)): ClassTransfer => ({
-  values: { supplierName: { value: '2' }, productName: pieces, price: text('5'), number: text('3'), ...change },
+  values: { supplierName: { value: '2' }, productName: pieces, price: textChoice('5'), number: textChoice('3'), ...change },
   agreed: terms,
 });
 const demand: PurchaseDemand = { approveNo: 'CX1', orderDemandId: '1' };
 
 test.each<[string, ClassTransfer, string]>([
-  ['finer than the company counts', entered({ price: text('1.234') }), '单价请输入最多保留2位小数'],
+  ['finer than the company counts', entered({ price: textChoice('1.234') }), '单价请输入最多保留2位小数'],
   ['without a supplier', entered({ supplierName: undefined }), '供应商名称不能为空'],
-  ['in parts of a piece', entered({ number: text('1.5') }), '数量请输入正整数'],
-  ['after no days', entered({ date: text('0') }), '供货周期请输入正整数'],
+  ['in parts of a piece', entered({ number: textChoice('1.5') }), '数量请输入正整数'],
+  ['after no days', entered({ date: textChoice('0') }), '供货周期请输入正整数'],
   ['in instalments of another amount', entered({}, agreed('PERIODPAYMONEY', 10)), '付款条件不能为空'],
 ])('goods of a class are not bought %s', (_case, transfer, fault) => expect(() => classTransferBody(demand, transfer, 2)).toThrow(fault));
 
 test('a quantity of a class may be typed as 3.0, and prices are compared without one', () => {
   const line = { materialId: '7', unitName: '把', orderQuantity: 3, unitPrice: 5, deliveryDate: '' };
-  expect(classTransferBody(demand, entered({ number: text('3.0') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
+  expect(classTransferBody(demand, entered({ number: textChoice('3.0') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
   const compared = classTransferBody(demand, { ...entered({ number: undefined }, undefined), isComparison: true }, 2);
   expect(compared).toMatchObject({ workflowFlag: 'TRANSFER_PRICE', orderDemandMerchandiseDTO: { unitPrice: 5 } });
 });
@@ -50,7 +50,7 @@ const [tiles, paint] = toLines({
 }) as [TransferLine, TransferLine];
 const fromSupplier = (line: TransferLine, more: Partial<TransferLine>): TransferLine => ({
   ...line,
-  values: { ...line.values, supplierName: { label: '甲', value: '2' }, price: text('10') },
+  values: { ...line.values, supplierName: { label: '甲', value: '2' }, price: textChoice('10') },
   ...more,
 });
 
@@ -58,7 +58,12 @@ test.each<[string, TransferLine[], string]>([
   ['nothing', [toggled(tiles), toggled(paint)], '请填写商品信息'],
   [
     'a line for nothing',
-    [fromSupplier(tiles, { usual: 'HAVEMONEYGOODS', values: { supplierName: { value: '2' }, number: text('4'), price: text('0') } })],
+    [
+      fromSupplier(tiles, {
+        usual: 'HAVEMONEYGOODS',
+        values: { supplierName: { value: '2' }, number: textChoice('4'), price: textChoice('0') },
+      }),
+    ],
     '单价请输入最多保留四位小数',
   ],
   ['a line without a supplier', [tiles], '请选择供应商名称'],
@@ -81,10 +86,10 @@ test('a supplier who is paid on delivery waits equally long for all lines', () =
 
 test('a product is demanded once, and a file with its title', () => {
   const product = { ...pieces, label: '刀' };
-  const [line] = addProduct([], { product, number: text('3') });
+  const [line] = addProduct([], { product, number: textChoice('3') });
   expect(line).toMatchObject({ materialId: '7', unitName: '把', orderQuantity: '3' });
-  expect(() => addProduct([line!], { product, number: text('1') })).toThrow('请勿重复添加');
-  expect(() => addProduct([], { product: { ...product, unitType: undefined }, number: text('2.5') })).toThrow(
+  expect(() => addProduct([line!], { product, number: textChoice('1') })).toThrow('请勿重复添加');
+  expect(() => addProduct([], { product: { ...product, unitType: undefined }, number: textChoice('2.5') })).toThrow(
     '下单量为0以上11位以下的正整数',
   );
   expect(() => headBody({ file: ['a.pdf'] }, 1)).toThrow('请补充附件信息');

@@ -1,3 +1,4 @@
+import { textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { Layer } from '@/core/overlay/Layer';
@@ -60,7 +61,6 @@ test('the address of a consignment is entered under the names of a supplier', ()
   expect(sent).not.toHaveProperty('customerId');
 });
 
-const entry = (value: string) => ({ label: value, value });
 const cupboard = {
   label: '一字型',
   value: '1',
@@ -68,24 +68,24 @@ const cupboard = {
   sizeCustomList: [{ customSizeTypeEnum: 'LENGTH', customMinSize: 60, customMaxSize: 480 }],
 };
 const complete = {
-  price: entry('12.3456'),
-  orderNum: entry('3'),
-  customLength: entry('60'),
-  customHigh: entry('9999'),
+  price: textChoice('12.3456'),
+  orderNum: textChoice('3'),
+  customLength: textChoice('60'),
+  customHigh: textChoice('9999'),
   customTypeName: cupboard,
 };
 
 test.each([
   [{}, { payTerm: '1' }, undefined],
   [{}, {}, '请设置付款条件!'],
-  [{ price: entry('1.23456') }, { payTerm: '1' }, '单价请保留4位小数'],
-  [{ price: entry('0.00') }, { payTerm: '1' }, '单价请保留4位小数'],
-  [{ price: entry('1.2345678901234567890') }, { payTerm: '1' }, '单价格式不正确'],
-  [{ orderNum: entry('1.5') }, { payTerm: '1' }, '数量为0以上11位以下的正整数'],
-  [{ orderNum: entry('1.5'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, undefined],
-  [{ orderNum: entry('1.23456'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, '数量>0且最大保留4位小数的值'],
-  [{ customLength: entry('59') }, { payTerm: '1' }, '长应在60-480之间'],
-  [{ customHigh: entry('很高') }, { payTerm: '1' }, '高格式不正确'],
+  [{ price: textChoice('1.23456') }, { payTerm: '1' }, '单价请保留4位小数'],
+  [{ price: textChoice('0.00') }, { payTerm: '1' }, '单价请保留4位小数'],
+  [{ price: textChoice('1.2345678901234567890') }, { payTerm: '1' }, '单价格式不正确'],
+  [{ orderNum: textChoice('1.5') }, { payTerm: '1' }, '数量为0以上11位以下的正整数'],
+  [{ orderNum: textChoice('1.5'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, undefined],
+  [{ orderNum: textChoice('1.23456'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, '数量>0且最大保留4位小数的值'],
+  [{ customLength: textChoice('59') }, { payTerm: '1' }, '长应在60-480之间'],
+  [{ customHigh: textChoice('很高') }, { payTerm: '1' }, '高格式不正确'],
   [{}, { payTerm: '4' }, '请先定义完整的付款条件'],
 ])('a custom-made product with %j under %j: %s', (values, terms, fault) => {
   const draft = new CustomDraft({} as Page);

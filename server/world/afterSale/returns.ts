@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { OrderType } from '@/api/records/ordering/orders';
 import type {
   ReturnReason,
@@ -16,8 +17,6 @@ import { findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
 /** Goods that go back to where they came from, from the request to its end. */
-
-type Id = string | number;
 
 /** What is to go back, and why. */
 export interface ReturnContent extends ReturnReason {

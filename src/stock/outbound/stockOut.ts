@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { BatchQuery, StockPlace } from '@/api/records/receiving/stock';
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { StockCheck } from '@/api/records/receiving/usedMaterials';
@@ -7,8 +8,6 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isCounted } from '@/vocabulary/quantities';
 import type { BatchStock } from './stock';
-
-type Id = string | number;
 
 /** Goods of a plan item at one location: how much leaves it, or comes back to it. */
 export interface StockLine {

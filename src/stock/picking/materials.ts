@@ -1,10 +1,9 @@
+import type { Id } from '@/api/endpoint';
 import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
 import type { Choice } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-
-type Id = string | number;
 
 /** Material that is taken from one place. */
 export interface Assignment {

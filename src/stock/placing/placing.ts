@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -9,8 +10,6 @@ import { isQuantity } from '@/vocabulary/quantities';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../outbound/stock';
 import type { Material } from '../picking/materials';
-
-type Id = string | number;
 
 /** Goods at a location: what a stock-in puts where. */
 export interface PlacedLine {

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
 import type { ManagedOrder, Order } from '../ordering/orders';
 import type { Staff } from '../people/staff';
 
-type Id = string | number;
 type Text = string | null;
 
 export type ExportState = 'CONDUCT' | 'RATIFY' | 'ABATE';

@@ -1,4 +1,5 @@
-import type { Id, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { Text } from '../people/hrRecord';
 
 /** What is numbered: documents and contracts, and their versions. */
 export type CodeType = 'DOCUMENT_CODE' | 'DOCUMENT_VERSION_CODE' | 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';

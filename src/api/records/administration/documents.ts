@@ -1,4 +1,5 @@
-import type { Id, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { Text } from '../people/hrRecord';
 import type { CodeRule } from '../saleProjects/contracts';
 import type { ReleaseState } from './codeRules';
 

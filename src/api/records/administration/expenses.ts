@@ -1,7 +1,6 @@
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '../../endpoint';
+import type { Id, PageQuery } from '../../endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 /** An expense is asked for, approved, booked to the accounts, and paid in the end. */

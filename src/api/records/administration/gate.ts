@@ -1,4 +1,5 @@
-import type { CommonState, HrRecord, Id, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { CommonState, HrRecord, Text } from '../people/hrRecord';
 
 /** An approver's word on records of the gate. */
 export interface GateVerdict {

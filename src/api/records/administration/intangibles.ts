@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../endpoint';
-import type { Id, OwnedRecord, OwnedState, Text } from './owned';
+import type { Id, PageQuery } from '../../endpoint';
+import type { OwnedRecord, OwnedState, Text } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
 

@@ -1,4 +1,5 @@
-import type { Id, OwnedRecord, OwnedState, Text } from './owned';
+import type { Id } from '../../endpoint';
+import type { OwnedRecord, OwnedState, Text } from './owned';
 
 /** What a tax or fee is reckoned by: a part of the land's price, or its area. */
 export type TaxBasis = 'Custom' | 'System';

@@ -1,4 +1,5 @@
-import type { CommonState, HrRecord, Id, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { CommonState, HrRecord, Text } from '../people/hrRecord';
 import type { PlanItem, PlanType } from '../people/plans';
 
 /** An approver's word on records: the state to which it moves them. */

@@ -1,4 +1,5 @@
-import type { Id, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { Text } from '../people/hrRecord';
 
 /** How far a document is before it is issued. */
 export type PublishState = 'WAIT_APPROVE' | 'PASS_APPROVE' | 'PASS_SIGNED' | 'INVALID' | 'ALREADY_REJECT';

@@ -1,6 +1,4 @@
-import type { PageQuery } from '../../endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '../../endpoint';
 
 export type OtherMatterState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Approval_Wait' | 'Approval_Agree' | 'Approval_Refuse';
 

@@ -1,6 +1,5 @@
-import type { PageQuery } from '../../endpoint';
+import type { Id, PageQuery } from '../../endpoint';
 
-export type Id = string | number;
 export type Text = string | null;
 
 /** What is kept of anything that the company owns, buys or lets. */

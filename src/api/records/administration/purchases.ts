@@ -1,10 +1,10 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
 import type { AssetOrder } from '../issuing/assetOrders';
 import type { OrderLine, PaymentTerms } from '../ordering/orders';
 import type { Staff } from '../people/staff';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../endpoint';
-import type { Id, OwnedRecord, OwnedState, Text } from './owned';
+import type { Id, PageQuery } from '../../endpoint';
+import type { OwnedRecord, OwnedState, Text } from './owned';
 
 /** A building or a piece of land, as the register of fixed assets has it. */
 export interface ImmovableAsset {

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
 import type { RequestLabel } from './purchases';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods that are asked for. */

@@ -1,4 +1,5 @@
-import type { Id, NamedStaff, Text } from '../people/hrRecord';
+import type { Id } from '../../endpoint';
+import type { NamedStaff, Text } from '../people/hrRecord';
 
 export interface MeetingRoom {
   id?: Id;

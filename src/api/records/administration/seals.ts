@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../endpoint';
-import type { Id, Text } from '../people/hrRecord';
+import type { Id, PageQuery } from '../../endpoint';
+import type { Text } from '../people/hrRecord';
 
 export type SealState =
   | 'WAIT_SUBMIT'

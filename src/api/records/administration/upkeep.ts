@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../endpoint';
-import type { Id, OwnedRecord, Text } from './owned';
+import type { Id, PageQuery } from '../../endpoint';
+import type { OwnedRecord, Text } from './owned';
 
 export type UpkeepWay = 'INSIDE' | 'OUT';
 

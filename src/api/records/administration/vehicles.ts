@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { PaymentItem } from '@/vocabulary/ownVehicles';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Who has made a record, by their login name. */

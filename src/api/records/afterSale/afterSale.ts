@@ -1,8 +1,7 @@
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Order, PaymentTerms } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A part that goes into a repair, or is sold for it. */

@@ -1,10 +1,9 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Wait for quality control, have passed it, are dealt with, or have been withdrawn. Ours are approved before they go there. */

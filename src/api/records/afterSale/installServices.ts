@@ -1,8 +1,7 @@
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Employee } from '../specialSales/maintenance';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How far an installation is: waits for approval, for its people, has them, is worked on, has ended, was given up. */

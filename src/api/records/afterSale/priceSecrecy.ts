@@ -1,6 +1,5 @@
+import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
-
-type Id = string | number;
 
 /** What can be kept secret, and on whose screens. */
 export type SecrecyType = 'MONEY';

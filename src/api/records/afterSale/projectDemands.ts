@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 
 /** Waits for approval, to be handled, to be conducted; "VALID" once it is over, however it ended. */

@@ -1,9 +1,8 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */

@@ -1,9 +1,8 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What becomes of goods that go back: money, others in their place, or less to be paid. */

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { CustomerEntry } from '../saleProjects/saleCustomers';
 import type { CrmCustomer } from './customers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What a customer was defined to be. */

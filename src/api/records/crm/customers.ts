@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 import type { CustomerType } from '../saleProjects/saleCustomers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Who sells to a customer, or did. */

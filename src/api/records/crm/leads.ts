@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { CrmCustomer, SaleSupervisor } from './customers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What becomes of a lead. */

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { CrmCustomer, LifeStage } from './customers';
 
-type Id = string | number;
 type Text = string | null;
 type Time = string | number | null;
 

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Id = string | number;
 type Text = string | null;
 type Time = string | number | null;
 

@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 type Time = string | number | null;
 type Amount = string | number | null;

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { MessageType } from '@/vocabulary/crmMessages';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Tells somebody in customer relations what has happened to their customers. */

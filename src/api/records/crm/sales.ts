@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine } from '../ordering/orders';
 
-type Id = string | number;
 type Amount = string | number | null;
 
 /** What customers have bought in some time. */

@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Amount = string | number | null;
 type Text = string | null;
 

@@ -1,9 +1,9 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine, PackingUnit, PaymentTerms } from '../ordering/orders';
 import type { Department } from '../people/departments';
 import type { ActivityType, OrderAim, TaskSource } from './tasks';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A company or a person met during a task. */

@@ -1,8 +1,7 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Staff } from '../people/staff';
 import type { CrmCustomer } from './customers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** The activities of market and loyalty. */

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
 import type { Staff } from '../people/staff';
 
-type Id = string | number;
 type Text = string | null;
 
 export type SignAction = 'SIGN_IN' | 'SIGN_OUT';

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 export type CraftPurchaseState = 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';

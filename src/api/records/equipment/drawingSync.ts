@@ -1,6 +1,5 @@
+import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
-
-type Id = string | number;
 
 export type DrawingSyncState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'Approved' | 'EXPIRED';
 

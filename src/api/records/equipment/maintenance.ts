@@ -1,9 +1,8 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WorkProduct } from '../production/rework';
 import type { ApprovalFlags } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A device as records name it, with the department to which it belongs. */

@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 export type MaterialBomState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'USED' | 'EXPIRED' | 'ALREADY_REJECT';

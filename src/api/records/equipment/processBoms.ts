@@ -1,6 +1,5 @@
+import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
-
-type Id = string | number;
 
 export type ProcessBomState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITAPPROVE' | 'EFFECT' | 'LOSE';
 

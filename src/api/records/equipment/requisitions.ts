@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 export type RequisitionType = 'TECHNICAL' | 'SOFTWARE';

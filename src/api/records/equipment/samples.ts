@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { ApprovalFlags, MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 interface Made extends ApprovalFlags, MadeBill {

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 export type PartsRequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'EXPIRED';

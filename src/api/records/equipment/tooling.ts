@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { ApprovalFlags } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What a tool is for: a mould, a fixture. */

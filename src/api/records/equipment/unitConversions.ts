@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
-type Id = string | number;
 type Text = string | null;
 
 export type ConversionState = 'Wait_Edit' | 'ALREADY_REJECT' | 'Wait_Valid' | 'Valid' | 'Invalid';

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What all documents about the company's capital say of themselves. */

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string | null;
 

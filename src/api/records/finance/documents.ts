@@ -1,6 +1,4 @@
-import type { PageQuery } from '../../endpoint';
-
-export type Id = string | number;
+import type { Id, PageQuery } from '../../endpoint';
 
 /** What all documents of the finance department say of themselves. */
 export interface FinanceDocument {

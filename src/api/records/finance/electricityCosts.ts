@@ -1,4 +1,5 @@
-import type { FinanceDocument, Id } from './documents';
+import type { Id } from '../../endpoint';
+import type { FinanceDocument } from './documents';
 
 export type ElectricityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITING' | 'APPROVED' | 'INVALIDED';
 

@@ -1,5 +1,4 @@
-import type { PageQuery } from '../../endpoint';
-import type { Id } from './documents';
+import type { Id, PageQuery } from '../../endpoint';
 
 type Money = number | string | null;
 

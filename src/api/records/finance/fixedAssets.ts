@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { AssetPlace } from '../issuing/assetOrders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Kinds of fixed assets that taxes and depreciation tell apart. */

@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../endpoint';
-import type { FinanceDocument, FinanceState, Id } from './documents';
+import type { Id, PageQuery } from '../../endpoint';
+import type { FinanceDocument, FinanceState } from './documents';
 
 /** Where the goods came from. */
 export type SurplusSource = 'SUPPLIER' | 'OUR_COMPANY';

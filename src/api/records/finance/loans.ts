@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How a loan is repaid: interest first and the principal at the end, in equal instalments, or in equal shares of the principal. */

@@ -1,4 +1,5 @@
-import type { FinanceDocument, Id } from './documents';
+import type { Id } from '../../endpoint';
+import type { FinanceDocument } from './documents';
 
 export type BillRecordState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Invalid';
 

@@ -1,4 +1,5 @@
-import type { FinanceDocument, FinanceState, Id } from './documents';
+import type { Id } from '../../endpoint';
+import type { FinanceDocument, FinanceState } from './documents';
 
 /** With whom: the company's own staff, or units outside. */
 export type CurrentType = 'INNER_CURRENT' | 'OUTTER_CURRENT';

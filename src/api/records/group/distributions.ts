@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { DateValue } from '@/core/unit/dates';
 import type { PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

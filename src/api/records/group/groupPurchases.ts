@@ -1,9 +1,9 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { GroupState } from './approvalRequests';
 import type { MemberCompany } from './distributions';
 
-type Id = string | number;
 type Text = string | null;
 
 export interface GroupPurchaseLine extends ProductNames {

@@ -1,10 +1,10 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
 import type { GroupState } from './approvalRequests';
 import type { MemberCompany, PaymentDates } from './distributions';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A product in a saved sale. */

@@ -1,9 +1,9 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { PackingUnit, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

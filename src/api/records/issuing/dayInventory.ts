@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 
-type Id = string | number;
 type Text = string | null;
 
 export type CountState = 'WAIT_SUBMIT' | 'UN_APPROVAL' | 'APPROVAL' | 'EXPIRE';

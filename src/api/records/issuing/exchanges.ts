@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ReturnLogistics, StockInDocument, StockInItem } from '../receiving/stockIn';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Where returned goods are kept: those that are given back, or those for which others are given. */

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How far the goods of a project are: asked for, to be issued, issued, returned, closed or lapsed. The server spells "closed" so. */

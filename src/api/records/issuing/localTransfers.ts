@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { TransferItem } from './transfers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How far a plan is. What was moved for one is a record of its own, in the state "MOVE". */

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Shipment } from '../ordering/shipping';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How far goods are on their way to a warehouse elsewhere. */

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { TransferItem } from './transfers';
 
-type Id = string | number;
 type Text = string | null;
 
 /** How far a transfer is. What an installation project needs waits in "WAIT_RELOCATION" until it is sent. */

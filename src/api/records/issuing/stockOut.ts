@@ -1,9 +1,9 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 import type { MaterialFacts, MaterialSource } from './material';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Whose goods a plan takes out: sold, made from, used, moved, installed, defective, to be dismantled or returned. */

@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 
 /** What the warehouses may keep from their own staff: from where suppliers send, and where customers receive. */

@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A bill is entered, becomes a sale order, and is paid; or it lapses. */

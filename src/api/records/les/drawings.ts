@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
-type Id = string | number;
 type Text = string | null;
 
 export type DrawingPlanState = 'PENGING_DELIVERY' | 'DELIVERY_DOING' | 'FINISH_DELIVERY' | 'FINISH_RETURN';

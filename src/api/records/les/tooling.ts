@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
-type Id = string | number;
 type Text = string | null;
 
 export type ToolingPlanState = 'PENGING_START' | 'DELIVERY_DOING' | 'PENGING_START_RETURN' | 'RETURN_DOING' | 'RETURN_FINISHED';

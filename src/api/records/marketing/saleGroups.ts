@@ -1,7 +1,5 @@
 import type { Staff } from '@/api/records/people/staff';
-import type { PageQuery } from '@/api/endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '@/api/endpoint';
 
 export type GroupCategory = 'Customer' | 'Merchandise';
 

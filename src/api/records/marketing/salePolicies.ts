@@ -1,9 +1,8 @@
 import type { PayTerm } from '@/vocabulary/orders';
 import type { PolicyType } from '@/vocabulary/policies';
 import type { OfferedProduct } from '../purchasing/demands';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A product for which a policy holds, or a group of them. The product "-1" stands for all. */

@@ -1,8 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Order, OrderIds } from './orders';
 import type { TradePartner } from './trade';
-
-type Id = string | number;
 
 /** A company whose goods others may sell. Its id goes by two names. */
 export interface Principal {

@@ -1,9 +1,9 @@
+import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
 import type { LineGrade } from '../saleProjects/grades';
 
-type Id = string | number;
 type Text = string | null;
 /** Money and quantities travel as numbers or as their texts. */
 type Amount = number | string;

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,9 +1,8 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, ResourceType } from '@/vocabulary/orders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderType, PackingUnit } from './orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A company with which orders are placed, or which places them. */

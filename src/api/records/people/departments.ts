@@ -1,4 +1,4 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
 
 export interface Department {
   departmentId?: Id;

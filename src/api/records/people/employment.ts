@@ -1,5 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
-import type { CommonState, Id, NamedStaff, HrRecord, Text } from './hrRecord';
+import type { CommonState, NamedStaff, HrRecord, Text } from './hrRecord';
 
 // The end of a probation
 

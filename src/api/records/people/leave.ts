@@ -1,6 +1,4 @@
-import type { PageQuery } from '../../endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '../../endpoint';
 
 /** How far a request of one of the staff is. */
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'ABATE';

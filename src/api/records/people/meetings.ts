@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Of every day, week or month; called when it is needed; or of the whole company. */

@@ -1,7 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Department } from './departments';
-
-type Id = string | number;
 
 /** With how many people work there, and below it. */
 export interface CountedDepartment extends Pick<Department, 'departmentId' | 'departmentName'> {

@@ -1,5 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
-import type { CommonState, Id, NamedStaff, HrRecord, Text } from './hrRecord';
+import type { CommonState, NamedStaff, HrRecord, Text } from './hrRecord';
 
 // Wages
 

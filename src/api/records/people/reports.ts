@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
-type Id = string | number;
 type List<Item> = Item[] | null;
 
 export type ReviewState = 'PENDING_REVIEW' | 'REVIEWED';

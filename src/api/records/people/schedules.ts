@@ -1,7 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Department, Shift } from './departments';
 import type { StaffRecord } from './staff';
-
-type Id = string | number;
 
 export type ScheduleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'ABATE';
 

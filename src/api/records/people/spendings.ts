@@ -1,6 +1,4 @@
-import type { PageQuery } from '../../endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '../../endpoint';
 
 export type SpendingState = 'Wait_Audit' | 'Already_Ratify' | 'Already_Expense' | 'Already_Fail';
 

@@ -1,8 +1,6 @@
-import type { PageQuery } from '../../endpoint';
+import type { Id, PageQuery } from '../../endpoint';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
-
-type Id = string | number;
 
 export type TrainingState = RequestState | 'FINISH';
 export type Attendance = 'ATTEND' | 'ABSENCE';

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Staff } from './staff';
 
-type Id = string | number;
 type Text = string | null;
 
 export type TripState =

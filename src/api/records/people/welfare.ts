@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Id = string | number;
 type Text = string | null;
 
 export type WelfareType = 'COUPON' | 'RED_ENVELOPE' | 'EXCHANGE_VOUCHER';

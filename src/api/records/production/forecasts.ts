@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Instalment, PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 export type ForecastState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'WAIT_QUEUE' | 'CONVERT_ORDER' | 'CONVERTED' | 'INVALID';

@@ -1,8 +1,7 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
 
-type Id = string | number;
 type Text = string | null;
 
 /** In which state a document of an installation is. */

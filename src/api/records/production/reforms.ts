@@ -1,6 +1,5 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A product that is made of others, or that others are made of. */

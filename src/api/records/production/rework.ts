@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods that are reworked, taken apart, or come out of that. */

@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
-type Id = string | number;
 type Text = string | null;
 
 export type SortingState = 'WAIT_SORTING' | 'SORTED';

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A schedule waits to be dispatched. What was dispatched is a manufacture order. */

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { WorkProduct } from './rework';
 
-type Id = string | number;
 type Text = string | null;
 
 export type RollCallState = 'Roll_CALL' | 'Already_Roll_CALL';

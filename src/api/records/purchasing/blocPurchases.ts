@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { SampleProduct } from '../saleProjects/samples';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

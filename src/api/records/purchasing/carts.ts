@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Connection } from '@/vocabulary/orders';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,9 +1,8 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Instalment, OrderType } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,7 +1,6 @@
 import type { OfferedProduct } from './demands';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What a supplier takes off for whoever buys much. */

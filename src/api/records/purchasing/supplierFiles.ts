@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 
 /** Documents and films about suppliers, and the papers on the quality of their goods. */

@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Id = string | number;
 type Text = string | null;
 
 /** In what a product is counted: whole pieces are of the type "Quantity_Unit". */

@@ -1,6 +1,4 @@
-import type { PageQuery } from '@/api/endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '@/api/endpoint';
 
 export type StandardState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 

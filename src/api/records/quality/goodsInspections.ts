@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { StockInItem } from '../receiving/stockIn';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A product of goods that are inspected. */

@@ -1,7 +1,6 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Whether goods are inspected for a customer's order, as purchased, or as made. */

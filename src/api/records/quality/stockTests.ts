@@ -1,8 +1,7 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { CountedIn } from './deliveryTests';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Id = string | number;
 type Text = string | null;
 
 export interface TestedStore {

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A requisition is entered, waits for approval, and is approved or refused. */

@@ -1,4 +1,4 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
 
 /** Somebody who works in the warehouses. */
 export interface WarehouseStaff {

@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 
 /** What a warehouse, or a location in it, holds by product and by grade, and who keeps it. */

@@ -1,10 +1,10 @@
+import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord, Worker } from './dispatch';
 import type { PickedForGoods, PickedMaterial } from './usedMaterials';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Packs that hold no fixed quantity: how they are packed, and often a measure of their own. */

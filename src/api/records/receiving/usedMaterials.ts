@@ -1,7 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-
-type Id = string | number;
 
 /** A material that finished goods have used up, or a substitute for one. With a `convertRatio` it is picked in its second unit. */
 export interface UsedMaterial extends ProductNames {

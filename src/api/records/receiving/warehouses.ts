@@ -1,6 +1,4 @@
-import type { PageQuery } from '@/api/endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '@/api/endpoint';
 
 /** What a warehouse or a location is kept for: a class of goods, or a product. One that names nothing takes everything. */
 export interface WarehouseSet {

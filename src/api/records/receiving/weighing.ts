@@ -1,4 +1,5 @@
-type Id = string | number;
+import type { Id } from '../../endpoint';
+
 type Text = string | null;
 
 /** Which way goods go over the weighbridge: into the warehouses, or out of them. */

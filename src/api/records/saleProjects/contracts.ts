@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { CodeCategory, CodeType } from '../administration/codeRules';
 
-type Id = string | number;
 type Text = string | null;
 
 export type ContractType = 'Sales_Contract' | 'Purchase_Contract';

@@ -1,6 +1,4 @@
-import type { PageQuery } from '@/api/endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '@/api/endpoint';
 
 /** How long, or how thick, goods of a grade may be. */
 export interface GradeRange {

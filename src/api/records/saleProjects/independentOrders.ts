@@ -1,9 +1,8 @@
 import type { Connection } from '@/vocabulary/orders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { ManagedOrder, Order, OrderIds, OrderType, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Whether the goods are sold by grades. */

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { OfferedProduct } from '../purchasing/demands';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A product as price lists know it. */

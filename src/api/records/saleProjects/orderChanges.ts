@@ -1,8 +1,7 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string | null;
 

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** An application is entered, submitted and approved; or it lapses. */

@@ -1,9 +1,8 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods that get their labels as they come in. One plan line may come in as pieces that differ; then it is "非标入库". */

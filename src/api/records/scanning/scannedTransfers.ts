@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { LocalTransfer, LocalTransferItem } from '../issuing/localTransfers';
 import type { ScannedGoods, ScannedPlace, SentStaff } from './scanning';
 
-type Id = string | number;
 type Text = string | null;
 
 /** A measure by which goods are sorted: "直径", from 25 to 27 mm. */

@@ -1,8 +1,8 @@
+import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What a code is printed on. */

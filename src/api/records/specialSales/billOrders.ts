@@ -1,8 +1,7 @@
 import type { Connection } from '@/vocabulary/orders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Nothing leaves before it is paid. What has left stands on stock-outs of its own. */

@@ -1,8 +1,7 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderIds, OrderLine, PaymentTerms } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,11 +1,10 @@
 import type { Connection } from '@/vocabulary/orders';
 import type { CustomType, SizeName } from './customOrders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 import type { TradedProduct } from '../ordering/trade';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

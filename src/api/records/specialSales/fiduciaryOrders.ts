@@ -1,7 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
 import type { TradePartner } from '../ordering/trade';
-
-type Id = string | number;
 
 /** Orders for work on goods that belong to the customer. */
 

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { OrderIds, OrderLine } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** What the company calls an attribute of its products. */

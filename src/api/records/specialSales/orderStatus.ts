@@ -1,7 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
-
-type Id = string | number;
+import type { Id, PageQuery } from '@/api/endpoint';
 
 /** Which lines are meant: of what is sold or bought, and those that are open or have ended. */
 export type OrderStatusFlag = 'SALE_OPEN' | 'SALE_ENDED' | 'PURCHASE_OPEN' | 'PURCHASE_ENDED';

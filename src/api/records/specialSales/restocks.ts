@@ -1,9 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { OrderLine } from '../ordering/orders';
-
-type Id = string | number;
 
 /** Goods of which some are lacking, and what was restocked of them. */
 export type RestockType = 'restock' | 'record';

@@ -1,7 +1,5 @@
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { Order, OrderLine } from '../ordering/orders';
-
-type Id = string | number;
 
 /** Approved orders are told apart by whether their money is being asked for. */
 export interface ServiceState {

@@ -1,7 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Consignment, ManagedOrder, Order, OrderType } from '../ordering/orders';
 import type { OrderApproval, OrderQuery, TransportTerms } from '../ordering/shipping';
 
-type Id = string | number;
 type Text = string | null;
 type Amount = number | string;
 

@@ -1,10 +1,9 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods come in from suppliers abroad, and go out to customers there. */

@@ -1,9 +1,8 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { AgreedTerms, Currency, TradeInstalment, TradeProduct } from './foreignTrade';
 
-type Id = string | number;
 type Text = string | null;
 
 export type InquiryState = 'INQUIRY' | 'OFFER_COUNTEROFFER' | 'CONFIRM' | 'EXPIRED';

@@ -1,6 +1,6 @@
+import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Being worked on, or handed in. */

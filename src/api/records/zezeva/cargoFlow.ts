@@ -1,8 +1,7 @@
 import type { VehicleTime } from '@/vocabulary/vehicleStates';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 import type { ConsignmentLine } from '../ordering/orders';
 
-type Id = string | number;
 type Text = string | null;
 
 /** Goods on a vehicle: to a customer, or from a supplier. */

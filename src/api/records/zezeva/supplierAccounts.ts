@@ -1,7 +1,6 @@
 import type { Amount } from '@/core/unit/money';
-import type { PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery } from '@/api/endpoint';
 
-type Id = string | number;
 type Text = string | null;
 
 export interface Supplier {

@@ -1,8 +1,7 @@
+import type { Id } from '../../endpoint';
 import type { Consignment, Order, OrderType } from '../ordering/orders';
 import type { OrderQuery, OrderSum } from '../ordering/shipping';
 import type { SpecialConsignment, SpecialOrder } from '../specialSales/specialOrders';
-
-type Id = string | number;
 
 /** An order of a trading account, or of one of those for which somebody acts as agent. */
 export type TradedOrder = SpecialOrder;

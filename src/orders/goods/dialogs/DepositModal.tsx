@@ -13,7 +13,7 @@ export function depositFault(deposit: Amount): string | undefined {
 export const depositOf = (values: DepositValues): string => String(values.deposit?.value ?? '');
 
 export const depositFields: FormField<DepositValues>[] = [
-  { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+  { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 /** Hands over `deposit`. */

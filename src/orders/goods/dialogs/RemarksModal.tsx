@@ -4,7 +4,7 @@ import { FieldsModal } from './FieldsModal';
 export type RemarksValues = { remarks?: Choice };
 
 export const remarksFields: FormField<RemarksValues>[] = [
-  { type: 'input', title: '备注', name: 'remarks', required: true, attr: { placeholder: '请填写备注', numberOfLines: 7, maxLen: 200 } },
+  { type: 'input', title: '备注', name: 'remarks', required: true, attr: { numberOfLines: 7, maxLen: 200 } },
 ];
 
 /** For documents whose remarks can be taken back. */

@@ -109,7 +109,7 @@ const lookup = (title: string, name: string, searchName: string, list: ReturnTyp
   type: 'select',
   title,
   name,
-  attr: { placeholder: '请选择', searchName, currentPageName: 'pageIndex', params: { current: 1, size: 20 }, showSearchBar: true, list },
+  attr: { searchName, currentPageName: 'pageIndex', params: { current: 1, size: 20 }, showSearchBar: true, list },
 });
 
 const search =

@@ -51,7 +51,7 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
   return [
     { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: customerCategories } },
     { ...select('客户类型', 'clientType', 'customerIdentityType', identities), required: true, disabled: !customerType?.value },
-    { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
+    { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { maxLen: 50 } },
     {
       type: 'input',
       title: '统一社会信用代码',
@@ -60,15 +60,15 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
       disabled: !isCompany,
       attr: { placeholder: isCompany ? '请填写统一社会信用代码' : '企业客户填写', maxLen: 18 },
     },
-    { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
-    { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+    { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
+    { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
     sourceField(),
     { ...recommenderField(rel), disabled: source?.value !== introduced },
     industryField(rel),
     marketField(rel),
     { ...sellerField(rel), required: false },
     { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
-    { type: 'input', title: '详细地址', name: 'address', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+    { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },
   ];
 }
 

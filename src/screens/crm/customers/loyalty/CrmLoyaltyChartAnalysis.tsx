@@ -40,7 +40,7 @@ const typeField: FormField = {
   required: true,
   attr: { items: ['环状图', '折线图'].map(textChoice), showAll: false },
 };
-const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }];
+const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date' }];
 
 /** How loyal the customers are in a month, or how one of them has become so. */
 export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
@@ -56,7 +56,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private lineSearch: FormField[] = [
     typeField,
     choiceField('客户名称', 'customer', 'customerName', this.customers),
-    { type: 'daterange', title: '起止时间', name: 'date1', attr: { placeholder: '请选择' } },
+    { type: 'daterange', title: '起止时间', name: 'date1' },
   ];
 
   override componentDidMount(): void {

@@ -33,7 +33,7 @@ export const customerColumns: TableColumn<CrmProjectCustomer>[] = [
 
 const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
   { ...customerField('customerName', rel), required: true },
-  { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles, placeholder: '请选择' } },
+  { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人姓名', name: 'staffName', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
   { type: 'input', title: '手机号', name: 'staffPhone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入', maxLen: 20 } },

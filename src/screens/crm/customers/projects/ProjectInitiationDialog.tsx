@@ -48,7 +48,7 @@ const demandFields: FormField<DemandValues>[] = [
 
 const proposalFields: FormField<ProposalValues>[] = [
   { type: 'input', title: '文件名称', name: 'proposalNameEdit', attr: { placeholder: '请输入', maxLen: 50 } },
-  { type: 'upload', title: '上传文件', name: 'upload', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+  { type: 'upload', title: '上传文件', name: 'upload', attr: { fileType: 'all', num: 1 } },
 ];
 
 /** Enters a customer's project: whose it is and where, who has to do with it, and what it is about. */

@@ -93,7 +93,7 @@ export const salePlans: Kind<CustomerSales> = {
       value: '2',
       facts: planFacts,
       list: monthPlans,
-      search: (page) => [customerField(page), { type: 'month', title: '起止时间', name: 'date', attr: { placeholder: '请选择' } }],
+      search: (page) => [customerField(page), { type: 'month', title: '起止时间', name: 'date' }],
     }),
     sales({
       title: '销售数据',

@@ -23,14 +23,8 @@ const rows = (): FormField<TrackingForm>[] => [
     required: true,
     attr: { items: ['电话', '信息', '拜访', '消息', 'Email'].map(textChoice) },
   },
-  { type: 'datetime', title: '下次跟踪时间', name: 'date', required: true, attr: { placeholder: '请选择', minDate: new Date() } },
-  {
-    type: 'input',
-    title: '跟踪信息',
-    name: 'result',
-    required: true,
-    attr: { placeholder: '请填写跟踪信息', numberOfLines: 5, maxLen: 200 },
-  },
+  { type: 'datetime', title: '下次跟踪时间', name: 'date', required: true, attr: { minDate: new Date() } },
+  { type: 'input', title: '跟踪信息', name: 'result', required: true, attr: { numberOfLines: 5, maxLen: 200 } },
   { type: 'upload', title: '上传图片', name: 'image', attr: { fileType: 'image', num: 3 } },
 ];
 

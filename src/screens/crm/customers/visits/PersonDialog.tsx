@@ -25,8 +25,8 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   const filled = React.useRef(knownOf());
   const fields: FormField<PersonForm>[] = [
     name,
-    { type: 'input', title: '职务', name: 'job', required: true, attr: { placeholder: '请填写职务', maxLen: 20 } },
-    { type: 'input', title: '电话', name: 'phone', required: true, attr: { placeholder: '请填写电话', keyboardType: 'phone-pad' } },
+    { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
+    { type: 'input', title: '电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   ];
   const change = ({ item, itemValues: { staffName, job, phone } }: FormChange<PersonForm>): void => {
     if (item.name !== 'staffName') return;

@@ -34,17 +34,11 @@ const fieldsFor = (rel: PermissionRecord): FormField<OutVisitForm>[] => [
     ),
     required: true,
   },
-  { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { placeholder: '请填写受访人', maxLen: 20 } },
-  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+  { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
+  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   { type: 'city', title: '拜访地区', name: 'address', required: true, attr: { placeholder: '请选择拜访地区' } },
-  { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
-  {
-    type: 'input',
-    title: '拜访目的',
-    name: 'purpose',
-    required: true,
-    attr: { placeholder: '请填写拜访目的', numberOfLines: 3, maxLen: 200 },
-  },
+  { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
+  { type: 'input', title: '拜访目的', name: 'purpose', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
 ];
 
 /** What is known of a chosen customer. One that was only named has to be described. */

@@ -16,14 +16,8 @@ export const resultField = { type: 'picker', title: '达成结果', name: 'resul
 /** What every record says. */
 export const reportRows: FormField<Pick<ReportForm, 'result' | 'interviewee' | 'info'>>[] = [
   { ...resultField, name: 'result' },
-  { type: 'input', title: '受访人', name: 'interviewee', required: true, attr: { placeholder: '请填写受访人', maxLen: 50 } },
-  {
-    type: 'input',
-    title: '详细内容',
-    name: 'info',
-    required: true,
-    attr: { placeholder: '请填写详细内容', numberOfLines: 6, maxLen: 200 },
-  },
+  { type: 'input', title: '受访人', name: 'interviewee', required: true, attr: { maxLen: 50 } },
+  { type: 'input', title: '详细内容', name: 'info', required: true, attr: { numberOfLines: 6, maxLen: 200 } },
 ];
 
 /** What the form of a simple record holds. The times say their day, too. */

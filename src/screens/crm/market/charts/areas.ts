@@ -59,11 +59,7 @@ export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
       title: '地区',
       name: 'area',
       required: true,
-      attr: {
-        placeholder: '请选择',
-        showSearchBar: false,
-        list: choices(common.getProvinceList, 'provinceName', 'provinceCode', () => withRel({}, rel)),
-      },
+      attr: { showSearchBar: false, list: choices(common.getProvinceList, 'provinceName', 'provinceCode', () => withRel({}, rel)) },
     },
     {
       type: 'picker',

@@ -136,9 +136,9 @@ interface FileForm {
 }
 
 const fileFields: FormField<FileForm>[] = [
-  { type: 'input', title: '文档名称', name: 'fileName', required: true, attr: { placeholder: '请填写文档名称', maxLen: 50 } },
-  { type: 'upload', title: '上传文件', name: 'imgData', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
-  { type: 'input', title: '文档说明', name: 'blurb', attr: { placeholder: '请填写文档说明', numberOfLines: 4, maxLen: 200 } },
+  { type: 'input', title: '文档名称', name: 'fileName', required: true, attr: { maxLen: 50 } },
+  { type: 'upload', title: '上传文件', name: 'imgData', attr: { fileType: 'all', num: 1 } },
+  { type: 'input', title: '文档说明', name: 'blurb', attr: { numberOfLines: 4, maxLen: 200 } },
 ];
 
 /** A document of a market activity. */
@@ -162,15 +162,7 @@ export const handleProject = (task: TaskKind): Operation<TaskProject> =>
     ask: ({ handlingResults }: TaskProject) =>
       form<{ result: Choice }>(
         handlingResults ? '修改' : '办理',
-        [
-          {
-            type: 'input',
-            title: '办理结果',
-            name: 'result',
-            required: true,
-            attr: { placeholder: '请填写办理结果', numberOfLines: 4, maxLen: 200 },
-          },
-        ],
+        [{ type: 'input', title: '办理结果', name: 'result', required: true, attr: { numberOfLines: 4, maxLen: 200 } }],
         { result: handlingResults },
       ),
     send: ({ marketActivityUserId }, { result }) =>

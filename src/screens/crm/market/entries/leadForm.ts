@@ -33,7 +33,7 @@ export const leadFields =
   ({ customerType }: Partial<LeadForm>): FormField<LeadForm>[] => {
     const isCompany = customerType?.value === companyCategory;
     return [
-      { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
+      { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { maxLen: 50 } },
       {
         type: 'picker',
         title: '客户类别',
@@ -49,8 +49,8 @@ export const leadFields =
         disabled: !isCompany,
         attr: { placeholder: isCompany ? '请填写18位代码' : '企业客户填写', maxLen: 18 },
       },
-      { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
-      { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请填写手机号', keyboardType: 'phone-pad' } },
+      { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { maxLen: 20 } },
+      { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
       { type: 'input', title: '公司电话', name: 'telephone', attr: { placeholder: '例如 0571-88886666' } },
       sourceField(),
       recommenderField(rel),
@@ -58,7 +58,7 @@ export const leadFields =
       marketField(rel),
       ...(hasProvider ? [{ ...staffField('线索推荐人', 'providerName', rel, { placeholder: '请选择线索推荐人' }), required: false }] : []),
       { type: 'city', title: '地址信息', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },
-      { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+      { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
       { type: 'upload', title: '公司标志', name: 'image', attr: { fileType: 'image', num: 1 } },
     ];
   };

@@ -36,13 +36,7 @@ const fields =
       { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
       { ...recommender, name: 'recommendPeopleName', disabled: !isRecommended, attr: { ...recommender.attr, placeholder } },
       staffField('添加人', 'addPeopleName', rel, { placeholder: '请选择添加人' }),
-      {
-        type: 'input',
-        title: '商机内容',
-        name: 'opportunityContent',
-        required: true,
-        attr: { placeholder: '请填写商机内容', numberOfLines: 4, maxLen: 200 },
-      },
+      { type: 'input', title: '商机内容', name: 'opportunityContent', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
     ];
   };
 

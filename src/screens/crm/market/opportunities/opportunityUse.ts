@@ -23,16 +23,10 @@ export interface IndustryForm {
 const hinted = <Row extends FormField>(row: Row, placeholder: string): Row => ({ ...row, attr: { ...row.attr, placeholder } });
 
 export const industryFields = (rel: PermissionRecord): FormField<IndustryForm>[] => [
-  { type: 'input', title: '单位名称', name: 'unitName', required: true, attr: { placeholder: '请填写单位名称', maxLen: 50 } },
+  { type: 'input', title: '单位名称', name: 'unitName', required: true, attr: { maxLen: 50 } },
   { ...hinted(industryField(rel), '请选择关联行业'), title: '关联行业', name: 'industry', required: false },
   { ...hinted(departmentField('分享部门', 'department', rel), '请选择分享部门'), required: false, isMarked: true },
-  {
-    type: 'input',
-    title: '业务内容',
-    name: 'business',
-    required: true,
-    attr: { placeholder: '请填写业务内容', numberOfLines: 4, maxLen: 200 },
-  },
+  { type: 'input', title: '业务内容', name: 'business', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
   { type: 'upload', title: '图片', name: 'picture', attr: { fileType: 'image', num: 1 } },
 ];
 
@@ -51,9 +45,9 @@ export interface BuyerForm {
 }
 
 export const buyerFields = (rel: PermissionRecord): FormField<BuyerForm>[] => [
-  { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请填写客户名称', maxLen: 50 } },
-  { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { placeholder: '请填写联系人', maxLen: 20 } },
-  { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请填写手机号', keyboardType: 'phone-pad' } },
+  { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { maxLen: 50 } },
+  { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
+  { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   { type: 'input', title: '公司电话', name: 'companyMobile', isMarked: true, attr: { placeholder: '例如 0571-88886666' } },
   choiceField(
     '商品类别',
@@ -61,9 +55,9 @@ export const buyerFields = (rel: PermissionRecord): FormField<BuyerForm>[] => [
     'className',
     choices(product.pageQueryClassSubject, 'className', 'classId', () => withRel({}, rel)),
   ),
-  { type: 'input', title: '品牌', name: 'brandName', attr: { placeholder: '请填写品牌', maxLen: 20 } },
+  { type: 'input', title: '品牌', name: 'brandName', attr: { maxLen: 20 } },
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
-  { type: 'input', title: '详细地址', name: 'address', required: true, attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+  { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },
   { type: 'upload', title: '公司标志', name: 'logoUrl', attr: { fileType: 'image', num: 1 } },
 ];
 

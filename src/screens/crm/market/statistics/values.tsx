@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import { call, type Endpoint, type Page as Answer, type PageQuery } from '@/api/endpoint';
+import { call, type Endpoint, type Id, type Page as Answer, type PageQuery } from '@/api/endpoint';
 import type { CustomerCost, Period, Retention, RfmType, RfmValue, StatisticsView } from '@/api/records/crm/statistics';
 import { KtComCard } from '@/components/card/KtComCard';
 import type { FormField } from '@/components/form/formField';
@@ -15,7 +15,6 @@ import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
-type Id = string | number;
 type Labelled = [label: string, value?: React.ReactNode];
 
 // What the server's codes mean

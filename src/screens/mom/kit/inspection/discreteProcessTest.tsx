@@ -125,7 +125,7 @@ export async function discreteProcessTest(
   const below: FormField<Entered>[] = [
     toolingField('toolings', { hasUnnumbered: true }) as FormField<Entered>,
     { type: 'input', title: '审批说明', name: 'approvalInstructions', attr: { numberOfLines: 3 } },
-    { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },
+    { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 3 } },
     ...(hasContainer ? [containerField(row, page)] : []),
   ];
   return ({ onSubmit, close }) => (

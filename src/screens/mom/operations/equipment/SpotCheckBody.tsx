@@ -59,7 +59,7 @@ const resultFields = ({ inspectionState }: CheckForm): FormField<CheckForm>[] =>
     isMarked: inspectionState?.value === 'ABNORMAL',
     attr: { numberOfLines: 3, maxLen: 200, placeholder: '请填写' },
   },
-  { type: 'upload', title: '上传图片', name: 'pictureUrl', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },
+  { type: 'upload', title: '上传图片', name: 'pictureUrl', attr: { fileType: 'image', num: 3 } },
 ];
 
 /** What is to be checked, and what has come of it: one result for all. */

@@ -39,7 +39,7 @@ export const picturesField = {
   type: 'upload',
   title: '上传图片',
   name: 'images',
-  attr: { fileType: 'image', num: 3, placeholder: '请选择' },
+  attr: { fileType: 'image', num: 3 },
 } as const satisfies FormField;
 
 export const checkResults: { label: string; value: CheckResult }[] = [

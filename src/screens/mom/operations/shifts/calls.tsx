@@ -29,7 +29,7 @@ export const raise = operation({
     return form<CallForm>('请选择呼叫类型', [
       { type: 'picker', title: '呼叫类型', name: 'callType', required: true, attr: { items: types } },
       { type: 'picker', title: '紧急程度', name: 'urgentType', required: true, attr: { items: urgencyChoices } },
-      { type: 'upload', title: '上传图片', name: 'photo', attr: { fileType: 'image', num: 2, placeholder: '请选择' } },
+      { type: 'upload', title: '上传图片', name: 'photo', attr: { fileType: 'image', num: 2 } },
       { type: 'input', title: '说明', name: 'description', attr: { numberOfLines: 4, maxLen: 30 } },
     ]);
   },

@@ -41,12 +41,7 @@ interface HandoverForm {
 
 const fieldsOf = (handover: Handover): FormField<HandoverForm>[] => [
   { type: 'control', name: 'handover', LeftComponent: () => <></>, attr: { Control: () => <HandoverRow handover={handover} /> } },
-  {
-    type: 'input',
-    title: '其他信息',
-    name: 'otherInfo',
-    attr: { numberOfLines: 3, maxLen: 100, placeholder: '请填写其他信息', flexDirection: 'column' },
-  },
+  { type: 'input', title: '其他信息', name: 'otherInfo', attr: { numberOfLines: 3, maxLen: 100, flexDirection: 'column' } },
 ];
 
 const handOver = operation({

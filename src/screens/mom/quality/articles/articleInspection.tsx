@@ -36,12 +36,7 @@ const people = [
 
 const peopleFields = people.map(([title, name]): FormField<Entered> => ({ type: 'text', title, name }));
 
-const pictures: FormField<Entered> = {
-  type: 'upload',
-  title: '图片',
-  name: 'pictures',
-  attr: { fileType: 'image', num: 3, placeholder: '请选择' },
-};
+const pictures: FormField<Entered> = { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 3 } };
 
 /** What was found, with the pictures of it. */
 type Answer = Pick<Inspected<Entered>, 'values'> & { sheet: InspectionSheet };

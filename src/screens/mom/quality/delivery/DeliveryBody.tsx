@@ -33,7 +33,7 @@ const mayFill = (reader: Reader, { permissions, routeParams }: Page): boolean =>
 
 const reviewFields: FormField<ReviewForm>[] = [
   { type: 'input', title: '检阅说明', name: 'unqualifiedExplain', attr: { numberOfLines: 3, maxLen: 200, placeholder: '请填写' } },
-  { type: 'upload', title: '上传图片', name: 'unqualifiedPicture', attr: { fileType: 'image', num: 3, placeholder: '请选择' } },
+  { type: 'upload', title: '上传图片', name: 'unqualifiedPicture', attr: { fileType: 'image', num: 3 } },
 ];
 
 const Facts = ({ doc }: Pick<Props, 'doc'>): React.ReactNode => (

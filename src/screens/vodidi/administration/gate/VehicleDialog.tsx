@@ -74,14 +74,9 @@ export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.React
   /** All goods on the vehicle have the same driver and customer. */
   const head = ({ lines }: Entered<VehicleForm, VehicleLine>): FormField<VehicleForm>[] =>
     [
-      { type: 'input', title: '司机姓名', name: 'driverName', attr: { maxLen: 20, placeholder: '请填写司机姓名' } } as const,
-      { type: 'input', title: '车牌号', name: 'carSn', attr: { maxLen: 10, placeholder: '请填写车牌号' } } as const,
-      {
-        type: 'input',
-        title: '手机号',
-        name: 'phone',
-        attr: { maxLen: 11, keyboardType: 'phone-pad', placeholder: '请填写手机号' },
-      } as const,
+      { type: 'input', title: '司机姓名', name: 'driverName', attr: { maxLen: 20 } } as const,
+      { type: 'input', title: '车牌号', name: 'carSn', attr: { maxLen: 10 } } as const,
+      { type: 'input', title: '手机号', name: 'phone', attr: { maxLen: 11, keyboardType: 'phone-pad' } } as const,
       choiceField('客户名称', 'connectCustomer', 'customerName', customers),
     ].map((field) => ({ ...field, required: true, disabled: lines.length > 0 }));
 

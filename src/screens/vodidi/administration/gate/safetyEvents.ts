@@ -33,9 +33,9 @@ interface EventForm {
 const money = { type: 'number', suffix: '元' } as const;
 
 const rows: FormField<EventForm>[] = [
-  { type: 'datetime', title: '发生时间', name: 'date', required: true, attr: { placeholder: '请选择' } },
-  { type: 'input', title: '事件名称', name: 'event', required: true, attr: { maxLen: 64, placeholder: '请填写事件名称' } },
-  { type: 'input', title: '责任人', name: 'responsible', required: true, attr: { placeholder: '请填写责任人' } },
+  { type: 'datetime', title: '发生时间', name: 'date', required: true },
+  { type: 'input', title: '事件名称', name: 'event', required: true, attr: { maxLen: 64 } },
+  { type: 'input', title: '责任人', name: 'responsible', required: true },
   { type: 'input', title: '安全损失', name: 'loss', required: true, attr: { ...money, placeholder: '请填写安全损失' } },
   {
     type: 'picker',
@@ -52,14 +52,8 @@ const rows: FormField<EventForm>[] = [
     attr: { ...money, placeholder: '请填写罚款金额' },
     within: { row: 'punish', as: 'punishType' },
   },
-  {
-    type: 'input',
-    title: '事件描述',
-    name: 'description',
-    required: true,
-    attr: { numberOfLines: 3, maxLen: 50, placeholder: '请填写事件描述' },
-  },
-  { type: 'upload', title: '上传照片', name: 'photo', attr: { fileType: 'image', num: 1, placeholder: '请选择' } },
+  { type: 'input', title: '事件描述', name: 'description', required: true, attr: { numberOfLines: 3, maxLen: 50 } },
+  { type: 'upload', title: '上传照片', name: 'photo', attr: { fileType: 'image', num: 1 } },
 ];
 
 const entryOf = (entered: EventForm): SafetyEventEntry => ({

@@ -44,13 +44,7 @@ function passRows(rel: PermissionRecord, multiple: boolean): FormField<PassForm>
   return [
     { ...staff, attr: { ...staff.attr, multiple } },
     ...rideRows(rel),
-    {
-      type: 'input',
-      title: '出厂事由',
-      name: 'reason',
-      required: true,
-      attr: { numberOfLines: 2, maxLen: 50, placeholder: '请填写出厂事由' },
-    },
+    { type: 'input', title: '出厂事由', name: 'reason', required: true, attr: { numberOfLines: 2, maxLen: 50 } },
     { type: 'upload', title: '上传附件', name: 'fileUrl', attr: documentUpload },
   ];
 }

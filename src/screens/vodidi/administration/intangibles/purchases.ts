@@ -41,7 +41,7 @@ const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<Purc
   ...typeFields(subject),
   // Only a brand has to be registered anew under its owner's name.
   ...(subject.value === 'Brand' ? [bodyField('代理机构', rel)] : []),
-  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元', placeholder: '请填写金额' } },
+  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntry => ({
@@ -75,13 +75,7 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
   );
   return [
     choiceField('关联合同号', 'contractNo', 'contractNo', contracts, { placeholder: '请选择' }),
-    {
-      type: 'input',
-      title: '摊销期限',
-      name: 'periods',
-      required: true,
-      attr: { type: 'number', suffix: '月', maxLen: 3, placeholder: '请填写摊销期限' },
-    },
+    { type: 'input', title: '摊销期限', name: 'periods', required: true, attr: { type: 'number', suffix: '月', maxLen: 3 } },
   ];
 }
 

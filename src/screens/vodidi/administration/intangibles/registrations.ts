@@ -90,7 +90,7 @@ interface RenewalForm extends Validity {
 
 /** A renewal begins no earlier than `first`. */
 export const renewalRows = (first?: string): FormField<RenewalForm>[] => [
-  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元', placeholder: '请填写金额' } },
+  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
   ...validityRows('有效期', first),
 ];
 

@@ -48,7 +48,7 @@ export const nameField = ({ name }: IntangibleSubject): FormField<AssetForm> => 
 /** Brands have a class, patents a kind. */
 export const typeFields = ({ value }: IntangibleSubject): FormField<AssetForm>[] =>
   value === 'Brand'
-    ? [{ type: 'input', title: '商标类别', name: 'registerType', required: true, attr: { maxLen: 20, placeholder: '请填写商标类别' } }]
+    ? [{ type: 'input', title: '商标类别', name: 'registerType', required: true, attr: { maxLen: 20 } }]
     : value === 'Patent'
       ? [{ type: 'picker', title: '专利类型', name: 'registerType', required: true, attr: { items: patentKinds } }]
       : [];

@@ -8,8 +8,8 @@ export interface Validity {
 }
 
 export const validityRows = (title: string, minDate?: string): FormField<Validity>[] => [
-  { type: 'date', title: `${title}开始`, name: 'start', isMarked: true, attr: { placeholder: '请选择', minDate } },
-  { type: 'date', title: `${title}结束`, name: 'end', isMarked: true, attr: { placeholder: '请选择', minDate } },
+  { type: 'date', title: `${title}开始`, name: 'start', isMarked: true, attr: { minDate } },
+  { type: 'date', title: `${title}结束`, name: 'end', isMarked: true, attr: { minDate } },
 ];
 
 /** Both days, "YYYY-MM-DD". */

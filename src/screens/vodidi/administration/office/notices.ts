@@ -23,14 +23,8 @@ interface NoticeForm {
 }
 
 const textRows: FormField<NoticeForm>[] = [
-  { type: 'input', title: '通知名称', name: 'noticeName', required: true, attr: { maxLen: 32, placeholder: '请填写通知名称' } },
-  {
-    type: 'input',
-    title: '通知内容',
-    name: 'noticeContext',
-    required: true,
-    attr: { maxLen: 200, numberOfLines: 5, placeholder: '请填写通知内容' },
-  },
+  { type: 'input', title: '通知名称', name: 'noticeName', required: true, attr: { maxLen: 32 } },
+  { type: 'input', title: '通知内容', name: 'noticeContext', required: true, attr: { maxLen: 200, numberOfLines: 5 } },
 ];
 
 const writtenIn = (rel: PermissionRecord): FormField<NoticeForm> =>

@@ -23,14 +23,8 @@ interface RechargeForm {
 
 const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
   anybodyField('staffName', rel),
-  { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32, placeholder: '请填写卡号' } },
-  {
-    type: 'input',
-    title: '充值金额',
-    name: 'money',
-    required: true,
-    attr: { type: 'number', placeholder: '请填写充值金额', suffix: '元' },
-  },
+  { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
+  { type: 'input', title: '充值金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money }: RechargeForm): RechargeEntry => ({

@@ -98,13 +98,7 @@ const handleRows: FormField<HandleForm>[] = [
       ],
     },
   },
-  {
-    type: 'input',
-    title: '办理内容',
-    name: 'text',
-    required: true,
-    attr: { placeholder: '请填写办理内容', numberOfLines: 4, maxLen: 200 },
-  },
+  { type: 'input', title: '办理内容', name: 'text', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
 ];
 
 const handle = operation({

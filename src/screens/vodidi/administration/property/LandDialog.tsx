@@ -17,14 +17,8 @@ interface Props extends Asked<Entered<LandForm, LandFee>> {
 }
 
 const landRows: FormField<LandForm>[] = [
-  { type: 'input', title: '面积', name: 'acreage', isMarked: true, attr: { type: 'number', suffix: '平方米', placeholder: '请填写面积' } },
-  {
-    type: 'input',
-    title: '土地出让金',
-    name: 'landSaleFees',
-    isMarked: true,
-    attr: { type: 'number', suffix: '元', placeholder: '请填写土地出让金' },
-  },
+  { type: 'input', title: '面积', name: 'acreage', isMarked: true, attr: { type: 'number', suffix: '平方米' } },
+  { type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 /** What stands around the standard of a fee. */
@@ -58,7 +52,7 @@ export function LandDialog({ rel, land, onSubmit, close }: Props): React.ReactNo
         title: '税费标准',
         name: 'typea',
         isMarked: true,
-        attr: { type: 'number', maxLen: 100, placeholder: '请填写税费标准', ...(basis && around[basis]) },
+        attr: { type: 'number', maxLen: 100, ...(basis && around[basis]) },
       },
       { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },
       { ...unitField('收款单位', 'typeTwo', ['Government_Sector'], rel), required: false, isMarked: true },

@@ -47,21 +47,9 @@ const pay = operation({
 });
 
 const certificateRows: FormField<CertificateForm>[] = [
-  { type: 'input', title: '资产编号', name: 'landNumber', required: true, attr: { placeholder: '请填写资产编号' } },
-  {
-    type: 'input',
-    title: '办证面积',
-    name: 'area',
-    required: true,
-    attr: { type: 'number', suffix: '平方米', placeholder: '请填写办证面积' },
-  },
-  {
-    type: 'input',
-    title: '摊销期限',
-    name: 'revocationPeriod',
-    required: true,
-    attr: { type: 'number', suffix: '月', placeholder: '请填写摊销期限' },
-  },
+  { type: 'input', title: '资产编号', name: 'landNumber', required: true },
+  { type: 'input', title: '办证面积', name: 'area', required: true, attr: { type: 'number', suffix: '平方米' } },
+  { type: 'input', title: '摊销期限', name: 'revocationPeriod', required: true, attr: { type: 'number', suffix: '月' } },
 ];
 
 const certify = operation({

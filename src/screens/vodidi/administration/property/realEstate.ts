@@ -44,14 +44,8 @@ interface RealEstateForm {
 
 const rows = (rel: PermissionRecord): FormField<RealEstateForm>[] => [
   immovableField('不动产名称', 'assetName', rel),
-  { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40, placeholder: '请填写房屋合同号' } },
-  {
-    type: 'input',
-    title: '占地面积',
-    name: 'area',
-    required: true,
-    attr: { type: 'number', suffix: '平方米', placeholder: '请填写占地面积' },
-  },
+  { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40 } },
+  { type: 'input', title: '占地面积', name: 'area', required: true, attr: { type: 'number', suffix: '平方米' } },
 ];
 
 function entryOf({ assetName: asset, contractNo, area }: RealEstateForm): RealEstateEntry {

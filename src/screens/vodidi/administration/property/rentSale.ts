@@ -71,13 +71,7 @@ const rentRows = (rel: PermissionRecord): FormField<Letting>[] => [
   ...validityRows('租期'),
   amountRow('月租金', 'monthMoney'),
   amountRow('保证金', 'depositMoney'),
-  {
-    type: 'input',
-    title: '交租周期',
-    name: 'rentCycle',
-    isMarked: true,
-    attr: { type: 'number', suffix: '个月', placeholder: '请填写交租周期' },
-  },
+  { type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true, attr: { type: 'number', suffix: '个月' } },
 ];
 
 const rentEntry = (values: Letting): RentEntry => ({ ...dealBody(values), ...rentTerms(values) });
@@ -92,7 +86,7 @@ const takeBack = operation({
   title: '收回',
   ask: (_rent: Rent) =>
     form<TakingBackForm>('收回', [
-      { type: 'date', title: '收回日期', name: 'time', required: true, attr: { placeholder: '请选择' } },
+      { type: 'date', title: '收回日期', name: 'time', required: true },
       amountRow('剩余租金', 'surplusMoney'),
     ]),
   send: ({ rentId }, { time, surplusMoney }) =>

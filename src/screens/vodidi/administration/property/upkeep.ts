@@ -50,15 +50,9 @@ const rows = (way: UpkeepWay, rel: PermissionRecord): FormField<UpkeepForm>[] =>
         staffField('负责人', 'employeeName', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }),
       ]
     : []),
-  {
-    type: 'input',
-    title: '维保项目',
-    name: 'project',
-    required: true,
-    attr: { maxLen: 100, numberOfLines: 2, placeholder: '请填写维保项目' },
-  },
-  { type: 'daterange', title: '维保时间', name: 'time', required: true, attr: { placeholder: '请选择' } },
-  { type: 'input', title: '预算', name: 'budget', isMarked: true, attr: { type: 'number', suffix: '元', placeholder: '请填写预算' } },
+  { type: 'input', title: '维保项目', name: 'project', required: true, attr: { maxLen: 100, numberOfLines: 2 } },
+  { type: 'daterange', title: '维保时间', name: 'time', required: true },
+  { type: 'input', title: '预算', name: 'budget', isMarked: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 /** A request as the server takes it. Who does the work is only said where others do. */
@@ -147,13 +141,7 @@ const settle = operation({
   title: '决算',
   ask: (_request: Upkeep) =>
     form<{ maintenanceFee?: Choice }>('决算', [
-      {
-        type: 'input',
-        title: '决算',
-        name: 'maintenanceFee',
-        required: true,
-        attr: { type: 'number', suffix: '元', placeholder: '请填写决算' },
-      },
+      { type: 'input', title: '决算', name: 'maintenanceFee', required: true, attr: { type: 'number', suffix: '元' } },
     ]),
   send: (request, { maintenanceFee }) => {
     const settlementAmount = textOf(maintenanceFee);

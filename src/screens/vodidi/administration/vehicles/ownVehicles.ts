@@ -103,14 +103,8 @@ const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Ha
 };
 
 const depreciationFields: FormField<Handover>[] = [
-  { type: 'input', title: '残值率', name: 'salvage', required: true, attr: { type: 'number', placeholder: '请填写残值率', suffix: '%' } },
-  {
-    type: 'input',
-    title: '折旧年限',
-    name: 'depreciationYear',
-    required: true,
-    attr: { type: 'number', placeholder: '请填写折旧年限', suffix: '月' },
-  },
+  { type: 'input', title: '残值率', name: 'salvage', required: true, attr: { type: 'number', suffix: '%' } },
+  { type: 'input', title: '折旧年限', name: 'depreciationYear', required: true, attr: { type: 'number', suffix: '月' } },
 ];
 
 const placeOf = ({ depart, driverName }: Handover): VehiclePlace => ({

@@ -14,7 +14,7 @@ import { addPart, partFields, type PartForm } from '../kit/spareParts';
 import { addStaff, dispatchBody, type PlanForm, type StaffForm } from './dispatch';
 
 const planFields: FormField<PlanForm>[] = [
-  { type: 'daterange', title: '计划服务时间', name: 'date', isMarked: true, attr: { placeholder: '请选择' } },
+  { type: 'daterange', title: '计划服务时间', name: 'date', isMarked: true },
   { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode, placeholder: '有零配件时请选择' } },
 ];
 

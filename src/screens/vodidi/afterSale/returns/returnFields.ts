@@ -36,14 +36,7 @@ export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices 
   const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
   const fields: FormField<ReturnHead>[] = [
     { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
-    {
-      type: 'picker',
-      title: '退货方式',
-      name: 'returnMethod',
-      required: true,
-      disabled: isSettled,
-      attr: { placeholder: '请选择', items: [...side.methods] },
-    },
+    { type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled, attr: { items: [...side.methods] } },
     { ...orderField(side, 'order', 'customer', rel), required: side.orderType === 'Sale', disabled: isSettled || !head.customer?.value },
     {
       type: 'picker',
@@ -96,7 +89,7 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       required: true,
       disabled: Boolean(wait),
     },
-    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, attr: { placeholder: '请选择', items: prices } },
+    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, attr: { items: prices } },
     {
       type: 'input',
       title: '数量',

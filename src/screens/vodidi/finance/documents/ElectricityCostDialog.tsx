@@ -14,7 +14,7 @@ interface Props extends Asked<CostForm> {
 }
 
 const fields = (rel: PermissionRecord, costingType?: string): FormField<CostForm>[] => [
-  { type: 'picker', title: '费用类型', name: 'costName', required: true, attr: { placeholder: '请选择', items: costTypes } },
+  { type: 'picker', title: '费用类型', name: 'costName', required: true, attr: { items: costTypes } },
   financeUnitField('收款单位', 'unit', rel),
   {
     type: 'input',

@@ -78,7 +78,7 @@ const subjectField = <Name extends string>(title: string, name: Name, data: Subj
   type: 'cascader',
   title,
   name,
-  attr: { placeholder: '请选择', data },
+  attr: { data },
 });
 
 /** What is booked. Lines stand under subjects and currencies that depend on it. */
@@ -92,23 +92,9 @@ function headFields(head: EntryHead, hasLines: boolean, { rel, subjects }: Props
   const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
   const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
   return [
-    {
-      type: 'picker',
-      title: '单据类型',
-      name: 'billName',
-      required: true,
-      disabled: isLocked('billName'),
-      attr: { placeholder: '请选择', items: billTypes },
-    },
+    { type: 'picker', title: '单据类型', name: 'billName', required: true, disabled: isLocked('billName'), attr: { items: billTypes } },
     sourceField(head, rel),
-    {
-      type: 'picker',
-      title: '往来类型',
-      name: 'type',
-      required: true,
-      disabled: isLocked('type'),
-      attr: { placeholder: '请选择', items: types },
-    },
+    { type: 'picker', title: '往来类型', name: 'type', required: true, disabled: isLocked('type'), attr: { items: types } },
     { ...partyField(head, rel), disabled: isLocked('currentName') },
     ...(isConstruction(head) ? ofProject : []),
   ];

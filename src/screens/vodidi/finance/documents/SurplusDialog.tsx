@@ -113,7 +113,7 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           name: 'source',
           isMarked: true,
           disabled: lines.length > 0 && Boolean(head.source?.value),
-          attr: { placeholder: '请选择', items: surplusSources },
+          attr: { items: surplusSources },
         },
         ...(isBought(head)
           ? [

@@ -64,7 +64,7 @@ function billRows(rel: PermissionRecord, types: SubjectNode[] = []): FormField<B
   return [
     financeUnitField('往来单位', 'customerName', rel),
     { ...choiceField('银行', 'bankName', 'selectStr', banks, { showSearchBar: false }), required: true },
-    { type: 'cascader', title: '票据类型', name: 'type', required: true, attr: { placeholder: '请选择', data: types } },
+    { type: 'cascader', title: '票据类型', name: 'type', required: true, attr: { data: types } },
     numberField('金额', 'money', '元'),
     numberField('押金', 'deposit', '元', false),
     numberField('票据期限', 'limit', '天'),
@@ -93,7 +93,7 @@ const handle = operation({
   ask: () =>
     form<HandlingForm>('票据办理', [
       { type: 'input', title: '票据号', name: 'billNo', required: true, attr: { placeholder: '请填写', maxLen: 50 } },
-      { type: 'daterange', title: '票据日期', name: 'date', attr: { placeholder: '请选择' } },
+      { type: 'daterange', title: '票据日期', name: 'date' },
     ]),
   send: (bill, { billNo, date }) =>
     call(vodidiFinance.handleReceiptPayment, {

@@ -47,7 +47,6 @@ export const numberField = (numbers: Numbers, status: string, { permissions }: P
   title: '单据号',
   name: 'billNo',
   attr: {
-    placeholder: '请选择',
     searchName: 'selectStr',
     currentPageName: 'currentPage',
     params: { currentPage: 1, pageSize: 20 },

@@ -94,7 +94,7 @@ const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
     required: true,
   },
   moneyField('金额', 'money'),
-  { type: 'input', title: '备注', name: 'remark', attr: { placeholder: '请填写备注', numberOfLines: 3, maxLen: 100 } },
+  { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 100 } },
 ];
 
 const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, page: Page) => ({

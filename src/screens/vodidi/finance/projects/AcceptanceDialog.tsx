@@ -42,7 +42,7 @@ function kindFields(rel: PermissionRecord): FormField[] {
       title: '资产类别',
       name: 'assetsType',
       required: true,
-      attr: { placeholder: '请选择', data: async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [] },
+      attr: { data: async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [] },
     },
     { ...choiceField('资产名称', 'assetName', 'productName', goods), required: true, within: ofCategory },
     { ...choiceField('单位', 'unitName', 'unitName', units, { showSearchBar: false }), required: true, within: ofCategory },

@@ -54,7 +54,7 @@ export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props):
           title: '计划量',
           name: 'planNum',
           required: true,
-          attr: { type: 'number', placeholder: '请填写计划量', suffix: getUnitName(product) || '单位' },
+          attr: { type: 'number', suffix: getUnitName(product) || '单位' },
         },
       ]}
       add={addMaterial}

@@ -83,7 +83,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     title: '未税单价',
     name: 'price',
     required: true,
-    attr: { type: 'number', placeholder: '请填写未税单价', suffix: `元/${unitName || '个'}`, maxLen: 15 },
+    attr: { type: 'number', suffix: `元/${unitName || '个'}`, maxLen: 15 },
   };
   return [
     ...(category === 'PROFIT' ? [price] : []),
@@ -91,7 +91,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
     ...picker('等级/分组', 'classAttr', sorting.grades),
     batchField(category === 'LOSS', sorting.batches),
-    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写数量', suffix: unitName } },
+    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: unitName } },
   ];
 }
 

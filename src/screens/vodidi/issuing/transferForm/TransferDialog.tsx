@@ -104,13 +104,13 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
     const refusal = () => missingOut(places) ?? (places.inStock?.value ? undefined : '请先选择移入仓');
     const type: FormField<EnteredGoods> = fixedType
       ? { type: 'text', title: '库存类型', name: 'type', value: fixedType.label, disabled: true }
-      : { type: 'picker', title: '库存类型', name: 'type', required: true, attr: { items: stockTypes, placeholder: '请选择' } };
+      : { type: 'picker', title: '库存类型', name: 'type', required: true, attr: { items: stockTypes } };
     const grade: FormField<EnteredGoods> = {
       type: 'select',
       title: '等级/分组',
       name: 'classAttr',
       required: true,
-      attr: { list: grades, showSearchBar: false, placeholder: '请选择' },
+      attr: { list: grades, showSearchBar: false },
     };
     const number: FormField<EnteredGoods> = {
       type: 'input',

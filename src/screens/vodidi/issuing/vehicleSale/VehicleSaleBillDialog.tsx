@@ -92,13 +92,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
           disabled: this.isSoldOut,
         },
       },
-      {
-        type: 'input',
-        title: '单价',
-        name: 'price',
-        required: true,
-        attr: { keyboardType: 'numeric', placeholder: '请填写单价', suffix: '元' },
-      },
+      { type: 'input', title: '单价', name: 'price', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
     ];
   }
 

@@ -129,7 +129,7 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
     title: '退回量',
     name: 'returnNum',
     required: true,
-    attr: { keyboardType: 'numeric', placeholder: '请填写退回量', suffix: '' },
+    attr: { keyboardType: 'numeric', suffix: '' },
   };
   return lines.length > 1 ? [{ ...product, attr: { ...product.attr, placeholder: '请选择商品信息' } }, quantity] : [quantity];
 }
@@ -163,13 +163,7 @@ interface Payment {
 
 const paymentFields = (rel: PermissionRecord): FormField<Payment>[] => [
   accountField(rel),
-  {
-    type: 'input',
-    title: '收款金额',
-    name: 'money',
-    required: true,
-    attr: { keyboardType: 'numeric', placeholder: '请填写收款金额', suffix: '元' },
-  },
+  { type: 'input', title: '收款金额', name: 'money', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
 ];
 
 /** What was paid for a bill. Throws why it cannot be so. */

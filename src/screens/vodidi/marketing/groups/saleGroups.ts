@@ -104,11 +104,7 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
         title: '群组名称',
         name: 'companyName',
         required: true,
-        attr: {
-          placeholder: '请选择',
-          ...groupPicker,
-          list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }, perSearchRel),
-        },
+        attr: { ...groupPicker, list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }, perSearchRel) },
       },
       { ...periodField, attr: { placeholder: '请选择' } },
     ],

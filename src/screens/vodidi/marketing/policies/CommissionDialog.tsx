@@ -60,13 +60,7 @@ export class CommissionDialog extends React.Component<Props, State> {
         disabled: !isReady,
         attr: { ...products, placeholder: isReady ? products.placeholder : missing },
       },
-      {
-        type: 'input',
-        title: '佣金比例',
-        name: 'rate',
-        required: true,
-        attr: { placeholder: '请填写佣金比例', keyboardType: 'numeric', suffix: '%' },
-      },
+      { type: 'input', title: '佣金比例', name: 'rate', required: true, attr: { keyboardType: 'numeric', suffix: '%' } },
       {
         type: 'select',
         title: '收益客户',

@@ -12,20 +12,8 @@ import { ChosenLines } from './ChosenLines';
 import { addStep, type FullDiscount, shownStep, type StepForm } from './fullDiscount';
 
 const fields: FormField<StepForm>[] = [
-  {
-    type: 'input',
-    title: '下单金额',
-    name: 'money',
-    required: true,
-    attr: { placeholder: '请填写下单金额', keyboardType: 'numeric', suffix: '元' },
-  },
-  {
-    type: 'input',
-    title: '折扣率',
-    name: 'rate',
-    required: true,
-    attr: { placeholder: '请填写折扣率', keyboardType: 'numeric', suffix: '%' },
-  },
+  { type: 'input', title: '下单金额', name: 'money', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+  { type: 'input', title: '折扣率', name: 'rate', required: true, attr: { keyboardType: 'numeric', suffix: '%' } },
 ];
 
 const columns: TableColumn<string>[] = [

@@ -36,8 +36,8 @@ const ways = [{ label: '割账', value: 'GZ' }];
 
 const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
   customerField(getBasePolicyCustomerInfo(rel)),
-  { type: 'picker', title: '类别', name: 'type', required: true, attr: { placeholder: '请选择', items: categories } },
-  { type: 'picker', title: '补贴方式', name: 'subsidy', required: true, attr: { placeholder: '请选择', items: ways } },
+  { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: categories } },
+  { type: 'picker', title: '补贴方式', name: 'subsidy', required: true, attr: { items: ways } },
   moneyField('金额', 'money'),
 ];
 

@@ -37,7 +37,6 @@ const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
     name: 'product',
     required: true,
     attr: {
-      placeholder: '请选择',
       searchName: 'queryParam',
       currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20 },

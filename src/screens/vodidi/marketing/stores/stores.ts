@@ -38,7 +38,7 @@ const editList = (rel: PermissionRecord): FormField<StoreForm>[] => [
       list: getWarehouseList(rel),
     },
   },
-  { type: 'city', title: '门店地址', name: 'city', required: true, attr: { placeholder: '请选择' } },
+  { type: 'city', title: '门店地址', name: 'city', required: true },
   { type: 'input', title: '详细地址', name: 'storeAddress', required: true },
 ];
 

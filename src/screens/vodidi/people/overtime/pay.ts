@@ -106,7 +106,7 @@ const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
     params: { pageSize: 200 },
     format: (chosen: PaidStaff[]) => namesOf(chosen),
   }),
-  { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes, placeholder: '请选择' } },
+  { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes } },
   { type: 'input', title: '小时加班费', name: 'money', required: true, attr: { suffix: '元', maxLen: 11, keyboardType: 'numeric' } },
 ];
 

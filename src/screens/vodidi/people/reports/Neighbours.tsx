@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
+import type { Id, Params } from '@/api/endpoint';
 import type { Report } from '@/api/records/people/reports';
 import { HeaderIcon } from '@/components/base/Header';
 import { readPage } from '@/components/list/readPage';
@@ -9,8 +9,6 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import type { ReportType } from './reportTypes';
-
-type Id = string | number;
 
 /** What a report is opened with from a list of several. */
 export interface ReportRoute extends RouteParams {

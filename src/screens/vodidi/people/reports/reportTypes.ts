@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page, type PageQuery } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type Id, type Page, type PageQuery } from '@/api/endpoint';
 import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyReport } from '@/api/records/people/reports';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
@@ -7,7 +7,6 @@ import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { dailySections, type Section, weeklySections } from './sections';
 
-type Id = string | number;
 type Query = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
 
 /** All that tells daily from weekly reports. */

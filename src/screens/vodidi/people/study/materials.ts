@@ -52,7 +52,7 @@ function rowsFor({ permissions: { perSearchRel } }: Page, kind?: CourseKind | nu
       title: '类型',
       name: 'fileType',
       required: true,
-      attr: { placeholder: '请选择', showSearchBar: false, list: kinds },
+      attr: { showSearchBar: false, list: kinds },
       onChange: (entry?: Choice) => void (chosen = entry?.value),
     },
     { ...name, required: true, attr: { ...name.attr, placeholder: '请输入或选择', showAdd: true } },
@@ -65,7 +65,7 @@ function rowsFor({ permissions: { perSearchRel } }: Page, kind?: CourseKind | nu
         fileType: 'all',
         num: 1,
         options: { thumbnail: true },
-        placeholder: '请选择',
+
         beforeRead: (file: { name?: string; path: string }) => {
           const fault = fileFault(file.name || file.path, chosen);
           if (fault) unit.Toast.show(fault);

@@ -15,7 +15,7 @@ import { addMark, attendances, attendanceText, type Mark, type MarkForm } from '
 const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
   const isAbsent = status?.value === 'ABSENCE';
   return [
-    { type: 'picker', title: '状态', name: 'status', required: true, attr: { items: attendances, placeholder: '请选择' } },
+    { type: 'picker', title: '状态', name: 'status', required: true, attr: { items: attendances } },
     {
       type: 'input',
       title: '成绩',

@@ -40,8 +40,8 @@ const planFields = (rel: PermissionRecord, isResearch: boolean): FormField<PlanF
     required: true,
   },
   staffField('负责人', 'principalName', rel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}), placeholder: '请选择负责人' }),
-  { type: 'date', title: '开始日期', name: 'staDate', required: true, attr: { placeholder: '请选择' } },
-  { type: 'date', title: '结束日期', name: 'endDate', required: true, attr: { placeholder: '请选择' } },
+  { type: 'date', title: '开始日期', name: 'staDate', required: true },
+  { type: 'date', title: '结束日期', name: 'endDate', required: true },
   { type: 'input', title: '培训地址', name: 'trainingAddress', required: true, attr: { maxLen: 50, placeholder: '请输入培训地址' } },
   ...(isResearch
     ? [{ type: 'input', title: '项目编号', name: 'projectNo', attr: { maxLen: 50, placeholder: '请输入项目编号' } } as const]

@@ -128,7 +128,7 @@ const searchIn =
     );
     return [
       choiceField('项目名称', 'programName', 'programName', names, { currentPageName: 'pageIndex', placeholder: '请选择' }),
-      { type: 'daterange', title: '时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      { type: 'daterange', title: '时间', name: 'date', showTime: true },
     ];
   };
 

@@ -17,7 +17,6 @@ const pulled = (title: string, name: string, searchName: string, load: ChoiceLoa
   title,
   name,
   attr: {
-    placeholder: '请选择',
     searchName,
     currentPageName: 'pageIndex',
     params: { pageIndex: 1, pageSize: 20 },

@@ -49,15 +49,15 @@ export class ClassTransferDialog extends React.Component<Props, State> {
         }),
         required: true,
       },
-      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
+      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
       !isComparison && {
         type: 'input',
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请填写数量', suffix: productName?.baseUnitName ?? '单位' },
+        attr: { type: 'number', suffix: productName?.baseUnitName ?? '单位' },
       },
-      { type: 'input', title: '供货周期', name: 'date', attr: { type: 'number', placeholder: '请填写供货周期', suffix: '天' } },
+      { type: 'input', title: '供货周期', name: 'date', attr: { type: 'number', suffix: '天' } },
     ];
     return all.filter((field) => field !== false);
   }

@@ -16,9 +16,7 @@ const respond = operation({
   point: '修改',
   title: '应对',
   ask: (_need: ArrivalNeed) =>
-    form<{ date?: Choice }>('应对', [
-      { type: 'date', title: '预计交期', name: 'date', required: true, attr: { placeholder: '请选择', minDate: new Date() } },
-    ]),
+    form<{ date?: Choice }>('应对', [{ type: 'date', title: '预计交期', name: 'date', required: true, attr: { minDate: new Date() } }]),
   send: ({ id }, { date }) => call(vodidiOrder.respondEmergency, { id, deliveryDate: textOf(date) }),
 });
 

@@ -65,13 +65,7 @@ export const policyFields = (payment: unknown, rel: PermissionRecord): FormField
   },
   ...(payment === onDelivery
     ? ([
-        {
-          type: 'input',
-          title: '货到付款时间',
-          name: 'time',
-          required: true,
-          attr: { keyboardType: 'numeric', placeholder: '请填写货到付款时间', suffix: '天' },
-        },
+        { type: 'input', title: '货到付款时间', name: 'time', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
       ] satisfies FormField<PaymentPolicyForm>[])
     : []),
 ];

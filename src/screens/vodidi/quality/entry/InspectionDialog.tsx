@@ -197,7 +197,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       title: '检验判定',
       name: 'judgment',
       isMarked: true,
-      attr: { items: rules.judgments, placeholder: '请选择' },
+      attr: { items: rules.judgments },
     };
     return (
       <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>

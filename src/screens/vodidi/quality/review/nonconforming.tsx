@@ -97,7 +97,7 @@ interface DecisionForm {
 }
 
 const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>[] => [
-  { type: 'picker', title: '审批意见', name: 'opinion', required: true, attr: { items: opinions, placeholder: '请选择' } },
+  { type: 'picker', title: '审批意见', name: 'opinion', required: true, attr: { items: opinions } },
   {
     type: 'input',
     title: '处理量',

@@ -32,7 +32,6 @@ const rows = ({ permissions: { perSearchRel } }: Page, changed?: ExecutionStanda
     name: 'product',
     required: true,
     attr: {
-      placeholder: '请选择',
       multiple: true,
       showSearchBar: false,
       currentPageName: 'currentPage',

@@ -5,12 +5,7 @@ import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';
 
-const batchField: FormField<PlacingValues> = {
-  type: 'input',
-  title: '批号',
-  name: 'batchNo',
-  attr: { placeholder: '请填写批号', maxLen: 50 },
-};
+const batchField: FormField<PlacingValues> = { type: 'input', title: '批号', name: 'batchNo', attr: { maxLen: 50 } };
 
 /** Packs that hold no fixed quantity are told apart by how they are packed, and often by a measure of their own. */
 function packingFields({ storageIndefiniteInfoDTO: packing }: StockInItem): FormField<PlacingValues>[] {

@@ -17,7 +17,7 @@ export const DeliveryChangeDialog = ({ title, rel, given, onSubmit, close }: Ent
     }
     fields={({ head }) => [
       { ...lineField<DateValues>('productInfo', rel, () => head), required: false, isMarked: true },
-      { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true, attr: { placeholder: '请选择' } },
+      { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true },
     ]}
     add={(lines, values, order) => addDate(lines, order, values)}
     given={given && { head: given.order, lines: given.lines }}

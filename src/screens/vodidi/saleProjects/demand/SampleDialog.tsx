@@ -47,7 +47,7 @@ export function SampleDialog({ given, rel, onSubmit, close }: Props): React.Reac
         title: '数量',
         name: 'orderNum',
         required: true,
-        attr: { keyboardType: 'numeric', placeholder: '请填写数量', suffix: countedIn(begun.product) },
+        attr: { keyboardType: 'numeric', suffix: countedIn(begun.product) },
       },
     ];
   };

@@ -148,13 +148,7 @@ export class ProductLineForm extends React.Component<Props> {
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
       numberField('单价', 'price', '元'),
-      {
-        type: 'input',
-        title: '下单量',
-        name: 'orderNum',
-        required: true,
-        attr: { type: 'number', placeholder: '请填写下单量', suffix: renderUnit },
-      },
+      { type: 'input', title: '下单量', name: 'orderNum', required: true, attr: { type: 'number', suffix: renderUnit } },
       ...more,
     ];
     return isClosed ? rows.map((row) => ({ ...row, disabled: true, required: false, isMarked: false })) : rows;

@@ -74,13 +74,7 @@ export class MarkupDialog extends React.Component<Props, State> {
         required: true,
         attr: { ...productPicker(this.props.rel), placeholder: '请选择商品名称', multiple: true },
       },
-      {
-        type: 'input',
-        title: '加价',
-        name: 'orderNum',
-        required: true,
-        attr: { keyboardType: 'numeric', placeholder: '请填写加价', suffix: this.state.unitName },
-      },
+      { type: 'input', title: '加价', name: 'orderNum', required: true, attr: { keyboardType: 'numeric', suffix: this.state.unitName } },
     ];
   }
 

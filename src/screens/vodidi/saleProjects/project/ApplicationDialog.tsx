@@ -144,13 +144,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
       { ...price, attr: { type: 'number', suffix: unitName ? `元/${unitName}` : '元' } },
       { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
       { type: 'input', title: '批次', name: 'payBatch', required: true, disabled: Boolean(start?.payBatch), attr: { type: 'number' } },
-      {
-        type: 'cascader',
-        title: '货品类型',
-        name: 'goodType',
-        disabled: isMatched,
-        attr: { placeholder: '请选择', data: () => goodTypes(rel) },
-      },
+      { type: 'cascader', title: '货品类型', name: 'goodType', disabled: isMatched, attr: { data: () => goodTypes(rel) } },
     ];
   }
 

@@ -19,7 +19,7 @@ import { FileItem } from '@/components/viewer/FileItem';
 
 const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '文档名称', name: 'orderAccessoryName', required: true, attr: { placeholder: '请输入', maxLen: 10 } },
-  { type: 'upload', title: '', name: 'file', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+  { type: 'upload', title: '', name: 'file', attr: { fileType: 'all', num: 1 } },
 ];
 
 /** Adds a document to a stage of the task. */

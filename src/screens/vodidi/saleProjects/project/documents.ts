@@ -68,7 +68,7 @@ function enteringFor({ projectManageType }: ProjectSide) {
   const fields = ({ permissions }: Page): FormField<EnteredDocument>[] => [
     { ...choiceField('项目', 'project', 'projectName', projects(permissions.perSearchRel)), required: true },
     { type: 'input', title: '文档名称', name: 'docName', required: true, attr: { placeholder: '请输入' } },
-    { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+    { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1 } },
   ];
 
   const add = operation({

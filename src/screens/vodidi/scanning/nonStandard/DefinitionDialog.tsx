@@ -100,7 +100,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
         name: 'quantity',
         required: true,
         disabled: !open.includes('quantity'),
-        attr: { type: 'number', placeholder: '请填写数量', suffix: unitName },
+        attr: { type: 'number', suffix: unitName },
       },
       this.select('码类型', 'codeType', { list: codeTypes }),
     ];

@@ -146,7 +146,7 @@ export class CustomOrderForm extends React.Component<Props> {
       title: productName ?? '',
       name: String(index),
       required: true,
-      attr: { placeholder: '请选择', items: options },
+      attr: { items: options },
     }));
     const chosen = materials.map(({ options, attrValueId }, index) => [index, options.find(({ value }) => value === attrValueId)]);
     this.askFor(form('关键原料信息', fields, Object.fromEntries(chosen)), (values) =>

@@ -13,10 +13,10 @@ export interface InstallValues {
 }
 
 export const installFields: FormField<InstallValues>[] = [
-  { type: 'input', title: '联系人', name: 'contactPerson', attr: { placeholder: '请填写联系人' } },
-  { type: 'input', title: '联系电话', name: 'contactPhone', attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+  { type: 'input', title: '联系人', name: 'contactPerson' },
+  { type: 'input', title: '联系电话', name: 'contactPhone', attr: { keyboardType: 'phone-pad' } },
   { type: 'city', title: '所在地区', name: 'region', attr: { placeholder: '请选择所在地区' } },
-  { type: 'input', title: '详细地址', name: 'address', attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+  { type: 'input', title: '详细地址', name: 'address', attr: { maxLen: 100 } },
 ];
 
 export function installValues(install: InstallAddress): GivenValues<InstallValues> {

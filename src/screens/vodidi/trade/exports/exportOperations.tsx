@@ -136,8 +136,8 @@ export const changeShip = operation({
     form<{ shipName?: Choice; shipTimes?: Choice }>(
       '添加/修改',
       [
-        { type: 'input', title: '船名', name: 'shipName', isMarked: true, attr: { placeholder: '请填写船名' } },
-        { type: 'input', title: '航次', name: 'shipTimes', isMarked: true, attr: { placeholder: '请填写航次' } },
+        { type: 'input', title: '船名', name: 'shipName', isMarked: true },
+        { type: 'input', title: '航次', name: 'shipTimes', isMarked: true },
       ],
       { shipName: ferryName || transportationInstrument, shipTimes: voyageNumber },
     ),

@@ -158,7 +158,7 @@ interface ProjectForm {
 }
 
 const projectRows = (rel: PermissionRecord): FormField<ProjectForm>[] => [
-  { type: 'input', title: '项目名称', name: 'm2_i_projectName', required: true, attr: { maxLen: 50, placeholder: '请填写项目名称' } },
+  { type: 'input', title: '项目名称', name: 'm2_i_projectName', required: true, attr: { maxLen: 50 } },
   { ...anybodyField('m2_s_projectStaff', rel), title: '项目负责人' },
   { type: 'daterange', title: '项目周期', name: 'm2_d_projectCycle', required: true },
 ];

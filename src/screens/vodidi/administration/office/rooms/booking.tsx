@@ -65,13 +65,7 @@ export function bookingRows({ room, day, rel, load }: Settings): FormField<Booki
         ),
       },
     },
-    {
-      type: 'input',
-      title: '会议主题',
-      name: 'conferenceTheme',
-      required: true,
-      attr: { numberOfLines: 2, maxLen: 20, placeholder: '请填写会议主题' },
-    },
+    { type: 'input', title: '会议主题', name: 'conferenceTheme', required: true, attr: { numberOfLines: 2, maxLen: 20 } },
   ];
 }
 

@@ -84,7 +84,7 @@ export const settleTerms = operation({
 });
 
 const depositRows: FormField<{ money?: Choice }>[] = [
-  { type: 'input', title: '订金', name: 'money', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+  { type: 'input', title: '订金', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
 ];
 
 export const settleDeposit = operation({
