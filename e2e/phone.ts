@@ -57,6 +57,8 @@ export async function signIn(page: Page, user: string): Promise<void> {
 
 /** Somebody else, who works in the same company with a phone of their own. */
 export async function colleague(page: Page, user: string): Promise<Page> {
+  // Two people, two applications to start.
+  test.slow();
   const [mine, baseURL] = [page.context(), new URL('/', page.url()).href];
   const other = await mine.browser()!.newContext({ baseURL });
   await other.addCookies((await mine.cookies()).filter(({ name }) => name === 'world'));

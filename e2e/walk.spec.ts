@@ -42,17 +42,24 @@ type Walk = (step: Step, toEnds: boolean) => Promise<Place>;
  */
 function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
   const page = globalThis as unknown as { developer: Developer; walk: Walk };
-  // What a screen shows is complete once no request is under way, and no script of a screen.
+  // What a screen shows is complete once no request is under way, and no script of a screen, and the page had some turns to draw it.
+  // Time alone says little: on a busy machine it passes while the page stands still.
   let open = 0;
-  let last = 0;
+  let turns = 0;
   const finish = (): void => {
     open -= 1;
-    last = performance.now();
+    turns = 0;
   };
   const { fetch } = globalThis;
   globalThis.fetch = (...request) => {
     open += 1;
-    return fetch(...request).finally(finish);
+    const answer = fetch(...request);
+    // It comes in two parts: only the second one is what the screen waits for.
+    void answer
+      .then((response) => response.clone().arrayBuffer())
+      .catch(() => undefined)
+      .finally(finish);
+    return answer;
   };
   new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
@@ -64,11 +71,12 @@ function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
   }).observe(document, { childList: true, subtree: true });
 
   const settle = async (): Promise<void> => {
-    const patience = performance.now() + 2000;
+    const patience = performance.now() + 15_000;
     do {
       await new Promise((resume) => setTimeout(resume, 10));
       await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
-    } while (performance.now() < patience && (open > 0 || performance.now() - last < 35));
+      turns += 1;
+    } while (performance.now() < patience && (open > 0 || turns < 3));
   };
 
   const seen = (selector: string, within: ParentNode = document): HTMLElement[] =>
