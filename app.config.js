@@ -19,6 +19,9 @@ const updatesFrom = ({ url = '', certificate = '' } = {}) =>
     ? { enabled: true, url, codeSigningCertificate: certificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } }
     : { enabled: false };
 
+// Expo's commands have read `.env.local` before they come here. The scripts that Gradle and Xcode run haven't.
+require('@expo/env').load(__dirname, { silent: true });
+
 /**
  * `SETTINGS=settings/my-company.json` makes the application a company's own. The builds for phones evaluate this file again and again,
  * from Gradle and Xcode too, and find the name in `.env.local`. There is no default: it would lead a company's users to nowhere.

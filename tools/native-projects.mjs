@@ -40,8 +40,11 @@ const linked = (platform) => {
 run('.', 'expo/bin/cli', 'prebuild', '--clean', '--no-install');
 
 // What the application reads when it starts. Both systems' builds make it with this script.
-run('android', 'expo-constants/scripts/getAppConfig.js', '.', '.');
-assert.deepEqual(JSON.parse(read('app.config')).extra.settings, settings);
+run('android', 'expo-constants/scripts/getAppConfig.js', '.', 'android');
+assert.deepEqual(JSON.parse(read('android/app.config')).extra.settings, settings);
+// Each build runs this one, too, and ends when it fails.
+for (const platform of ['android', 'ios'])
+  run('.', 'expo-updates/utils/build/createUpdatesResources.js', platform, root, platform, 'only-fingerprint', 'index.ts');
 
 const manifest = read('android/app/src/main/AndroidManifest.xml');
 assert.deepEqual(pairs(manifest, /<meta-data android:name="(com\..+?)" android:value="(.*?)"/g), {
