@@ -86,6 +86,8 @@ assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => nam
 assert.equal(texts.AMapApiKey, 'map-of-ios');
 assert.equal(texts.CFBundleDevelopmentRegion, 'zh_CN');
 assert.doesNotMatch(info, /UIBackgroundModes/);
+// Applications without scenes die at their start when they are built with Xcode 27.
+assert.match(info, /UIApplicationSceneManifest/);
 assert.match(read('ios/Lumora/Supporting/Expo.plist'), /EXUpdatesEnabled<\/key>\s*<false/);
 assert.match(read('ios/Podfile'), /^source '.+aliyun-specs.git'\nsource 'https:\/\/cdn.cocoapods.org\/'\n/);
 assert.deepEqual(linked('apple')['kt-push'].appDelegateSubscribers, ['KtPushAppDelegate']);

@@ -6,7 +6,7 @@ import { promisify } from 'node:util';
 const output = 'dist/phones-plain';
 const folder = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform];
 
-/** What the engine of React Native 0.85 lacks. A library that looks before it calls may need an exception here. */
+/** What the engine of React Native 0.86 lacks. A library that looks before it calls may need an exception here. */
 const lacking = new RegExp(
   [
     /\.toSorted\(/,
