@@ -3,7 +3,7 @@ const fs = require('node:fs');
 
 const read = (file) => JSON.parse(fs.readFileSync(file, 'utf8'));
 
-const optional = ['endpoint', 'errorReport', 'hotUpdate', 'makers', 'huawei', 'honor', 'xiaomi', 'oppo', 'vivo'];
+const optional = ['monochromeImage', 'endpoint', 'errorReport', 'hotUpdate', 'makers', 'huawei', 'honor', 'xiaomi', 'oppo', 'vivo'];
 /** Names the keys that `given` lacks beside `example`, as paths. */
 const missing = (given, example, path = '') =>
   Object.entries(example).flatMap(([key, expected]) => {
@@ -39,8 +39,23 @@ module.exports = ({ config }) => {
   );
   plugins.push(['./modules/kt-push/app.plugin.js', settings.pushSettings]);
 
+  const { name, version, identifier, buildNumber, icon, adaptiveIcon } = settings.application;
   const { appId, universalLink } = settings.wechat;
-  const wechat = { scheme: appId, associatedDomains: [`applinks:${new URL(universalLink).hostname}`] };
-  const updates = { ...config.updates, ...updatesFrom(settings.hotUpdate) };
-  return { ...config, ios: { ...config.ios, ...wechat }, plugins, updates, extra: { settings } };
+  return {
+    ...config,
+    name,
+    version,
+    icon,
+    android: { ...config.android, package: identifier, versionCode: buildNumber, adaptiveIcon },
+    ios: {
+      ...config.ios,
+      bundleIdentifier: identifier,
+      buildNumber: String(buildNumber),
+      scheme: appId,
+      associatedDomains: [`applinks:${new URL(universalLink).hostname}`],
+    },
+    plugins,
+    updates: { ...config.updates, ...updatesFrom(settings.hotUpdate) },
+    extra: { settings },
+  };
 };

@@ -7,6 +7,7 @@ import os from 'node:os';
 import path from 'node:path';
 
 const settings = JSON.parse(fs.readFileSync('settings/dev.json', 'utf8'));
+Object.assign(settings.application, { name: '我的公司', identifier: 'com.company.office', version: '2.3.0', buildNumber: 17 });
 settings.urls.api = 'https://api.company.example/';
 settings.amapKey = { android: 'map-of-android', ios: 'map-of-ios', ws: 'map-of-web' };
 settings.pushSettings.android.appKey = '300000001';
@@ -46,6 +47,14 @@ assert.deepEqual(JSON.parse(read('android/app.config')).extra.settings, settings
 for (const platform of ['android', 'ios'])
   run('.', 'expo-updates/utils/build/createUpdatesResources.js', platform, root, platform, 'only-fingerprint', 'index.ts');
 
+assert.deepEqual(pairs(read('android/app/build.gradle'), /(applicationId|versionCode|versionName) ['"]?([\w.]+)/g), {
+  applicationId: 'com.company.office',
+  versionCode: '17',
+  versionName: '2.3.0',
+});
+assert.match(read('android/app/src/main/res/values/strings.xml'), /app_name">我的公司</);
+assert.match(read('android/app/src/main/res/values/colors.xml'), /iconBackground">#00b3a2</);
+
 const manifest = read('android/app/src/main/AndroidManifest.xml');
 assert.deepEqual(pairs(manifest, /<meta-data android:name="(com\..+?)" android:value="(.*?)"/g), {
   'com.alibaba.app.appkey': '300000001',
@@ -74,7 +83,8 @@ assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interfac
 assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
 assert.ok(linked('android')['kt-qrcode']);
 
-const info = read('ios/Lumora/Info.plist');
+// Xcode gets the name's Latin letters, or this where it has none.
+const info = read('ios/app/Info.plist');
 const texts = pairs(info, /<key>(.+?)<\/key>\s*<string>(.*?)<\/string>/g);
 assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => name.endsWith('UsageDescription'))), {
   NSCameraUsageDescription: '用于扫描条码和拍照',
@@ -83,15 +93,20 @@ assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => nam
   NSPhotoLibraryAddUsageDescription: '用于保存图片',
   NSPhotoLibraryUsageDescription: '用于选择要上传的图片',
 });
+assert.equal(texts.CFBundleDisplayName, '我的公司');
+assert.equal(texts.CFBundleShortVersionString, '2.3.0');
+assert.equal(texts.CFBundleVersion, '17');
+assert.match(read('ios/app.xcodeproj/project.pbxproj'), /PRODUCT_BUNDLE_IDENTIFIER = "com.company.office"/);
+assert.ok(fs.existsSync(`${root}/ios/app/Images.xcassets/AppIcon.appiconset/App-Icon-1024x1024@1x.png`));
 assert.equal(texts.AMapApiKey, 'map-of-ios');
 assert.equal(texts.CFBundleDevelopmentRegion, 'zh_CN');
 assert.doesNotMatch(info, /UIBackgroundModes/);
 // Applications without scenes die at their start when they are built with Xcode 27.
 assert.match(info, /UIApplicationSceneManifest/);
-assert.match(read('ios/Lumora/Supporting/Expo.plist'), /EXUpdatesEnabled<\/key>\s*<false/);
+assert.match(read('ios/app/Supporting/Expo.plist'), /EXUpdatesEnabled<\/key>\s*<false/);
 assert.match(read('ios/Podfile'), /^source '.+aliyun-specs.git'\nsource 'https:\/\/cdn.cocoapods.org\/'\n/);
 assert.deepEqual(linked('apple')['kt-push'].appDelegateSubscribers, ['KtPushAppDelegate']);
 
 const schemes = all(/CFBundleURLSchemes<\/key>\s*<array>(.*?)<\/array>/s.exec(info)[1], /<string>(.+?)<\/string>/g);
 assert.ok(schemes.includes('lumora') && schemes.includes('wxcompany'), String(schemes));
-assert.match(read('ios/Lumora/Lumora.entitlements'), /<string>applinks:links.company.example<\/string>/);
+assert.match(read('ios/app/app.entitlements'), /<string>applinks:links.company.example<\/string>/);
