@@ -39,7 +39,7 @@ module.exports = ({ config }) => {
   );
   plugins.push(['./modules/kt-push/app.plugin.js', settings.pushSettings]);
 
-  const { name, version, identifier, buildNumber, icon, adaptiveIcon } = settings.application;
+  const { name, version, identifier, buildNumber, usesNonExemptEncryption, icon, adaptiveIcon } = settings.application;
   const { appId, universalLink } = settings.wechat;
   return {
     ...config,
@@ -51,6 +51,7 @@ module.exports = ({ config }) => {
       ...config.ios,
       bundleIdentifier: identifier,
       buildNumber: String(buildNumber),
+      config: { usesNonExemptEncryption },
       scheme: appId,
       associatedDomains: [`applinks:${new URL(universalLink).hostname}`],
     },

@@ -7,7 +7,13 @@ import os from 'node:os';
 import path from 'node:path';
 
 const settings = JSON.parse(fs.readFileSync('settings/dev.json', 'utf8'));
-Object.assign(settings.application, { name: '我的公司', identifier: 'com.company.office', version: '2.3.0', buildNumber: 17 });
+Object.assign(settings.application, {
+  name: '我的公司',
+  identifier: 'com.company.office',
+  version: '2.3.0',
+  buildNumber: 17,
+  usesNonExemptEncryption: true,
+});
 settings.urls.api = 'https://api.company.example/';
 settings.amapKey = { android: 'map-of-android', ios: 'map-of-ios', ws: 'map-of-web' };
 settings.pushSettings.android.appKey = '300000001';
@@ -96,6 +102,7 @@ assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => nam
 assert.equal(texts.CFBundleDisplayName, '我的公司');
 assert.equal(texts.CFBundleShortVersionString, '2.3.0');
 assert.equal(texts.CFBundleVersion, '17');
+assert.match(info, /ITSAppUsesNonExemptEncryption<\/key>\s*<true/);
 assert.match(read('ios/app.xcodeproj/project.pbxproj'), /PRODUCT_BUNDLE_IDENTIFIER = "com.company.office"/);
 assert.ok(fs.existsSync(`${root}/ios/app/Images.xcassets/AppIcon.appiconset/App-Icon-1024x1024@1x.png`));
 assert.equal(texts.AMapApiKey, 'map-of-ios');

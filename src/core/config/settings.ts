@@ -8,7 +8,15 @@ type Bucket = { bucket: string; objectKey: string; baseUrl: string };
 /** What a company supplies when it builds the application: `settings/dev.json` shows every key. */
 export interface Settings {
   /** How phones and stores know the application. Stores want a higher `buildNumber` with each upload. */
-  application: { name: string; identifier: string; version: string; buildNumber: number; icon: string; adaptiveIcon: object };
+  application: {
+    name: string;
+    identifier: string;
+    version: string;
+    buildNumber: number;
+    usesNonExemptEncryption: boolean;
+    icon: string;
+    adaptiveIcon: object;
+  };
   bundleSettings: { bundleVersion: string; environment: Environment; appreview: boolean; auditAccount: string; isWebView: boolean };
   hotUpdateKey: string;
   /** Where new scripts come from, and the file of the certificate by which they are known. Without both there are none. */
