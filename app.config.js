@@ -45,6 +45,8 @@ module.exports = ({ config }) => {
     ...config,
     name,
     version,
+    // New scripts go to applications of the same version: others may lack the native parts that they call.
+    runtimeVersion: version,
     icon,
     android: { ...config.android, package: identifier, versionCode: buildNumber, adaptiveIcon },
     ios: {

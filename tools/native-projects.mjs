@@ -111,6 +111,7 @@ assert.doesNotMatch(info, /UIBackgroundModes/);
 // Applications without scenes die at their start when they are built with Xcode 27.
 assert.match(info, /UIApplicationSceneManifest/);
 assert.match(read('ios/app/Supporting/Expo.plist'), /EXUpdatesEnabled<\/key>\s*<false/);
+assert.match(read('ios/app/Supporting/Expo.plist'), /EXUpdatesRuntimeVersion<\/key>\s*<string>2.3.0</);
 assert.match(read('ios/Podfile'), /^source '.+aliyun-specs.git'\nsource 'https:\/\/cdn.cocoapods.org\/'\n/);
 assert.deepEqual(linked('apple')['kt-push'].appDelegateSubscribers, ['KtPushAppDelegate']);
 
