@@ -10,6 +10,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
 import { noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { listOf } from '@/documents/screens';
@@ -21,7 +22,7 @@ import {
 import { approvals } from '../server/handlers/people/approvals';
 import { stockOut } from '../server/handlers/issuing/stockOut';
 import { installation } from '../server/handlers/receiving/installation';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 /** What a page grants that was opened from its menu entry. */
 const points = (...names: string[]) => ({ authorityId: 7, pointList: pointsOf(names) });
@@ -138,6 +139,48 @@ test.each([
   await waitFor(() => expect(shown()).toEqual(left));
   expect(screen.getByText(plan.projectName)).toBeTruthy();
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('an answer that comes once the user looks at something else leaves them there', async () => {
+  const [plan] = answers.listSceneInstallUsePage({ planStatus: 'WAIT_AUDIT' }).records;
+  let isSeen = true;
+  const leadsTo = open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, tabValue: 'WAIT_AUDIT', path: 'list' }, () => isSeen);
+  jest.spyOn(answers, 'updateSceneInstallUseByCancel').mockImplementation(() => void (isSeen = false));
+  await tap('取消');
+  await tap('确认');
+  await screen.findByText('操作成功');
+  expect(leadsTo).not.toHaveBeenCalled();
+});
+
+test('what could not be read after a lost answer is read again once its dialog is closed', async () => {
+  const lost = '网络连接失败，请检查网络后重试';
+  open(VodidiInstallPicking, allPoints);
+  watch(stockOut.vodidiStorage, 'storageOutAll', lost);
+  await tap('出库');
+  fireEvent.changeText((await screen.findAllByLabelText(/出库量$/))[0]!, '1');
+  const read = watch(answers, 'listSceneInstallPickingPage', lost);
+  await tap('确定');
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(1));
+  await press('返回', -1);
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(2));
+});
+
+test('a new row that alone tells of itself is not hidden by an earlier search', async () => {
+  const rows: { name: string }[] = [{ name: '甲' }];
+  const listed = tab<{ name: string }>({
+    title: '全部',
+    list: { method: async ({ name = '' }) => ({ itemList: rows.filter((row) => row.name.includes(name)) }), body: {} },
+    detail: noDetail,
+    search: () => [{ type: 'input', title: '名称', name: 'name' }],
+    facts: ({ name }) => [['名称', name]],
+  });
+  const add = operation({ point: '新增', isSilent: true, send: () => ({ method: async () => rows.push({ name: '乙' }), body: {} }) });
+  open(listOf({ title: '单据', tabs: [listed], add }), allPoints);
+  await press('搜索');
+  type('名称', '甲');
+  await tap('确定');
+  await press('新增');
+  await screen.findByText('乙');
 });
 
 test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {

@@ -13,7 +13,7 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from './approvalState';
 import { BatchBar } from './BatchBar';
-import { documentsVersion, figuresVersion, ReadAgain } from './changes';
+import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
@@ -112,9 +112,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   leave = (): void => {
     const { subject, listRoute } = this.kind;
     const path = this.routeParams.path ?? listRoute;
-    if (!this.isDetail || !path) return;
-    this.hasLeft = true;
-    this.detailGoback(path, { subject: subject?.value });
+    if (this.isDetail && path) this.hasLeft = this.detailGoback(path, { subject: subject?.value });
   };
 
   // Reading
@@ -173,6 +171,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
       if (this.state.item || hasRow) unit.Toast.show(message);
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
       else this.setState({ fault: String(message) });
+      // Somebody was faster, so the lists that still show it are out of date, unlike this.
+      if (isUnanswered(message)) return;
+      documentsChanged();
+      this.seen.documents = documentsVersion();
     }
   };
 
@@ -191,6 +193,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
   private async auditStaffSearch(params: { billNo?: string; approvalType?: string; rel?: string }): Promise<void> {
     const auditList = await vodidiControl.auditStaffSearch(params).catch(() => undefined);
     if (Array.isArray(auditList)) this.setState({ auditList });
+  }
+
+  /** What stands here could not be read the last time. */
+  private get hasFailed(): boolean {
+    const { fault } = this.state;
+    return this.isDetail ? fault !== undefined && isUnanswered(fault) : this.list.phase === 'error';
   }
 
   /** Something has changed while this lay behind another screen or tab, or was done here. */
@@ -223,14 +231,15 @@ export class DocumentPage<Doc extends object = any, Props = object>
     void this.getFigure();
   }
 
-  override onRefresh = (): void => {
-    if (this.kind.keepsSearch) return void this.getList();
+  override onRefresh = (): void => (this.kind.keepsSearch ? void this.getList() : this.giveUpSearch());
+
+  private giveUpSearch(): void {
     this.isSearched = false;
     this.searchDialogRef?.clearSearch();
     this.widen();
     void this.list.refresh();
     void this.getFigure();
-  };
+  }
 
   private narrow = (conditions: Params): void => {
     this.narrowed = conditions;
@@ -263,13 +272,19 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   showAdd(): void {
     const add = this.tab.add ?? this.props.kind.add;
-    if (add) this.begin(add);
+    if (add) void this.addBy(add);
   }
 
-  /** Does what needs no document. */
-  begin(operation: Operation<undefined>): void {
-    if (isGranted(operation, this)) void run(operation, undefined, this);
-    else unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
+  /** Where nothing tells that it was done but the new row, an earlier search must not hide that. */
+  private async addBy(add: Operation<undefined>): Promise<void> {
+    if ((await this.begin(add)) && add.isSilent && this.isSearched) this.giveUpSearch();
+  }
+
+  /** Does what needs no document. False when it was not done. */
+  async begin(operation: Operation<undefined>): Promise<boolean> {
+    if (isGranted(operation, this)) return run(operation, undefined, this);
+    unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
+    return false;
   }
 
   /** What is chosen of the rows that stand there. Nothing while nothing can be. */
@@ -381,7 +396,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
           />
         )}
         {hasRows && Footer && <Footer page={this} rows={this.list.rows} />}
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={() => void this.readAgain()} />
+        <ReadAgain
+          isActive={this.props.isActive}
+          readAt={() => this.seen.documents}
+          hasFailed={() => this.hasFailed}
+          onOutdated={() => void this.readAgain()}
+        />
       </>
     );
   }

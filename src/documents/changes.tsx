@@ -27,15 +27,21 @@ interface Props {
   isActive?: boolean;
   /** The version that what stands there was read at. */
   readAt: () => number;
+  /** The last reading has failed. It is tried again whenever the screen comes to the front. */
+  hasFailed?: () => boolean;
   onOutdated: () => void;
 }
 
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
-export function ReadAgain({ isActive = true, readAt, onOutdated }: Props): React.ReactNode {
+export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
   const current = React.useSyncExternalStore(listeners.add, documentsVersion);
+  const isSeen = isFocused && isActive;
+  const wasSeen = React.useRef(isSeen);
   React.useEffect(() => {
-    if (isFocused && isActive && readAt() !== current) onOutdated();
+    const isBack = isSeen && !wasSeen.current;
+    wasSeen.current = isSeen;
+    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
   });
   return null;
 }

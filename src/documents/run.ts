@@ -92,7 +92,11 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
     page.gestureEnabled(true);
     return result;
   });
-  if (!isDone) return false;
+  if (!isDone) {
+    // Reading again after the lost answer may have failed like it.
+    if (entered.isInDoubt) documentsChanged();
+    return false;
+  }
   outdate(doc);
   if (!operation.isSilent) unit.Toast.show(operation.done ?? '操作成功');
   if (!operation.stays) page.leave?.();

@@ -30,7 +30,7 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
           />
         )}
         {kind.others?.map((operation) => (
-          <HeaderIcon key={operation.icon} name={operation.icon} label={titleOf(operation)} onPress={() => list()?.begin(operation)} />
+          <HeaderIcon key={operation.icon} name={operation.icon} label={titleOf(operation)} onPress={() => void list()?.begin(operation)} />
         ))}
       </>
     ),
