@@ -6,6 +6,7 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { allCode } from '@/platform/allCode';
 import { AppFrame } from '@/platform/AppFrame';
 import { App } from '@/core/App';
+import { HotUpdates } from './hotUpdate';
 import { session } from './session';
 import { NavigationRoot, navigator } from './NavigationRoot';
 import { loadScreen } from './routes/loadScreen';
@@ -48,6 +49,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
               <NavigationRoot key={first.name} load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />
             )}
             {first && <PushReceiver />}
+            {first && <HotUpdates />}
             <OverlayHost />
           </Provider>
         </SafeAreaProvider>

@@ -1,0 +1,68 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import * as Updates from 'expo-updates';
+import React from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { HotUpdates } from '@/app/hotUpdate';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+
+const service = Updates as jest.MockedObject<typeof Updates> & { isEnabled: boolean };
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  setExtraParamAsync: jest.fn(),
+  checkForUpdateAsync: jest.fn(),
+  fetchUpdateAsync: jest.fn(),
+  reloadAsync: jest.fn(),
+}));
+
+let now = Date.now();
+let toFront: (state: AppStateStatus) => void;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  service.isEnabled = true;
+  service.checkForUpdateAsync.mockResolvedValue({ isAvailable: false } as never);
+  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    toFront = listener as typeof toFront;
+    return { remove() {} };
+  });
+});
+
+const start = () =>
+  render(
+    <>
+      <HotUpdates />
+      <OverlayHost />
+    </>,
+  );
+const comeBackAfter = (hours: number): void => {
+  now += hours * 3_600_000;
+  toFront('background');
+  toFront('active');
+};
+
+test('a new script is looked for after the first picture, and then once a day', async () => {
+  start();
+  expect(service.checkForUpdateAsync).not.toHaveBeenCalled();
+  await waitFor(() => expect(service.checkForUpdateAsync).toHaveBeenCalledTimes(1));
+  comeBackAfter(23);
+  comeBackAfter(1);
+  comeBackAfter(1);
+  await waitFor(() => expect(service.checkForUpdateAsync).toHaveBeenCalledTimes(2));
+  expect(screen.queryByText('发现新版本')).toBeNull();
+});
+
+test('a build without the setting asks nobody', async () => {
+  service.isEnabled = false;
+  start();
+  await new Promise((resume) => setTimeout(resume, 50));
+  expect(service.checkForUpdateAsync).not.toHaveBeenCalled();
+});
+
+test('a new script is fetched and started when the user agrees', async () => {
+  service.checkForUpdateAsync.mockResolvedValue({ isAvailable: true } as never);
+  start();
+  fireEvent.press(await screen.findByText('立即更新'));
+  await waitFor(() => expect(service.reloadAsync).toHaveBeenCalled());
+  expect(service.fetchUpdateAsync.mock.invocationCallOrder[0]).toBeLessThan(service.reloadAsync.mock.invocationCallOrder[0]!);
+});
