@@ -14,6 +14,7 @@ import { quickMenu } from '@/app/home/workMenus';
 import { appRoutes } from '@/app/routes/appRoutes';
 import { pendingRoutes } from '@/app/routes/pendingRoutes';
 import { appStore } from '@/core/store/appStore';
+import { systemList } from '@/core/systemList';
 
 const routes = { ...pendingRoutes, ...appRoutes };
 const pages = menuTables.flatMap((table) => Object.values(table.groups).flat());
@@ -29,6 +30,10 @@ test('every menu entry opens a route and has a picture, and no page stands in tw
   expect(paths.filter((path) => !routes[path])).toEqual([]);
   expect(repeated(paths)).toEqual([]);
   expect(pages.filter(([, , icon]) => !(icon in icons))).toEqual([]);
+});
+
+test('every system has its first screen', () => {
+  expect(systemList.filter(({ path }) => !appRoutes[path])).toEqual([]);
 });
 
 test('every authority has an id of its own, and a page grants just the operations below it', () => {
@@ -53,6 +58,7 @@ test('whoever holds every authority sees all of the ERP menu, with the operation
 
 test.each([
   [2, zezeva2Menu],
+  [4, zezeva2Menu],
   [16, momMenu],
   [17, crmMenu],
   [18, groupMenu],

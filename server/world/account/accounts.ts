@@ -69,6 +69,12 @@ const demoAccounts = [
   create('zhuhe_trade', '13900136603', { isMain: true, sysId: [2], purpose: '交易系统的主账户' }),
   create('qinghe_trade', '13900136605', { companyId: '2001', sysId: [2], purpose: '供应商青禾建材的交易账号，没有自己的供应商' }),
   create('chunhui_trade', '13900136606', { companyId: '2101', sysId: [2], purpose: '客户春晖装饰的交易账号' }),
+  create('chunhui_buyer', '13900136607', {
+    companyId: '2101',
+    sysId: [4],
+    routes: ['Zezeva2PurchaseDomestic', 'Zezeva2PurchaseCargoFlow', 'Zezeva2PurchaseMaterialSupplier'],
+    purpose: '春晖装饰的系统交易户，只有采购的少量权限',
+  }),
   create('xinan_admin', '13900136604', { companyId: '1004', isMain: true, purpose: '注册资料正在审核的公司' }),
 ];
 

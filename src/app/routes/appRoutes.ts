@@ -20,6 +20,8 @@ const mainTabs: Routes = {
   MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),
+  // These accounts work in the same screens. What they may open of them, their rights say.
+  Zezeva4MainTab: mainTab(zezeva2Routes.tabNav),
   LesMainTab: mainTab(lesRoutes.tabNav),
   GroupHome: mainTab(groupRoutes.tabNav),
 };

@@ -7,7 +7,7 @@ import { type SystemRoutes, tabRoutes } from './route';
 /** Pages on which ERP staff trade for others. They have no tabs of their own. */
 export const zezevaAgentRoutes: SystemRoutes = { tabNav: {}, pages: agentPages };
 
-/** The trading account of system 2. */
+/** The trading accounts of systems 2 and 4. */
 export const zezeva2Routes: SystemRoutes = {
   tabNav: tabRoutes(homeRoutes, {
     Zezeva2Home: { title: '首页', icon: 'tab-home', activeIcon: 'tab-home-active' },
