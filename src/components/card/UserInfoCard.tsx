@@ -4,6 +4,7 @@ import { ListItem } from '../base/ListItem';
 import { UserAvatar } from '../base/UserAvatar';
 import { colorUtils } from '../colorUtils';
 import { role } from '../theme';
+import { KtTextItemList } from './KtTextItemList';
 
 interface Props {
   data: { name?: string; list?: { label: string; value?: React.ReactNode; renderRightComponent?: () => React.ReactNode }[] };
@@ -13,29 +14,28 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A person with some facts about them. */
+/** Somebody or something with a picture, a name and some facts, on the ground of whatever holds it. */
 export class UserInfoCard extends React.Component<Props> {
-  /** Kept as long as the card lives. */
+  /** Of the letters that stand where there is no picture. Kept as long as the card lives. */
   private background = colorUtils.getRandColor(colorUtils.getMomHomeColor());
 
   override render(): React.ReactNode {
     const { data, avatar, center, right, style } = this.props;
+    const ground = !avatar?.url && !avatar?.defaultAvatar && { backgroundColor: this.background };
     return (
       <ListItem
         disabled
         showBorder={false}
         style={[styles.card, style]}
-        left={<UserAvatar title={data.name} width={44} height={44} style={{ backgroundColor: this.background }} {...avatar} />}
+        left={<UserAvatar title={data.name} width={44} height={44} style={ground} {...avatar} />}
         center={
           center ?? (
             <View style={styles.center}>
               <Text style={styles.name}>{data.name}</Text>
-              {data.list?.map(({ label, value, renderRightComponent }) => (
-                <View key={label} style={styles.line}>
-                  <Text style={styles.text}>{label}</Text>
-                  {renderRightComponent?.() ?? <Text style={styles.text}>{value}</Text>}
-                </View>
-              ))}
+              <KtTextItemList
+                list={data.list?.map(({ renderRightComponent: render, ...row }) => ({ render, ...row }))}
+                textStyle={styles.fact}
+              />
             </View>
           )
         }
@@ -46,9 +46,9 @@ export class UserInfoCard extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingVertical: 12 },
-  center: { marginLeft: 12 },
+  // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.
+  card: { paddingVertical: 12, backgroundColor: 'transparent' },
+  center: { marginLeft: 12, gap: 4 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  line: { flexDirection: 'row', gap: 8 },
-  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  fact: { fontSize: 14, lineHeight: 20 },
 });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Header, HeaderIcon } from '../base/Header';
 import { KtProductItem } from '../card/KtProductItem';
 import { KtSearchDialog } from '../form/KtSearchDialog';
-import { KtDataList } from '../list/KtDataList';
+import { BusinessRecordList } from '../list/BusinessRecordList';
 import { ListLoader } from '../list/ListLoader';
 import { searchParams } from '../list/searchParams';
 import { role } from '../theme';
@@ -41,7 +41,6 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
   }
 
   override render(): React.ReactNode {
-    const { rows, total, paging, refresh } = this.list;
     return (
       <View style={{ flex: 1, backgroundColor: role.page }}>
         <Header
@@ -49,11 +48,8 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
           onBack={this.props.onClose}
           right={<HeaderIcon name="search" label="搜索" onPress={() => this.search?.show()} />}
         />
-        <KtDataList
-          data={rows}
-          {...paging}
-          headerTotal={`共有${total}条业务信息`}
-          onRefresh={() => void refresh()}
+        <BusinessRecordList
+          list={this.list}
           renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8, backgroundColor: role.surface }} />}
         />
         <KtSearchDialog

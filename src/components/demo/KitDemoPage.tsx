@@ -3,34 +3,43 @@ import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from '
 import { unit } from '@/core/unit';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
+import { Input } from '../base/Input';
 import { TextTips } from '../base/TextTips';
 import { KtAddressList } from '../business/KtAddressList';
 import { KtLogisticsDialog } from '../business/KtLogisticsDialog';
 import { KtPaymentTerms } from '../business/KtPaymentTerms';
+import { KtStaffList } from '../business/KtStaffList';
+import { LinkedApprovalDialog } from '../business/LinkedApprovalDialog';
 import { KtApprovalLine } from '../card/KtApprovalLine';
 import { KtButtonGroup } from '../card/KtButtonGroup';
 import { KtDetailHeader } from '../card/KtDetailHeader';
+import { KtPostTable } from '../card/KtPostTable';
 import { KtProductList } from '../card/KtProductList';
 import { KtProgress } from '../card/KtProgress';
 import { KtRate } from '../card/KtRate';
 import { KtTable, type TableColumn } from '../card/KtTable';
 import { KtTextList } from '../card/KtTextList';
+import { UserInfoCard } from '../card/UserInfoCard';
 import { Carousel } from '../extras/Carousel';
+import { Html } from '../extras/Html';
+import { JsonTableRenderer } from '../extras/JsonTableRenderer';
 import { Timer } from '../extras/Timer';
 import { KtDialog } from '../form/KtDialog';
 import { alert } from '../overlay/alert';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { loadingLayer } from '../overlay/loadingLayer';
+import { LoadingToastView } from '../overlay/LoadingToastView';
 import { ToastLoading } from '../overlay/ToastLoading';
 import { pictures } from '../pictures';
 import { role } from '../theme';
 import { ChartView } from '../viewer/ChartView';
 import { fileViewer } from '../viewer/fileViewer';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
+import { VideoViewer } from '../viewer/VideoViewer';
 import { KitDemoListPage } from './KitDemoListPage';
 import { PickersDemo } from './PickersDemo';
-import { addresses, allFields, products, salesChart, vehicles } from './samples';
+import { addresses, allFields, answerWithTable, colleagues, products, salesChart, vehicles } from './samples';
 
 interface Props {
   onClose: () => void;
@@ -45,18 +54,25 @@ const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>
   </View>
 );
 
+const colleagueFacts = [
+  { label: '工号', value: 'KT0312' },
+  { label: '班次', value: '早班 08:00-16:00' },
+];
+
 const steps = [
   { staffName: '赵经理', auditTime: '2026-12-20 10:12', auditState: 'Already_Ratify' },
   { staffName: '钱总监', auditState: 'Wait_Audit' },
 ];
 
 /** Every unit of the kit with sample data, to be looked at and pressed. */
-export class KitDemoPage extends React.Component<Props, { lines: typeof products }> {
-  override state = { lines: products.slice(0, 2) };
+export class KitDemoPage extends React.Component<Props, { lines: typeof products; isWaiting: boolean }> {
+  override state = { lines: products.slice(0, 2), isWaiting: false };
   private dialog: KtDialog | null = null;
   private logistics: KtLogisticsDialog | null = null;
   private terms: KtPaymentTerms | null = null;
   private addressList: KtAddressList | null = null;
+  private approval: LinkedApprovalDialog | null = null;
+  private film: VideoViewer | null = null;
   private opened = Date.now();
 
   private actions: [title: string, run: () => void][] = [
@@ -68,6 +84,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
     ['提示', () => unit.Toast.show('操作成功')],
     ['确认', () => ktOperateBtn.confirm('您确认要开始吗?', [{ text: '取消' }, { text: '确认' }])],
     ['审批', () => ktOperateBtn.approval()],
+    ['关联审批', () => this.approval?.show()],
     ['单按钮', () => alert('登录提示', '您的账号已在其他设备登录', [{ text: '好' }])],
     [
       '等待',
@@ -85,10 +102,19 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
           () => loadingLayer.close(),
         ),
     ],
+    [
+      '页内等待',
+      () =>
+        this.wait(
+          () => this.setState({ isWaiting: true }),
+          () => this.setState({ isWaiting: false }),
+        ),
+    ],
     ['图片', () => ImageZoomViewer.show([{ url: unit.getUploadUrl('sample.png') }, { url: unit.getUploadUrl('sample-2.png') }])],
     ['PDF', () => void fileViewer.show({ url: unit.getUploadUrl('sample.pdf') })],
     ['文档预览', () => void fileViewer.show({ url: unit.getUploadUrl('sample.xlsx') })],
     ['视频', () => void fileViewer.show({ url: unit.getUploadUrl('sample.mp4') })],
+    ['全屏视频', () => this.film?.show()],
   ];
 
   private wait(show: () => void, hide: () => void): void {
@@ -144,6 +170,9 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
           editMethod={save}
           deleteMethod={save}
         />
+        <LinkedApprovalDialog ref={(dialog) => void (this.approval = dialog)} onSubmit={() => this.approval?.close()} />
+        <VideoViewer ref={(viewer) => void (this.film = viewer)} item={{ url: unit.getUploadUrl('sample.mp4') }} />
+        <LoadingToastView visible={this.state.isWaiting} />
       </>
     );
   }
@@ -153,6 +182,10 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
       { name: '商品', key: 'productName' },
       { name: '数量', key: 'quantity', width: 80 },
       { name: '单价', render: ({ row }) => unit.currency(row.price), width: 90 },
+    ];
+    const entryColumns: TableColumn<(typeof products)[0]>[] = [
+      { name: '商品', key: 'productName' },
+      { name: '到货数量', render: () => <Input placeholder="请输入" keyboardType="numeric" style={styles.input} />, width: 140 },
     ];
     return (
       <>
@@ -181,6 +214,12 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
           ]}
         />
         <KtTable columns={columns} data={products.slice(0, 3)} showBorder />
+        <KtPostTable columns={entryColumns} data={products.slice(0, 2)} style={styles.gap} />
+        <KtStaffList list={colleagues} style={styles.gap} />
+        <View style={[styles.padded, styles.gap]}>
+          <UserInfoCard data={{ name: '陈晓明', list: colleagueFacts }} />
+          <Html html={answerWithTable} renderers={{ 'kt-table': JsonTableRenderer }} />
+        </View>
         <KtApprovalLine list={steps} row={{ createDate: '2026-12-20 09:00' }} style={styles.gap} />
         <KtButtonGroup list={[{ title: '审批' }, { title: '修改', type: 'white' }, { title: '取消', type: 'white', disabled: true }]} />
       </>
@@ -238,5 +277,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 16, paddingBottom: 12 },
   button: { paddingHorizontal: 14 },
   gap: { marginTop: 10 },
+  input: { height: 44, width: 120, paddingHorizontal: 8, borderRadius: 6, borderWidth: 1, borderColor: role.edge, textAlign: 'center' },
   padded: { padding: 16, gap: 16, backgroundColor: role.surface },
 });

@@ -70,6 +70,26 @@ export const vehicles = [
   { id: 2, vehicleId: 2, driverId: 12, driverName: '刘师傅', plateNumber: '苏E·67890', phone: '13600004444' },
 ];
 
+export const colleagues = [
+  { staffName: '陈晓明', departmentName: '仓储部', positionName: '仓管员', tel: '13800001111' },
+  { staffName: '李建国', departmentName: '生产部', positionName: '班组长', tel: '13900002222' },
+];
+
+const stockTable = {
+  columns: [
+    { name: '仓库', key: 'warehouse' },
+    { name: '库存', key: 'quantity', width: 100 },
+  ],
+  data: [
+    { warehouse: '原料仓', quantity: '1200件' },
+    { warehouse: '成品仓', quantity: '860件' },
+  ],
+  headStyle: 'headStyle',
+};
+
+/** A text with a table of its own kind, as assistants answer. */
+export const answerWithTable = `<p>目前共有<b>两个</b>仓库有货：</p><kt-table><p>${JSON.stringify(stockTable)}</p></kt-table>`;
+
 const sleep = (milliseconds: number): Promise<void> => new Promise((resolve) => void setTimeout(resolve, milliseconds));
 
 /** One page of the sample products, as a server would answer. */

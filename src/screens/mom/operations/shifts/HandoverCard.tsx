@@ -1,10 +1,9 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Handover } from '@/api/records/mom/lineShifts';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
-import { UserAvatar } from '@/components/base/UserAvatar';
-import { KtTextItemList } from '@/components/card/KtTextItemList';
+import { UserInfoCard } from '@/components/card/UserInfoCard';
 import { type OneTick, useTick } from '@/components/list/oneTick';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
@@ -28,19 +27,11 @@ const factsOf = (handover: Handover): Fact[] => [
 
 /** A line with the shifts that hand it over. */
 export const HandoverRow = ({ handover }: { handover: Handover }): React.ReactNode => (
-  <View style={styles.row}>
-    <UserAvatar
-      url={handover.prodLineImgUrl}
-      title={handover.productionLineName}
-      defaultAvatar={pictures.defaultProduct}
-      width={55}
-      height={55}
-    />
-    <View style={styles.texts}>
-      <Text style={styles.name}>{handover.productionLineName || '-'}</Text>
-      <KtTextItemList list={factsOf(handover).map(toRow)} textStyle={styles.fact} />
-    </View>
-  </View>
+  <UserInfoCard
+    data={{ name: handover.productionLineName || '-', list: factsOf(handover).map(toRow) }}
+    avatar={{ url: handover.prodLineImgUrl, defaultAvatar: pictures.defaultProduct, width: 55, height: 55 }}
+    style={styles.row}
+  />
 );
 
 /** The same in a list, where a press on it ticks it. */
@@ -70,8 +61,5 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 8, marginTop: 8, padding: 12, borderRadius: 12, backgroundColor: role.surface },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   chosen: { backgroundColor: role.chosen },
-  row: { flex: 1, flexDirection: 'row', gap: 12 },
-  texts: { flex: 1, gap: 4 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  fact: { fontSize: 14, lineHeight: 20 },
+  row: { flex: 1, alignItems: 'flex-start', paddingHorizontal: 0, paddingVertical: 0 },
 });
