@@ -6,6 +6,7 @@ import { KtTextItem } from '@/components/card/KtTextItem';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
+import { phoneField } from '@/components/form/phoneField';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
@@ -18,7 +19,7 @@ import { taxType } from './signUpLists';
 const rows: FormField[] = [
   { type: 'picker', title: '纳税类型', name: 'companyRateType', required: true, attr: { items: taxType } },
   { type: 'input', title: '公司名称', name: 'companyName', required: true },
-  { type: 'input', title: '公司电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { ...phoneField('公司电话', 'phone'), required: true },
   { type: 'input', title: '统一社会信用代码', name: 'socalCode', required: true },
   { type: 'city', title: '省市区', name: 'region', required: true },
   { type: 'input', title: '详细地址', name: 'address', required: true, attr: { numberOfLines: 2 } },

@@ -5,6 +5,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { AddressMapView } from '@/components/map/AddressMapView';
+import { phoneField } from '@/components/form/phoneField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import type { Asked, Question } from '@/documents/ask';
@@ -61,7 +62,7 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
       attr: { placeholder: isCompany ? '请填写统一社会信用代码' : '企业客户填写', maxLen: 18 },
     },
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
-    { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+    { ...phoneField('联系电话', 'phone'), required: true },
     sourceField(),
     { ...recommenderField(rel), disabled: source?.value !== introduced },
     industryField(rel),

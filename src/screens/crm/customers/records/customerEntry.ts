@@ -6,6 +6,7 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
+import { phoneField } from '@/components/form/phoneField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { introduced } from '@/vocabulary/customerSources';
@@ -71,7 +72,7 @@ const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): For
   return [
     { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
     { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
-    { type: 'input', title: '联系方式', name: 'phone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
+    { ...phoneField('联系方式', 'phone', { placeholder: '请输入' }), required: true },
     marketField(rel),
     industryField(rel),
     sourceField(),

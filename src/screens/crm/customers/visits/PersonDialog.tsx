@@ -5,6 +5,7 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { phoneField } from '@/components/form/phoneField';
 import { knownOf, type PersonForm, personOf } from './recordEntries';
 
 interface Props {
@@ -26,7 +27,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   const fields: FormField<PersonForm>[] = [
     name,
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
-    { type: 'input', title: '电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+    { ...phoneField('电话', 'phone'), required: true },
   ];
   const change = ({ item, itemValues: { staffName, job, phone } }: FormChange<PersonForm>): void => {
     if (item.name !== 'staffName') return;

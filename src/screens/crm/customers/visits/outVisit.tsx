@@ -6,6 +6,7 @@ import { joinedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { AddressMapView } from '@/components/map/AddressMapView';
+import { phoneField } from '@/components/form/phoneField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
@@ -35,7 +36,7 @@ const fieldsFor = (rel: PermissionRecord): FormField<OutVisitForm>[] => [
     required: true,
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
-  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { ...phoneField('联系电话', 'phone'), required: true },
   { type: 'city', title: '拜访地区', name: 'address', required: true, attr: { placeholder: '请选择拜访地区' } },
   { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
   { type: 'input', title: '拜访目的', name: 'purpose', required: true, attr: { numberOfLines: 3, maxLen: 200 } },

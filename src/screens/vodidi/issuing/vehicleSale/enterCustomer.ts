@@ -1,6 +1,7 @@
 import { account } from '@/api/account';
 import type { CustomerEntry } from '@/api/records/saleProjects/saleCustomers';
 import type { Choice, FormField } from '@/components/form/formField';
+import { phoneField } from '@/components/form/phoneField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
@@ -18,7 +19,7 @@ interface CustomerForm {
 const rows: FormField<CustomerForm>[] = [
   { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { maxLen: 20 } },
-  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { ...phoneField('联系电话', 'phone'), required: true },
   { type: 'city', title: '所在地区', name: 'address', required: true },
   { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
 ];

@@ -6,6 +6,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { KtTextItems } from '@/components/card/KtTextItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { phoneField } from '@/components/form/phoneField';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -72,11 +73,7 @@ const changeAddress = operation({
 const changePhone = operation({
   ...changing,
   ask: ({ phone }: OwnRecord) =>
-    form<{ phone: Choice }>(
-      '修改联系方式',
-      [{ type: 'input', title: '联系方式', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } }],
-      { phone },
-    ),
+    form<{ phone: Choice }>('修改联系方式', [{ ...phoneField('联系方式', 'phone'), required: true }], { phone }),
   send: (staff, values) => {
     const phone = textOf(values.phone);
     if (!regexp.phone.test(phone)) throw '联系方式格式有误';

@@ -2,6 +2,7 @@ import type { CustomerEntry, CustomerType, SaleCustomer } from '@/api/records/sa
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
+import { phoneField } from '@/components/form/phoneField';
 import { regexp } from '@/core/regexp';
 
 /** What the forms for companies and persons hold. */
@@ -17,7 +18,7 @@ export interface CustomerForm {
 
 /** Where a customer is found. */
 export const contactFields: FormField<CustomerForm>[] = [
-  { type: 'input', title: '联系电话', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { ...phoneField('联系电话', 'phone'), required: true },
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
   { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },
 ];

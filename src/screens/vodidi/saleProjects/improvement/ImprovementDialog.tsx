@@ -8,6 +8,7 @@ import { choiceField } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { alert } from '@/components/overlay/alert';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { phoneField } from '@/components/form/phoneField';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
 import { uploadFields } from '@/orders/goods/dialogs/UploadFile';
@@ -59,7 +60,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
     { type: 'input', title: '涉及系统', name: 'system', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及模块', name: 'module', attr: { maxLen: 50 } },
     { type: 'input', title: '对接人', name: 'managerName', required: true, attr: { maxLen: 20 } },
-    { type: 'input', title: '联系电话', name: 'phone', attr: { keyboardType: 'phone-pad' } },
+    phoneField('联系电话', 'phone'),
     { type: 'input', title: '邮箱', name: 'email', attr: { keyboardType: 'email-address' } },
     {
       type: 'select',

@@ -2,6 +2,7 @@ import type { InstallAddress } from '@/api/records/specialSales/customPurchases'
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { phoneField } from '@/components/form/phoneField';
 
 /** Where the goods are installed, as the form holds it. */
 export interface InstallValues {
@@ -14,7 +15,7 @@ export interface InstallValues {
 
 export const installFields: FormField<InstallValues>[] = [
   { type: 'input', title: '联系人', name: 'contactPerson' },
-  { type: 'input', title: '联系电话', name: 'contactPhone', attr: { keyboardType: 'phone-pad' } },
+  phoneField('联系电话', 'contactPhone'),
   { type: 'city', title: '所在地区', name: 'region', attr: { placeholder: '请选择所在地区' } },
   { type: 'input', title: '详细地址', name: 'address', attr: { maxLen: 100 } },
 ];

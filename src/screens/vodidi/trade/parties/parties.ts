@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import { common } from '@/api/common';
 import { call } from '@/api/endpoint';
 import type { TradeParty } from '@/api/records/trade/foreignTrade';
@@ -6,21 +5,19 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, matching } from '@/components/form/lookup';
+import { phoneField } from '@/components/form/phoneField';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { partyBody, type PartyForm, type PartySide, toForm } from './partyForm';
 
-/** On iOS the keypad for phones lacks brackets and hyphens. */
-const phoneKeys = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'phone-pad';
-
 const fields = ({ permissions: { perSearchRel } }: Page): FormField<PartyForm>[] => [
   { type: 'input', title: '中文名称', name: 'ccustomer', required: true },
   { type: 'input', title: '英文名称', name: 'ecustomer' },
   { type: 'input', title: '联系人中文名', name: 'cconnect', required: true },
   { type: 'input', title: '联系人英文名', name: 'econnect', required: true },
-  { type: 'input', title: '联系方式', name: 'phone', required: true, attr: { keyboardType: phoneKeys } },
+  { ...phoneField('联系方式', 'phone'), required: true },
   { type: 'input', title: '邮箱', name: 'email', attr: { keyboardType: 'email-address' } },
   {
     ...choiceField('国家', 'country', 'areaValue', async ({ areaValue }) => {

@@ -1,0 +1,9 @@
+import { Platform } from 'react-native';
+import type { FieldSettings, FormField } from './formField';
+
+/** On iOS the keypad for phones lacks hyphens and brackets. */
+const keyboardType = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'phone-pad';
+
+/** For whoever may be reached by a landline: 0571-88886666. */
+export const phoneField = <Name extends string>(title: string, name: Name, more: FieldSettings = {}) =>
+  ({ type: 'input', title, name, attr: { keyboardType, ...more } }) satisfies FormField;
