@@ -14,3 +14,11 @@ it('asks for the whole name of a file, and says when it could not be loaded', as
   await tap('加载失败，点击重试');
   expect(document().source.uri).toContain('.pdf');
 });
+
+it('asks the file server each time, as it wants to be asked', async () => {
+  render(<PdfPage url="https://files/a/drawing.pdf" />);
+  await act(async () => {});
+  const { cache, headers } = document().source;
+  expect(cache).toBeFalsy();
+  expect(headers).toEqual({ referer: expect.stringMatching(/^http.+\/files\/stored$/) });
+});

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
 import Pdf from 'react-native-pdf';
+import { uploadReferer } from '@/core/unit/files';
 
 export interface PdfViewProps {
   url: string;
@@ -13,7 +14,8 @@ export interface PdfViewProps {
 
 export const PdfView = ({ url, fitPolicy = 0, onPage, onFail }: PdfViewProps): React.ReactNode => (
   <Pdf
-    source={{ uri: url, method: 'GET', cache: true }}
+    // Fetched anew each time: a drawing is replaced under its old address, and pieces are made by it.
+    source={{ uri: url, method: 'GET', headers: { referer: uploadReferer() } }}
     trustAllCerts={false}
     fitPolicy={fitPolicy}
     page={1}

@@ -1,6 +1,7 @@
-import { createVideoPlayer, VideoView } from 'expo-video';
+import { createVideoPlayer, type VideoSource, VideoView } from 'expo-video';
 import React from 'react';
 import { StyleSheet } from 'react-native';
+import { uploadReferer } from '@/core/unit/files';
 
 export interface VideoPlayerProps {
   url: string;
@@ -21,9 +22,11 @@ export interface VideoPlayerProps {
   onExitFullscreen?: () => void;
 }
 
+const sourceOf = (uri: string): VideoSource => ({ uri, headers: { referer: uploadReferer() } });
+
 /** A film with the system's own controls. */
 export class VideoPlayer extends React.Component<VideoPlayerProps> {
-  player = createVideoPlayer(this.props.url);
+  player = createVideoPlayer(sourceOf(this.props.url));
   private isLoaded = false;
   private listeners = [
     this.player.addListener('statusChange', ({ status }) => {
@@ -55,7 +58,7 @@ export class VideoPlayer extends React.Component<VideoPlayerProps> {
     const { url, paused } = this.props;
     if (url !== previous.url) {
       this.isLoaded = false;
-      void this.player.replaceAsync(url);
+      void this.player.replaceAsync(sourceOf(url));
     }
     if (paused !== previous.paused) {
       if (paused) this.player.pause();
