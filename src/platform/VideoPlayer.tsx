@@ -79,6 +79,8 @@ export class VideoPlayer extends React.Component<VideoPlayerProps> {
         player={this.player}
         nativeControls
         contentFit="contain"
+        // On Android only this one turns with its frame.
+        surfaceType="textureView"
         fullscreenOptions={{ enable: allowsFullscreen }}
         onFullscreenEnter={onEnterFullscreen}
         onFullscreenExit={onExitFullscreen}
