@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import React from 'react';
-import { Keyboard, Text } from 'react-native';
+import { Keyboard, StyleSheet, Text } from 'react-native';
 import { RootApp } from '@/app/RootApp';
 import { Button } from '@/components/base/Button';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -15,7 +15,19 @@ import { closeKeyboard } from './standIn';
 
 jest.mock('@/platform/AppFrame', () => jest.requireActual('@/platform/AppFrame'));
 jest.mock('react-native-gesture-handler', () => ({ GestureHandlerRootView: 'View' }));
-jest.mock('react-native-keyboard-controller', () => ({ KeyboardProvider: 'View', KeyboardAvoidingView: 'KeyboardAvoidingView' }));
+/** What the system tells of its keyboard. */
+let mockTell: (event: 'onMove' | 'onEnd', keyboard: { height: number; progress: number }) => void;
+jest.mock('react-native-keyboard-controller', () => ({
+  KeyboardProvider: 'View',
+  useKeyboardHandler: (handler: Record<string, (keyboard: object) => void>) =>
+    void (mockTell = (event, keyboard) => handler[event]!(keyboard)),
+}));
+jest.mock('react-native-reanimated', () => ({
+  __esModule: true,
+  default: { View: 'AboveKeyboard' },
+  useSharedValue: (first: unknown) => jest.requireActual('react').useState({ value: first })[0],
+  useAnimatedStyle: (style: () => object) => style(),
+}));
 jest.mock('@/app/startApp', () => ({ fillApp: () => {}, showFirstScreen: () => new Promise(() => {}) }));
 
 const rows: FormField[] = [{ type: 'input', title: '名称', name: 'name' }];
@@ -32,10 +44,25 @@ test.each<[string, React.ComponentType<any>, string]>([
     </>,
   );
   act(() => dialog.current?.show());
-  const above = within(screen.UNSAFE_getByType('KeyboardAvoidingView' as never));
+  const above = within(screen.UNSAFE_getByType('AboveKeyboard' as never));
   for (const text of [button, '确定']) above.getByText(text);
   above.getByLabelText('名称');
   act(() => Layer.closeAll());
+});
+
+test('the application fills the screen again when the keyboard shrinks to a floating bar', () => {
+  const { rerender } = render(<RootApp />);
+  const roomBelow = (): unknown => {
+    rerender(<RootApp />);
+    return StyleSheet.flatten(screen.UNSAFE_getByType('AboveKeyboard' as never).props.style).paddingBottom;
+  };
+  const keyboard = { height: 300, progress: 1 };
+  mockTell('onMove', keyboard);
+  expect(roomBelow()).toBe(300);
+  // It still counts as wholly open.
+  mockTell('onMove', { ...keyboard, height: 0 });
+  mockTell('onEnd', { ...keyboard, height: 0 });
+  expect(roomBelow()).toBe(0);
 });
 
 test('the keyboard makes way for what opens above the screens, but not for what only tells something', () => {
