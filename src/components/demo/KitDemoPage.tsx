@@ -231,7 +231,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
     return (
       <View style={styles.page}>
         <Header title="组件演示" onBack={this.props.onClose} />
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           <Banners sources={banners} />
           <Section title="操作与弹层">
             <View style={styles.buttons}>

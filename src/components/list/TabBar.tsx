@@ -24,7 +24,13 @@ export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false 
   }, [index, minWidth]);
   return (
     <View style={styles.bar}>
-      <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} accessibilityRole="tablist">
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        accessibilityRole="tablist"
+      >
         {titles.map((title, place) => {
           const selected = place === index;
           return (
