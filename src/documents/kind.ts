@@ -16,8 +16,8 @@ import type { Opener, Operation, Page } from './operation';
 /** Whose document it is. */
 export type Owner = { person: CardPerson } | { company: CardCompany };
 
-/** A labelled value. What a document does not say reads "-". */
-export type Fact = [label: string, value?: React.ReactNode] | TextRow;
+/** A labelled value. What a document does not say reads "-". More than a text is drawn beside its label: `{ label, render }`. */
+export type Fact = [label: string, value?: string | number | false | null] | TextRow;
 
 /** What a card and a detail show of a document, from top to bottom. */
 export interface Drawing<Doc> {

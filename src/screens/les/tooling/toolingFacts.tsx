@@ -18,17 +18,15 @@ export const toolingSearch: FormField[] = [
 export const timeOf = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** Who sees to a plan. On its details the first one stands there, and a press shows all. */
-export function staffCell(plan: ToolingPlan, { isDetail, routeParams }: Page): React.ReactNode {
+export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): Fact {
+  const label = '员工姓名';
   // The list knows them, also where the details leave them out.
   const people = plan.prodFrockDeliveryPlanStaffEntityList ?? (routeParams as ToolingPlan).prodFrockDeliveryPlanStaffEntityList;
   const names = (people ?? []).map(({ staffName, staffNo }) => `${staffName ?? ''}${staffNo ?? ''}`);
-  if (!isDetail || names.length < 2) return names.join('、');
+  if (!isDetail || names.length < 2) return [label, names.join('、')];
   const all = names.map((text) => ({ text }));
-  return (
-    <View style={styles.staff}>
-      {RenderTextTips(names[0], all, { renderTextComponent: (text) => <Text style={styles.name}>{text}</Text> })}
-    </View>
-  );
+  const renderTextComponent = (text: string): React.ReactNode => <Text style={styles.name}>{text}</Text>;
+  return { label, render: () => <View style={styles.staff}>{RenderTextTips(names[0], all, { renderTextComponent })}</View> };
 }
 
 /** A tool and how much of it, as cards list them. */

@@ -13,7 +13,7 @@ import { ordinary } from '../kit/ordinary';
 import { hasteFault } from '../kit/urgency';
 import { ReturnDialog } from './ReturnDialog';
 import { callable, calledTool, remaining, returnLines, type ToolLine } from './toolCalls';
-import { staffCell, timeOf, toolingSearch, workDrawing } from './toolingFacts';
+import { staffFact, timeOf, toolingSearch, workDrawing } from './toolingFacts';
 
 // Calls
 
@@ -101,7 +101,7 @@ export const planDrawing = {
   owner: ({ productionLineName, planNo }: ToolingPlan) => headed(productionLineName, '计划单号', planNo),
   headFacts: (plan: ToolingPlan, page: Page): Fact[] => [
     ['制令单号', plan.manufactureSn],
-    ['员工姓名', staffCell(plan, page)],
+    staffFact(plan, page),
     ['时间', timeOf(plan.createDate)],
   ],
 };

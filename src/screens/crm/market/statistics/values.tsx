@@ -15,7 +15,7 @@ import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
-type Labelled = [label: string, value?: React.ReactNode];
+type Labelled = [label: string, value?: string | number | null];
 
 // What the server's codes mean
 

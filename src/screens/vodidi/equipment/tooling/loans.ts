@@ -8,7 +8,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { LoanDialog, loanEntry } from './LoanDialog';
-import { courseBy, pieceCount, piecesCell } from './tooling';
+import { courseBy, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
 import { issueOf, returnOf, singly } from './toolingMoves';
 import { ToolingOutDialog } from './ToolingOutDialog';
@@ -84,7 +84,7 @@ const factsIn =
     const figure = figures[state];
     const number: Fact = figure ? ['借用单号', loan.sourceNo] : ['申请单号', loan.billNo];
     const quantity: Fact = ['数量', pieceCount(loan[figure ?? 'planNum'], lines)];
-    const tooling: Fact = ['工装信息', piecesCell(lines, page)];
+    const tooling = piecesFact(lines, page);
     if (!page.isDetail) return [number, tooling, quantity];
     const isIssued = state === 'OUT_CLOSING' || state === 'INPUT_CLOSING';
     return [

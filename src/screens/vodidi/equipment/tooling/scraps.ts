@@ -6,7 +6,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { ScrapDialog, scrapEntry } from './ScrapDialog';
-import { courseBy, pieceCount, piecesCell } from './tooling';
+import { courseBy, pieceCount, piecesFact } from './tooling';
 
 const add = operation({
   point: '新增',
@@ -26,7 +26,7 @@ function inState(title: string, status: ScrapState) {
   const [numberTitle, number] = status === 'APPROVED' ? (['报废单号', 'sourceNo'] as const) : (['申请单号', 'billNo'] as const);
   const headFacts = (scrap: ToolingScrap, page: Page): Fact[] => [
     [numberTitle, scrap[number]],
-    ['工装信息', piecesCell(scrap.frockScrapManagerProductEntityList, page)],
+    piecesFact(scrap.frockScrapManagerProductEntityList, page),
   ];
   const quantity = ({ scrapNum, frockScrapManagerProductEntityList }: ToolingScrap): Fact => [
     '数量',

@@ -13,6 +13,7 @@ import { use_parseQRCode_tooling } from '@/core/qrCodes';
 import { regexp } from '@/core/regexp';
 import { bySwitch, type Verdict } from '@/documents/approvedKind';
 import { approvalOperate } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
 // Pieces
@@ -42,23 +43,20 @@ export const sentPieces = (entry?: Choice): ToolingPiece[] =>
   }));
 
 /** The pieces of a document: a card names the first, on a detail a press shows all. */
-export function piecesCell(pieces: ToolingPiece[] | null | undefined, { isDetail }: Page): React.ReactNode {
+export function piecesFact(pieces: ToolingPiece[] | null | undefined, { isDetail }: Page): Fact {
+  const label = '工装信息';
   const [first, ...others] = (pieces ?? []).map(pieceLabel);
-  if (!first || !others.length) return first;
-  if (!isDetail) return `${first} 等${others.length + 1}件`;
-  return (
-    <View style={styles.pieces}>
-      {RenderTextTips(
-        first,
-        [first, ...others].map((text) => ({ text })),
-        {
-          placement: 'bottom-end',
-          offset: 5,
-          renderTextComponent: (text) => <Text style={styles.first}>{`${text} 等${others.length + 1}件`}</Text>,
-        },
-      )}
-    </View>
-  );
+  if (!first || !others.length) return [label, first];
+  const text = `${first} 等${others.length + 1}件`;
+  if (!isDetail) return [label, text];
+  const rows = [first, ...others].map((piece) => ({ text: piece }));
+  const renderTextComponent = (): React.ReactNode => <Text style={styles.first}>{text}</Text>;
+  return {
+    label,
+    render: () => (
+      <View style={styles.pieces}>{RenderTextTips(first, rows, { placement: 'bottom-end', offset: 5, renderTextComponent })}</View>
+    ),
+  };
 }
 
 /** With their unit. Nothing is said of none. */
