@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { DeviceEventEmitter, Text } from 'react-native';
+import { DeviceEventEmitter, StyleSheet, Text } from 'react-native';
 import { alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
@@ -40,6 +40,21 @@ test('the second tap on a button does not reach the dialog that it has opened', 
   act(() => jest.advanceTimersByTime(400));
   expect(shields()).toBe(0);
   act(() => Layer.closeAll());
+  jest.useRealTimers();
+});
+
+test('a press elsewhere reaches the dialog at once', () => {
+  jest.useFakeTimers();
+  render(<OverlayHost />);
+  act(() => void Layer.show(() => <Text>接单</Text>));
+  act(() => jest.advanceTimersByTime(400));
+  fireEvent(screen.getByText('接单'), 'touchStart', { nativeEvent: { changedTouches: [{ pageX: 300, pageY: 700 }] } });
+  act(() => void Layer.show(() => <Text>数量</Text>));
+  const { left, top, width, height } = StyleSheet.flatten(screen.UNSAFE_getAllByProps({ collapsable: false })[0]!.props.style);
+  const isCaught = (x: number, y: number): boolean => x >= left && x <= left + width && y >= top && y <= top + height;
+  expect([isCaught(300, 700), isCaught(320, 680), isCaught(100, 700), isCaught(300, 600)]).toEqual([true, true, false, false]);
+  act(() => Layer.closeAll());
+  act(() => jest.runAllTimers());
   jest.useRealTimers();
 });
 

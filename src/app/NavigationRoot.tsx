@@ -81,7 +81,7 @@ export class NavigationRoot extends React.Component<Props, State> {
         onReady={this.props.onReady}
         onUnhandledAction={(action) => void this.openRoutes(action)}
       >
-        <View style={styles.screens} onTouchStart={() => noteTouch()}>
+        <View style={styles.screens} onTouchStart={noteTouch}>
           <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
             {Object.entries(this.state.opened).map(([name, screen]) => (
               <Stack.Screen key={name} name={name} component={screen} />

@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ErrorBoundary } from '../ErrorBoundary';
 
 interface Entry {
@@ -20,10 +20,12 @@ export interface OverlayHandle {
 let nextKey = 1;
 let entries: Entry[] = [];
 let host: OverlayHost | undefined;
-/** When which drawing was last touched. The screens below them have no key. */
-let touched = { key: 0, at: 0 };
+/** When which drawing was last touched, and where on the screen. The screens below the drawings have no key. */
+let touched: { key: number; at: number; place?: { pageX: number; pageY: number } } = { key: 0, at: 0 };
 
-export const noteTouch = (key = 0): void => void (touched = { key, at: Date.now() });
+export function noteTouch(event?: GestureResponderEvent, key = 0): void {
+  touched = { key, at: Date.now(), place: event?.nativeEvent.changedTouches[0] };
+}
 
 function replaceEntries(next: Entry[], callback?: () => void): void {
   entries = next;
@@ -51,18 +53,26 @@ export function mountOverlay(element: React.ReactNode, callback?: () => void, on
   };
 }
 
-/** How long a hurried hand takes for a second tap. */
+/** How long a hurried hand takes for a second tap, and how far from the first one it lands. */
 const doubleTap = 400;
+const reach = 60;
+
+/** Where a second tap is to be expected: anywhere, if nobody knows where the first one was. */
+function reachOfTouch(): ViewStyle {
+  if (!touched.place) return StyleSheet.absoluteFill;
+  const { pageX, pageY } = touched.place;
+  return { position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach };
+}
 
 /**
  * Catches a second tap that comes when all is done already: it would hit whatever has taken the place of the button. A dialog's
- * "确定" lies where the button was that has opened it.
+ * "确定" lies where the button was that has opened it. A press elsewhere is meant.
  */
 export function catchSecondTap(pressed = touched.at): void {
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
   // Phones leave out a view that draws nothing, unless told to keep it.
-  const shield = mountOverlay(<View collapsable={false} style={{ flex: 1 }} />);
+  const shield = mountOverlay(<View collapsable={false} style={reachOfTouch()} />);
   setTimeout(() => shield.destroy(), left);
 }
 
@@ -80,7 +90,7 @@ export class OverlayHost extends React.Component {
   override render(): React.ReactNode {
     return entries.map(({ key, element, onFault }) => (
       <ErrorBoundary key={key} place="浮层" onFault={onFault}>
-        <View style={StyleSheet.absoluteFill} pointerEvents="box-none" onTouchStart={() => noteTouch(key)}>
+        <View style={StyleSheet.absoluteFill} pointerEvents="box-none" onTouchStart={(event) => noteTouch(event, key)}>
           {element}
         </View>
       </ErrorBoundary>
