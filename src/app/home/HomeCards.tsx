@@ -15,11 +15,13 @@ const MARGIN = 8;
 
 /** What everybody does every day, five to a page. */
 export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props): React.ReactNode {
-  const width = useWindowDimensions().width - 2 * MARGIN;
+  const window = useWindowDimensions();
+  // Sideways, the phone's own buttons may take some of it.
+  const [width, setWidth] = React.useState(window.width - 2 * MARGIN);
   const [page, setPage] = React.useState(0);
   const pages = unit.chunk(cards, 5) as MenuEntry[][];
   return (
-    <View style={styles.box}>
+    <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
         horizontal
         pagingEnabled
