@@ -18,7 +18,11 @@ interface Props {
 }
 
 export const Badge = ({ count = 0 }: { count?: number }): React.ReactNode =>
-  count > 0 && <Text style={styles.badge}>{count > 99 ? '99+' : count}</Text>;
+  count > 0 && (
+    <Text allowFontScaling={false} style={styles.badge}>
+      {count > 99 ? '99+' : count}
+    </Text>
+  );
 
 /** A line that opens something, with a picture of it and what is unread there. */
 export const EntryRow = ({ icon, name, color: tint, flg, count, isSoon, onPress }: Props): React.ReactNode => (

@@ -89,7 +89,11 @@ export class AddressSection extends React.Component<Props, Chosen> {
           disabled={this.props.disabled}
           onPress={() => this.open(kind)}
           accessibilityLabel={name ? `${text}货人${name}` : titles[kind]}
-          left={<Text style={[styles.mark, { backgroundColor: tint }]}>{text}</Text>}
+          left={
+            <Text allowFontScaling={false} style={[styles.mark, { backgroundColor: tint }]}>
+              {text}
+            </Text>
+          }
           center={
             this.state[kind] ? (
               <View style={styles.texts}>

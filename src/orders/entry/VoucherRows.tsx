@@ -47,7 +47,9 @@ export function VoucherRows({ coupons, redEnvelopes, couponName, onOpen }: Props
         );
       })}
       <View style={styles.note}>
-        <Text style={styles.mark}>?</Text>
+        <Text allowFontScaling={false} style={styles.mark}>
+          ?
+        </Text>
         <Text style={styles.noteText}>[团购/秒杀] 商品不计入优惠内,{couponName}和红包不能叠加使用</Text>
       </View>
     </>

@@ -19,7 +19,11 @@ export const Preview = ({ text }: { text: string }): React.ReactNode => {
   );
 };
 
-export const UnreadBadge = ({ text }: { text: string }): React.ReactNode => <Text style={styles.badge}>{text}</Text>;
+export const UnreadBadge = ({ text }: { text: string }): React.ReactNode => (
+  <Text allowFontScaling={false} style={styles.badge}>
+    {text}
+  </Text>
+);
 
 /** A conversation in a list: with whom, and what was said last. */
 export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: (name: string) => void }): React.ReactNode {
