@@ -9,11 +9,11 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
-import { noDetail, tab } from '@/documents/kind';
+import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
-import { listOf } from '@/documents/screens';
+import { detailOf, listOf } from '@/documents/screens';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -225,4 +225,27 @@ test('a figure under earlier conditions, which comes last, does not stand above 
   await act(async () => second!(2));
   await act(async () => first!(1));
   await screen.findByText('合计2');
+});
+
+interface Named {
+  name?: string;
+}
+
+const withName = (name: string) => async (docs: Named[]) => docs.map((doc) => ({ ...doc, name }));
+
+test.each<[string, Tab<Named>['onDetail'], string]>([
+  ['has what its tab adds', { headFacts: () => [] }, '王芳'],
+  ['has what it names itself', { complete: withName('李娜') }, '李娜'],
+  ['has nothing added where it says so', { complete: undefined }, '-'],
+])('a detail %s', async (_what, onDetail, shown) => {
+  const read = tab<Named>({
+    title: '全部',
+    list: answered({ itemList: [] }),
+    detail: () => answered({}),
+    complete: withName('王芳'),
+    facts: ({ name }) => [['制单人', name]],
+    onDetail,
+  });
+  open(detailOf({ title: '单据', tabs: [read] }), allPoints);
+  await screen.findByText(shown);
 });

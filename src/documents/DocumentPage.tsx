@@ -163,7 +163,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
     try {
       const found = await this.whenPrepared(this.read(this.tab.detail(this.named)));
       if (!found) throw gone;
-      const [item = found] = (await this.tabOf(found).onDetail?.complete?.([found], this)) ?? [];
+      const tab = this.tabOf(found);
+      const { complete } = { ...tab, ...tab.onDetail };
+      const [item = found] = (await complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
       // A notice or a task names a document, but holds none that could be shown in its place.

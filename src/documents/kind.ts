@@ -95,7 +95,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
 
   /** May depend on how the screen was opened: see `isOwn`. */
   list: Call<PageAnswer<Doc>> | ((page: Page) => Call<PageAnswer<Doc>>);
-  /** Gives new rows what their list lacks, the names of people for example. */
+  /** Gives documents what the server leaves out, the names of people for example: in the list, and on details. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
   /** Where its list is paged in another way than those beside it. */
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize' | 'dropsRows' | 'keepsPlace'>;
@@ -124,7 +124,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
     title?: string | ((doc: Doc) => string);
     /** At the header's right, as soon as the document is there. */
     HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
-    /** Gives its document what the server leaves out. */
+    /** In place of the tab's own, where a detail lacks something else. Undefined where it lacks nothing. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Stands above the buttons however far the document is scrolled: what has been entered comes to, for example. */
     Footer?: React.ComponentType<{ doc: Doc; page: Page }>;

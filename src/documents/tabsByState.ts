@@ -20,19 +20,18 @@ interface ByState<Doc> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
 /** A tab for each state, in which the documents are found and shown alike. Whoever made one stands above it, unless somebody else does. */
 export function tabsByState<Doc extends object>(given: ByState<Doc>): Tab<any>[] {
   const { tabs, list, search, numberOf, approvalType, facts, onDetail, ...drawing } = given;
-  const complete = drawing.owner ? undefined : withMakers;
   return Object.entries(tabs).map(([title, state]) =>
     tab<Doc>({
       title,
       value: state,
       list: list(state),
-      complete,
+      complete: drawing.owner ? undefined : withMakers,
       search: search?.(state),
       approvals: (doc) => (approvalType ? { billNo: numberOf(doc) ?? '', approvalType } : undefined),
       facts: (doc, page) => facts(doc, page, state),
       ...drawing,
       owner: drawing.owner ?? makerOf,
-      onDetail: { complete, ...onDetail },
+      onDetail,
     }),
   );
 }

@@ -100,7 +100,6 @@ const plans = tab<PurchasePlan>({
   caption: ({ billNo, payCategory }) => ({ left: `申请单号：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
   lines: (plan) => linesOf(plan).map((line) => ({ ...toLine(line), ...distributedOf(line) })),
   sum: (plan) => (linesOf(plan).length ? `总数量：${quantityText(plan)}` : undefined),
-  onDetail: { complete: withCompanies },
   operations: [distribute],
   picksLines: (plan) => linesOf(plan).map((_line, _place, { length }) => length === 1),
   batch: { title: '分配', ofLines: true, operation: distributeChosen },
@@ -161,7 +160,6 @@ const inState = (title: string, status: DistributionState) => {
       return `总数量 ${quantityText(distribution)}  总额：${unit.currency(unit.math.add(0, ...money), { format: true })}`;
     },
     onDetail: {
-      complete: withCompanies,
       facts: (distribution, page) => {
         if (status === 'INVALID') return [];
         const isOpen = status === 'PENDING_APPROVAL';

@@ -40,8 +40,7 @@ export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'line
   countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
   /** Between head and goods. */
   Extra?: React.ComponentType<{ doc: StockInDocument; page: Page }>;
-  /** Gives a detail what its record lacks. */
-  completeDetail?: Tab<StockInDocument>['complete'];
+  onDetail?: Pick<NonNullable<Tab<StockInDocument>['onDetail']>, 'complete'>;
   /** What names the document of a work task, which knows it by ids of its own. */
   taskQuery?: (task: RouteParams, status?: string) => StockInQuery;
 }
@@ -50,7 +49,7 @@ const planOfTask = ({ sourceFromId }: RouteParams, status?: string): StockInQuer
 
 function toTab(entry: StockInTab): Tab<StockInDocument> {
   const { tabType, fieldsOf, documentOf, remarkOf, quantityOf, convertedOf, summandOf = quantityOf, lineOf, ...more } = entry;
-  const { detailQuantityOf, headFacts, countsOf, Extra, completeDetail, taskQuery = planOfTask, ...tab } = more;
+  const { detailQuantityOf, headFacts, countsOf, Extra, onDetail, taskQuery = planOfTask, ...tab } = more;
   const line = (item: StockInItem, doc: StockInDocument, page: Page, quantity = quantityOf): ProductLine => ({
     ...stockInLine(item, quantity),
     ...lineOf?.(item, doc, page),
@@ -71,11 +70,11 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
     sum: (doc) => totalText(doc, summandOf),
     picksLines: true,
     onDetail: {
-      complete: completeDetail,
       Extra,
       headFacts,
       lines: (doc, page) => itemsOf(doc).map((item) => ({ ...line(item, doc, page, detailQuantityOf), expandList: countsOf?.(item) })),
       sum: (doc) => totalText(doc, detailQuantityOf ?? summandOf),
+      ...onDetail,
     },
   };
 }

@@ -74,7 +74,6 @@ export function tradedKind(given: TradedOrders): Kind {
           }
         : sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' })),
       onDetail: {
-        complete,
         headFacts: given.others,
         // Where the lines of a consignment name their orders themselves, it stands there under its own number.
         caption: (doc) => ({

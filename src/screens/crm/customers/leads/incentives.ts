@@ -52,7 +52,7 @@ const inState = (title: string, state: IncentiveState) =>
       ['激励金额', typeof money === 'number' ? yuan(money) : ''],
       ...(isDetail ? [['备注', remark] as [string, typeof remark]] : []),
     ],
-    onDetail: { complete: withMakers },
+
     batch: state === 'Approval_Wait' ? { title: '审批', operation: approveAll, isOpen: true } : undefined,
   });
 

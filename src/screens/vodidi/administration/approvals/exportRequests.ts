@@ -32,7 +32,6 @@ const inState = (title: string, status: ExportState) =>
       ['数据条数', exportCount],
       ['导出原因', reason],
     ],
-    onDetail: { complete: withMakers },
   });
 
 /** Who wants to take the company's data out of the system asks for it on a computer. */

@@ -31,7 +31,6 @@ const inState = (title: string, status: ScrapState) =>
         quantity: `${quantity ?? ''}${unitName ?? ''}`,
       })),
     facts: ({ reason }) => [['报废原因', reason]],
-    onDetail: { complete: withMakers },
   });
 
 /** Goods that are of no use any more are entered on a computer. */

@@ -196,7 +196,6 @@ const inState = (title: string, contractStatus: OtherContractState) =>
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'CONTRACT_OTHER_APPROVAL' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 // What is done

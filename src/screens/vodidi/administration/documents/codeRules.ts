@@ -98,7 +98,6 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
       approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType }),
       owner: makerOf,
       facts,
-      onDetail: { complete: withMakers },
     });
 
   return approvedKind({

@@ -136,7 +136,7 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
       approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType }),
       owner: makerOf,
       facts: (document, page) => facts(noun, document, page),
-      onDetail: { complete: withMakers, ...(isChange && { Extra: Changes }) },
+      onDetail: { ...(isChange && { Extra: Changes }) },
     });
 
   const asked = { family, noun, isChange };

@@ -50,7 +50,6 @@ const inState = (title: string, status: DonationState) =>
       ['受赠单位', donation.donationUnitName],
       ['税务处理', taxTypeOf(donation)?.label],
     ],
-    onDetail: { complete: withMakers },
   });
 
 const named = ({ donationId }: Donation) => ({ donationId });

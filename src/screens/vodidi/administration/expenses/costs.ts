@@ -104,7 +104,6 @@ const inState = (title: string, value: ExpenseState) =>
     facts: facts(value),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_APPROVAL' }),
-    onDetail: { complete: withMakers },
   });
 
 // What is done

@@ -76,7 +76,6 @@ const inState = (title: string, value: ExpenseState) =>
     list: call(vodidiControl.costTransportList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costTransportList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_TRANSPORT' }),
-    onDetail: { complete: withMakers },
   });
 
 const named = ({ id }: FreightCost) => ({ id });

@@ -58,7 +58,6 @@ const inState = (title: string, value: ExpenseState) =>
     list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownStaff(page) }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
-    onDetail: { complete: withMakers },
   });
 
 /** These records say in words where they stand. */

@@ -53,7 +53,6 @@ const inState = (title: string, value: ExpenseState) =>
     list: call(vodidiControl.travelCostApprovalList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.travelCostApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'TravelApproval' }),
-    onDetail: { complete: withMakers },
   });
 
 /** What the staff claim for their business trips. They enter it under 出差报销. */

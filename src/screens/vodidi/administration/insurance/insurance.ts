@@ -145,7 +145,6 @@ const inState = (title: string, state: InsuranceState) =>
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'INSURANCE_MANAGE' }),
     owner: makerOf,
     facts: (insurance, page) => facts(state, insurance, page),
-    onDetail: { complete: withMakers },
   });
 
 /** What insures the company's assets, and what was claimed from the insurers. */

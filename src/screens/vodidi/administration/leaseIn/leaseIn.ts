@@ -92,7 +92,6 @@ const inState = (title: string, state: LeaseState) =>
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'LEASE_OTHER' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 /** What the company rents from others. */

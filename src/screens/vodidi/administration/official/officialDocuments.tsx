@@ -165,7 +165,7 @@ const inState = (
     owner: makerOf,
     caption: ({ title }) => ({ left: title ?? '' }),
     facts: officialFacts,
-    onDetail: { complete: withMakers, Extra: Content, facts: detailFacts },
+    onDetail: { Extra: Content, facts: detailFacts },
     operations: [opening(route, false), ...operations],
   });
 

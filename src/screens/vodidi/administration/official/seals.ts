@@ -101,7 +101,6 @@ const inState = (title: string, approvalState: SealState) =>
     approvals: ({ sqBillNo }) => ({ billNo: sqBillNo ?? '', approvalType: 'SEAL_APPROVAL' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 // What is done

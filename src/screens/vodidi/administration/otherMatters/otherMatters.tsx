@@ -96,7 +96,6 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
     approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'AdminCenterOtherApproval' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 /** What one of the staff asks a colleague to agree to. Costs, prepayments and purchases are tied to it. */

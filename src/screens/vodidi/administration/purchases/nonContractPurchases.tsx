@@ -157,7 +157,6 @@ const inState = (title: string, value: string, state?: RequestState) =>
     sum: (purchase) => sumText(goodsOf(purchase).map(({ shopNum, singleShopPrice }) => ({ quantity: shopNum, price: singleShopPrice }))),
     facts: ({ auditState }) => (state ? [] : [['状态', auditState]]),
     onDetail: {
-      complete: withRequesters,
       facts: (purchase, page) => [
         ['状态', purchase.auditState],
         ...termsFacts(purchase.paymentState || purchase.payTerm, purchase),

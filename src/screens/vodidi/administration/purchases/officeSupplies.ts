@@ -88,7 +88,7 @@ const inState = (title: string, businessStatus: RequestState) =>
         (merchandiseList ?? []).map(({ orderQuantity, dealPrice }) => ({ quantity: orderQuantity, price: dealPrice })),
         0,
       ),
-    onDetail: { complete: withMakers, facts: (application) => termsFacts(application.payTerms, application) },
+    onDetail: { facts: (application) => termsFacts(application.payTerms, application) },
   });
 
 const ordersIn = purchasedOrders({ category, approvalType: businessType, fixed: 0 });

@@ -56,7 +56,6 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
     lines: ({ receiveShopList }) =>
       (receiveShopList ?? []).map((line) => ({ ...requisitionLine(line), quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}` })),
     onDetail: {
-      complete: withMakers,
       facts: (requisition) => [
         ['状态', labelOf(requisition)],
         ['关联项目', unit.getFormatShowName([requisition.correlationKindName, requisition.correlationNo])],

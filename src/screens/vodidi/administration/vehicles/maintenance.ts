@@ -155,7 +155,6 @@ const inState = (title: string, status: MaintenanceState) =>
     approvals: ({ maintainBillNo }) => ({ billNo: maintainBillNo ?? '', approvalType: 'VEHICLE_MAINTAIN' }),
     owner: makerOf,
     facts: (maintenance, page) => facts(status, maintenance, page),
-    onDetail: { complete: withMakers },
   });
 
 /** What is wrong with the company's vehicles, and who repairs it for how much. */

@@ -180,7 +180,6 @@ const inState = (title: string, value: TabValue) =>
     approvals: ({ sourceBillNo }) => ({ billNo: sourceBillNo ?? '', approvalType: 'OrderCategory_FixedAssets_Car_Approval' }),
     owner: makerOf,
     facts: (vehicle, page) => facts(value, vehicle, page),
-    onDetail: { complete: withMakers },
   });
 
 /** The company's own vehicles, from the request to buy one to its use. Whoever enters a request submits it, too. */

@@ -139,7 +139,6 @@ const inState = (title: string, status: RefuellingState) =>
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'VEHICLE_REFUELING' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 /** What was sent back stands among those that were never submitted. */

@@ -151,7 +151,6 @@ const inState = (title: string, status: UseState) =>
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'VEHICLE_BESTOW' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 /** Requests to use one of the company's vehicles. */

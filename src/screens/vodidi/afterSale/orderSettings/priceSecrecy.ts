@@ -63,7 +63,7 @@ export const priceSecrecy: Kind<PriceSecrecy> = {
       list: call(vodidiSale.priceSecrecyPage, {}),
       complete: withMakers,
       detail: ({ id }) => call(vodidiSale.priceSecrecyDetail, { id }),
-      onDetail: { complete: withMakers },
+
       search: () => [{ type: 'input', title: '保密人员', name: 'staffName' }],
       owner: makerOf,
       facts: ({ secrecyType, secrecyModule, staffList }): Fact[] => [

@@ -51,11 +51,7 @@ const inState = (title: string, state: ReformState) =>
       ['产品信息', namesOf(toReform(setting).products)],
       ['可改制产品', namesOf(toReform(setting).reformed)],
     ],
-    onDetail: {
-      complete: withMakers,
-      Extra: ({ doc }) => <ReformTables reform={toReform(doc)} />,
-      facts: ({ billNo }) => [['设置单号', billNo]],
-    },
+    onDetail: { Extra: ({ doc }) => <ReformTables reform={toReform(doc)} />, facts: ({ billNo }) => [['设置单号', billNo]] },
     // What has not been submitted yet has no course.
     approvals: ({ billNo, status }) => (status === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
     showsRow: true,

@@ -70,7 +70,6 @@ const inState = (title: string, status: UseState) =>
       ['领用人', staffName],
       ['备注', remark],
     ],
-    onDetail: { complete: withMakers },
   });
 
 /** Goods that are used up when devices are looked after. */

@@ -98,7 +98,6 @@ const inState = (title: string, status: ToolingRepairState) =>
     owner: makerOf,
     facts: (repair) => [...repairFacts(repair), ...costFacts(repair)],
     onDetail: {
-      complete: withMakers,
       facts: (repair) => [
         ['维修单号', repair.billNo],
         ['工装类型', repair.frockAttributeTypeName],

@@ -160,7 +160,7 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
       approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType }),
       owner: makerOf,
       facts: (lease) => [number(lease), ...family.facts(lease)],
-      onDetail: { complete: withMakers, facts: (lease) => [number(lease), ...family.detailFacts(lease)] },
+      onDetail: { facts: (lease) => [number(lease), ...family.detailFacts(lease)] },
     });
   return approvedKind({
     title,

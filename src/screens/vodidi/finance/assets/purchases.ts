@@ -157,7 +157,7 @@ const inState = (title: string, state: PurchaseState) =>
     ],
     lines: ({ assetsList }) => (assetsList ?? []).map(assetLine),
     sum: ({ assetsList, buyPrice }) => `共${assetsList?.length ?? 0}个资产  总额：${unit.currency(buyPrice, { format: true })}`,
-    onDetail: { complete: withMakers, facts: businessFacts },
+    onDetail: { facts: businessFacts },
   });
 
 /** Houses and other fixed assets, from the application to their use. */

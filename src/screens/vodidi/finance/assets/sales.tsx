@@ -225,6 +225,8 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
         (sale, page) => [{ title: '资产信息', facts: [['资产名称', nameAndNumber(sale)], ...headFacts(sale)] }, ...saleBlocks(sale, page)],
         Taxes,
       ),
+      // Its blocks don't say who has made it.
+      onDetail: { complete: undefined },
     });
   return approvedKind({
     title,

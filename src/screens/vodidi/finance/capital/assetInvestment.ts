@@ -198,7 +198,7 @@ const inState = (title: string, state: State) =>
     value: state,
     complete: withMakers,
     owner: makerOf,
-    onDetail: { complete: withMakers },
+
     list: call(vodidiFinance.getFixedAssetsInvestmentList, { state }),
     search: () => [{ type: 'input', title: '资产名称', name: 'fixedAssetsName' }, periodField],
     detail: ({ dispatchNo, investmentFixedAssetsId, investmentAssetsCleanId }) =>

@@ -60,7 +60,7 @@ function equityKind(given: EquityKind): Kind {
       value: exeStatus,
       complete: withMakers,
       owner: makerOf,
-      onDetail: { complete: withMakers },
+
       list: call(vodidiFinance.getEquityChangeList, { changeType, exeStatus }),
       search: ({ permissions }) => {
         const list = choices(holders, 'stockName', 'stockId', () => withRel({ exeStatus }, permissions.perSearchRel));

@@ -81,7 +81,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       value,
       complete: withMakers,
       owner: makerOf,
-      onDetail: { complete: withMakers },
+
       list: call(methods.list, query(value)),
       search: ({ permissions }) => [
         choiceField(

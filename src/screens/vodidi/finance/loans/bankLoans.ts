@@ -120,7 +120,7 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
         detail: (named) => call(vodidiFinance.getBankLoanDetailByType, namedBy(named)),
         approvals: ({ loanNo }, { dispatchNo }) => ({ billNo: loanNo ?? dispatchNo, approvalType }),
         facts: (loan) => cardFacts(loan, inInstalments),
-        onDetail: { complete: withMakers, facts: (loan) => loanFacts(loan, inInstalments) },
+        onDetail: { facts: (loan) => loanFacts(loan, inInstalments) },
       }),
     ),
     state: ({ status }: BankLoan) => status,

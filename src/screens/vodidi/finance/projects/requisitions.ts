@@ -54,7 +54,6 @@ const inState = (title: string, receiveStatus: RequisitionState) =>
       ['领用部门', departmentName],
       ['领用人', userName],
     ],
-    onDetail: { complete: withHead },
   });
 
 const key = ({ receiveId }: ProjectRequisition, { pageId }: Page) => ({ receiveId, pageId });

@@ -49,7 +49,6 @@ const source: Pick<StockInTab, 'owner' | 'fieldsOf'> & Partial<StockInTab> = {
   fieldsOf: (tabType, rel) => [periodField, customerField(tabType, rel), productField(tabType, rel)],
   searchNames: { customerName: 'customerId', productName: 'productId' },
   complete: withMakers,
-  completeDetail: withMakers,
 };
 
 /** Goods that an online shop takes over, or gives back. */

@@ -102,7 +102,6 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
     owner: makerOf,
     facts: assetFacts,
     onDetail: {
-      complete: withMakers,
       facts: (asset) => [
         ...assetFacts(asset),
         ['使用状态', assetStateOf(asset.useStatus)],

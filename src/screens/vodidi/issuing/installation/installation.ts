@@ -14,6 +14,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { productNatureMap } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
+import { Movement } from '../Movement';
 import { counts } from '../stockOutLines';
 import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';
@@ -71,7 +72,7 @@ const local = {
 };
 
 /** Nobody has moved the goods yet, or it no longer matters who has. */
-const onDetail = { complete: withProjectMakers, Extra: undefined };
+const onDetail = { Extra: undefined };
 const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 
 const localProjects: Kind<InstallationProject> = {
@@ -101,7 +102,7 @@ const localProjects: Kind<InstallationProject> = {
       documentOf: numbered('出库单号', 'outBillNo'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
       countsOf: [counts.planned, counts.warehouse],
-      onDetail: { complete: withProjectMakers },
+      onDetail: { Extra: Movement },
       operations: [returning],
     },
     {
@@ -110,7 +111,7 @@ const localProjects: Kind<InstallationProject> = {
       documentOf: numbered('入库单号', 'outBillNo'),
       quantityOf: ({ untreadCount }) => untreadCount,
       countsOf: [counts.warehouse],
-      onDetail: { complete: withProjectMakers },
+      onDetail: { Extra: Movement },
     },
     { ...projectsIn('COLSED'), title: '已结案', documentOf: useNumber, countsOf: [counts.planned, counts.returned] },
     {
@@ -145,7 +146,7 @@ const onSite = {
     (item: ProjectItem) => ({ label: '出库量', value: inBothUnits(item, item.outPlanCount, item.convertOutPlanCount) }),
     ({ productNature }: ProjectItem) => ({ label: '性质', value: productNatureMap[productNature ?? ''] ?? '' }),
   ],
-  onDetail: { complete: withCompanies, Extra: ProjectDelivery },
+  onDetail: { Extra: ProjectDelivery },
 };
 
 const facts =

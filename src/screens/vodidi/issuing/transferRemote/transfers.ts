@@ -106,7 +106,6 @@ const transfersIn = (title: string, status: RemoteTransferState, { logistics, on
     approvals: ({ remoteTransferSn }, { dispatchNo }) => ({ billNo: remoteTransferSn ?? dispatchNo, approvalType: 'TRANSFER_APPROVAL' }),
     ...own,
     onDetail: {
-      complete: withMakers,
       Extra: logisticsBlock(logistics),
       facts: ({ checkingSn, remoteTransferSn, warehouseOutName, warehouseInputName }) => [
         ...(checkingSn ? [['移库单号', remoteTransferSn] satisfies Fact] : []),
@@ -193,7 +192,6 @@ const relocationsIn = (title: string, relocationState: RemoteTransferState, { lo
     }),
     ...own,
     onDetail: {
-      complete: withTransfers,
       Extra: logisticsBlock(logistics),
       lines: (relocation) => itemsOf(relocation).map((item) => ({ ...transferLine(item), expandList: [counts.nature(item)] })),
       facts: ({ checkingSn, projectSn, belongProductName, quantity: count }) => [

@@ -51,7 +51,6 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
         lines,
         sum: ({ money }) => (money === undefined || money === null ? undefined : `合计：${unit.currency(money)}`),
         facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
-        onDetail: { complete: withMakers },
       }),
     ),
     state: ({ status }) => status,

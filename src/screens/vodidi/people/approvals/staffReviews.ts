@@ -40,7 +40,6 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
         approvals: ({ billNo }) => ({ billNo, approvalType }),
         owner: makerOf,
         facts: (doc) => [['申请单号', doc.billNo], ...facts(doc), ['备注', doc.remark]],
-        onDetail: { complete: withMakers },
       }),
     ),
     state: ({ status }) => status as State | undefined,

@@ -85,7 +85,6 @@ const leaveTab = (title: string, value: RequestState | 'total', own: Pick<Tab<Le
     approvals: ({ billNo }) => ({ billNo, approvalType: 'StaffVacationApproval' }),
     owner: makerOf,
     facts,
-    onDetail: { complete: withMakers },
   });
 
 /** The user's own requests: everybody may ask for leave, whatever pages they have. */

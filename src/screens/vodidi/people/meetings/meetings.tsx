@@ -103,7 +103,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
       approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'Conference' }),
       owner: makerOf,
       facts,
-      onDetail: { complete: withMakers, headFacts: facts, facts: () => [], Extra: Participants },
+      onDetail: { headFacts: facts, facts: () => [], Extra: Participants },
     });
 
   const here = { ...signIn, stays: !isDaily };

@@ -118,7 +118,6 @@ const inState = (title: string, state: OvertimeState | 'total') =>
     approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: 'OverTime' }),
     owner: makerOf,
     facts: (request, page) => [...facts(request, page), ...stateFact(states, state, request.status, page)],
-    onDetail: { complete: withMakers },
   });
 
 // What is done

@@ -64,7 +64,6 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
           ...facts(doc, page),
           ...stateBeside(value, doc.status, page),
         ],
-        onDetail: { complete: withMakers },
       }),
     ),
     state: ({ status }) => status,

@@ -55,7 +55,7 @@ function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, 
     total: (count) => `当前共有${count}条信息`,
     detail: (named) => type.read(named[type.id] as string),
     owner: makerOf,
-    onDetail: { complete: withMakers, headFacts, Extra: Sections, HeaderRight: (props) => <Neighbours type={type} {...props} /> },
+    onDetail: { headFacts, Extra: Sections, HeaderRight: (props) => <Neighbours type={type} {...props} /> },
     ...own,
   });
 }

@@ -53,7 +53,6 @@ export const stateTabs = <Doc extends Schedule>(
       value,
       facts: (doc, page) => [...(own.facts?.(doc, page) ?? []), ...stateBeside(value, doc.status, page)],
       list: own.list(value === 'total' ? {} : { status: value }),
-      onDetail: { complete: withMakers, ...own.onDetail },
     }),
   );
 

@@ -131,7 +131,7 @@ const inState = (title: string, profileStatus: MaterialState) =>
     owner: makerOf,
     facts,
     CardExtra: MaterialFile,
-    onDetail: { complete: withMakers, Extra: MaterialFile },
+    onDetail: { Extra: MaterialFile },
   });
 
 // What is done

@@ -200,7 +200,6 @@ function trainingKind(sort: Sort): Kind<Training> {
         facts,
         picksLines: true,
         Body,
-        onDetail: { complete: withMakers },
       });
     }),
     state: ({ status }) => status,

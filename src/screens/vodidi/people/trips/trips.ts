@@ -92,7 +92,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       detail: readTrip,
       approvals: tripCourse,
       facts: tripFacts(status, labelOf),
-      onDetail: { complete: withMakers, facts: tripFacts(status, labelOf, true) },
+      onDetail: { facts: tripFacts(status, labelOf, true) },
       Body: tripBody({ legs: true, canChoose }),
       ...more,
     });
@@ -108,7 +108,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       detail: (named) => call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: numberIn(named), ...(named.tabValue && { status }) }),
       approvals: courseOf('TravelApproval'),
       facts: claimFacts(value, labelOf),
-      onDetail: { complete: withMakers },
+
       Body: tripBody({ costs: true }),
       ...more,
     });

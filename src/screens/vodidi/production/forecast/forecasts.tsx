@@ -101,7 +101,6 @@ const inState = (title: string, status: ForecastState) =>
     owner: makerOf,
     facts,
     onDetail: {
-      complete: withMakers,
       headFacts: (forecast) => [...facts(forecast), ...termsFact(forecast)],
       facts: () => [],
       Extra: ({ doc }) => <PartTable title="通用件信息" parts={doc.items ?? []} />,

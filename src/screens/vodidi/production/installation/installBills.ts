@@ -36,7 +36,8 @@ export const billTabs = <Doc extends InstallBill>(
       search: searchIn?.(status) ?? search,
       detail: (named) => firstOf(call(list, named.dispatchNo ? { billNo: named.dispatchNo } : idOf(named))),
       approvals: ({ billNo }) => ({ billNo, approvalType }),
-      ...(own.owner ? { onDetail } : { owner: makerOf, complete: withMakers, onDetail: { complete: withMakers, ...onDetail } }),
+      onDetail,
+      ...(!own.owner && { owner: makerOf, complete: withMakers }),
       ...own,
     }),
   );

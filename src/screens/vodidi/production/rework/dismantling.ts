@@ -119,7 +119,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
     caption: ({ dismantlingNo }) => ({ left: `拆解单号：${dismantlingNo ?? ''}` }),
     lines: linesIn,
     facts: (task) => facts(task).slice(0, 4),
-    onDetail: { complete: withMakers, facts },
+    onDetail: { facts },
     showsRow: true,
     operations,
   });

@@ -94,7 +94,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
     caption: ({ defectiveNo }) => ({ left: `返工单号：${defectiveNo ?? ''}` }),
     lines: ({ products }) => (products ?? []).map((product) => shownGoods(product)),
     facts: (order) => facts(order).slice(0, 4),
-    onDetail: { complete: withMakers, facts },
+    onDetail: { facts },
     showsRow: true,
     operations,
   });

@@ -59,7 +59,7 @@ const inState = (title: string, status: TeamReceiptState) =>
     caption: ({ billNo }) => ({ left: `领用单号：${billNo ?? ''}` }),
     lines: ({ productDTOList }) => (productDTOList ?? []).map((line) => shownGoods(line, line.quantity)),
     facts,
-    onDetail: { complete: withMakers },
+
     showsRow: true,
   });
 

@@ -99,7 +99,7 @@ const inState = (title: string, status: StandardState) =>
           .join('、'),
       ],
     ],
-    onDetail: { complete: withMakers },
+
     approvals: ({ billNo }) => ({ billNo, approvalType: 'EXECUTION_STANDARD' }),
   });
 

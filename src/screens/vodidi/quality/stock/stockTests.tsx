@@ -115,11 +115,7 @@ const inState = (title: string, status: StockTestState) =>
     search,
     owner: makerOf,
     facts,
-    onDetail: {
-      complete: withMakers,
-      facts: () => [],
-      Extra: ({ doc }) => <Findings facts={facts(doc)} items={doc.testedItemList?.map(tested)} />,
-    },
+    onDetail: { facts: () => [], Extra: ({ doc }) => <Findings facts={facts(doc)} items={doc.testedItemList?.map(tested)} /> },
     operations: status === 'TESTED' ? [judge] : [],
   });
 

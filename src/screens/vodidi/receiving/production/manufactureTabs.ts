@@ -29,7 +29,8 @@ const inspections = (inboundCategory: string, isInspect: boolean) => ({
 
 /** The way of goods that a manufacture order makes: planned, inspected, received. */
 export const manufactureTabs = (inboundCategory: string, source: Source, own: Record<TabValue, Own>): Tab<StockInDocument>[] =>
-  stockInTabs<'owner' | 'fieldsOf'>({ ...goodsSearch, Extra: Entrance, ...source }, [
+  // A detail shows the team that makes them, and not who has made the document.
+  stockInTabs<'owner' | 'fieldsOf'>({ ...goodsSearch, Extra: Entrance, onDetail: { complete: undefined }, ...source }, [
     {
       ...plansIn(inboundCategory, 'INTEND'),
       title: '计划',

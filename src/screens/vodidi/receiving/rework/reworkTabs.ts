@@ -11,7 +11,7 @@ export const reworkTabs = (
   source: Pick<StockInTab, 'owner' | 'fieldsOf'> & Partial<StockInTab>,
   operations: Operation<StockInDocument>[],
 ): Tab<StockInDocument>[] =>
-  stockInTabs<'owner' | 'fieldsOf'>({ complete: withMakers, completeDetail: withMakers, ...source }, [
+  stockInTabs<'owner' | 'fieldsOf'>({ complete: withMakers, ...source }, [
     {
       ...plansIn(inboundCategory, 'ARRIVED'),
       title: '待入库',

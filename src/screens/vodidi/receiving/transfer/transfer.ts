@@ -30,7 +30,6 @@ const source = {
   // Nobody outside sends these goods, so it is shown who made the document.
   owner: (doc: StockInDocument) => ({ person: { ...doc.staff, date: madeAt(doc) } }),
   complete: withMakers,
-  completeDetail: withMakers,
   documentOf: warehousingPlan,
   remarkOf: manager,
   lineOf: (item: StockInItem) => ({ billNo: sourceOrder(item) }),

@@ -31,7 +31,7 @@ const doneOf = ({ title, detailTitle }: ScanScreen, { route, done }: ScanJob): K
   title,
   detailTitle,
   subject: { value: route },
-  tabs: [{ search: () => [periodField], ...done, onDetail: { facts: done.headFacts, complete: done.complete, ...done.onDetail } }],
+  tabs: [{ search: () => [periodField], ...done, onDetail: { facts: done.headFacts, ...done.onDetail } }],
 });
 
 /** The screen where goods are scanned, with the work that is done below its second tab. */

@@ -73,12 +73,7 @@ function equipmentIn(title: keyof typeof equipmentStates, operations: Operation<
     facts: equipmentFacts,
     CardExtra: People,
     operations,
-    onDetail: {
-      complete: withMakers,
-      headFacts: (service) => [...equipmentFacts(service), workersFact(service)],
-      facts: () => [],
-      Extra: Projects,
-    },
+    onDetail: { headFacts: (service) => [...equipmentFacts(service), workersFact(service)], facts: () => [], Extra: Projects },
   });
 }
 

@@ -96,7 +96,6 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       owner: makerOf,
       facts: equipmentFacts,
       onDetail: {
-        complete: withMakers,
         headFacts: (order) => [...equipmentFacts(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
         facts: () => [],
         Extra: Items,

@@ -95,7 +95,7 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
         company: { name: companyInfo?.companyName || '-', avatar: companyInfo?.logoUrl, tel: companyInfo?.phone },
       }),
       facts: factsOf(side.listed),
-      onDetail: { complete: withCompanies, headFacts: factsOf(side[state]), facts: () => [] },
+      onDetail: { headFacts: factsOf(side[state]), facts: () => [] },
       operations: state === 'open' ? [end] : [],
     });
   };

@@ -105,6 +105,6 @@ export function assetOrdersIn(
     sum: totalOf,
     operations,
     ...own,
-    onDetail: { complete: withMakers, facts: (order, page) => businessFacts(order, page), ...own.onDetail },
+    onDetail: { facts: (order, page) => businessFacts(order, page), ...own.onDetail },
   });
 }
