@@ -1,7 +1,28 @@
 import { answered, type Call } from '@/api/endpoint';
-import type { Operation } from './operation';
+import type { Question } from './ask';
+import type { Operation, Page } from './operation';
 
-/** What is done with documents of all kinds. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
+interface Adding<Answer> extends Partial<Omit<Operation<undefined, Answer>, 'ask' | 'send'>> {
+  ask?: (page: Page) => Question<Answer> | Promise<Question<Answer>>;
+  send?: (entered: Answer, page: Page) => Call;
+}
+
+/** Adds a document, or begins something else without one. Whoever may not add is told so. */
+export const adding = <Answer = void>({ ask, send, ...own }: Adding<Answer>): Operation<undefined> => ({
+  point: '新增',
+  ...own,
+  ask: ask && ((_nothing, page) => ask(page)),
+  send: send && ((_nothing, entered: Answer, page) => send(entered, page)),
+});
+
+/** Changes what was entered. A detail stays open, and shows what has become of it. */
+export const editing = <Doc, Answer = void>(own: Partial<Operation<Doc, Answer>>): Operation<Doc> => ({
+  point: '修改',
+  stays: true,
+  ...own,
+});
+
+/** What else is done with documents of all kinds. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
 
 export const deleting = { point: '删除', ask: '您确认要删除吗?' } satisfies Partial<Operation<never>>;
 export const cancelling = { point: '取消', type: 'white', ask: '您确认要取消吗?' } satisfies Partial<Operation<never>>;

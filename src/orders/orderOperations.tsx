@@ -19,9 +19,6 @@ import { batchFault, type BatchRule, orderFault } from './shipping/shippingRules
 
 /** What buyers and sellers do with orders in the same way. */
 
-/** The server decides who may. A detail shows what has become of its order. */
-export const free = { needed: 'never', stays: true } as const;
-
 /** Opens an order form. It sends for itself: when no answer comes, it has to say that the order may have been placed. */
 export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: OrderEntryForm) => void): Question<void> =>
   function EntryForm({ onSubmit, close }) {
@@ -48,7 +45,8 @@ export function approvalBody(order: Order, { result, remark }: Approval, pageId:
 export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order: Order, page: Page) => boolean) =>
   operation({
     ...approving,
-    ...free,
+    needed: 'never',
+    stays: true,
     title: '审批',
     point: switchPoints,
     allows,
@@ -59,7 +57,8 @@ export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order
 /** The buyer takes back what it has ordered, with all that belongs to it. */
 export const cancelPurchase = operation({
   ...cancelling,
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '取消',
   point: switchPoints,
   send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
@@ -77,7 +76,7 @@ interface Shipping {
 export function shipping({ Dialog, title, wait, rules }: Shipping) {
   const open = (list: Order[], page: Page) =>
     dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page) }, (opened) => opened.show({}, { list, showCheck: true }));
-  const shared = { ...free, wait, point: '修改' } as const;
+  const shared = { needed: 'never', stays: true, wait, point: '修改' } as const;
   const ship = operation({
     ...shared,
     title,
@@ -106,7 +105,8 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
 
 /** The goods of a consignment have left, as somebody knows who saw it. */
 export const depart = operation({
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '在途',
   point: '修改',
   ask: ({ connectionFlag }: Consignment) => {
@@ -155,7 +155,7 @@ export function consignmentChanges(mayHaveCome: (consignment: Consignment) => bo
     if (!waiting.includes(orderStatus) || !mayHaveCome(consignment)) return;
     if (await page.read(call(vodidiOrder.getCarTurnoverStatus, { deliveryApplyNo }))) throw '车已到不能修改';
   };
-  const change = { ...free, point: '修改', isFor: hasNotArrived } as const;
+  const change = { needed: 'never', stays: true, point: '修改', isFor: hasNotArrived } as const;
   return {
     driver: operation({
       ...change,

@@ -7,11 +7,11 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { depositFault, depositFields, depositOf } from './goods/dialogs/DepositModal';
 import { instalmentTerms } from './goods/instalments';
 import { linesOf } from './orderGoods';
-import { approvalBody, billsOf, consignmentChanges, depart, free } from './orderOperations';
+import { approvalBody, billsOf, consignmentChanges, depart } from './orderOperations';
 import { PaymentTermsDialog } from './terms/PaymentTermsDialog';
 import { termsBody } from './terms/paymentTerms';
 import { SpecialEditDelivery } from './shipping/SpecialEditDelivery';
@@ -26,7 +26,8 @@ type Ids = (string | number | undefined)[];
 export const cancelOrder = (request: (lineIds: Ids) => Call) =>
   operation({
     ...cancelling,
-    ...free,
+    needed: 'never',
+    stays: true,
     title: '取消',
     point: switchPoints,
     send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)),
@@ -45,7 +46,8 @@ export const cancelConsignment = (request: (bills: CancelledBill[], consignment:
 export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
   operation({
     ...submitting,
-    ...free,
+    needed: 'never',
+    stays: true,
     ask: () => confirmation('您确认提交吗'),
     send: ({ orderNo, payTerm }: SpecialOrder, _answer, { pageId }) => {
       if (payTerm === 'UnKnown') throw '未设置付款条件';
@@ -56,7 +58,8 @@ export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
 export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
   operation({
     ...approving,
-    ...free,
+    needed: 'never',
+    stays: true,
     title: '审批',
     point: switchPoints,
     ask: (_order: SpecialOrder) => approval({ canReject: true }),
@@ -93,7 +96,8 @@ export const approvalOfAll = (
 export const approvePurchase = (orderCategory: string) =>
   operation({
     ...approving,
-    ...free,
+    needed: 'never',
+    stays: true,
     title: '审批',
     point: switchPoints,
     ask: (_order: SpecialOrder) => approval(),
@@ -113,16 +117,16 @@ const isUnsubmitted = ({ orderStatus }: SpecialOrder): boolean => orderStatus ==
 
 export const defineTerms = (method: Endpoint<TermsDefinition, void>) =>
   operation({
-    ...free,
+    needed: 'never',
+    stays: true,
     point: [],
     isFor: isUnsubmitted,
     ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
     send: (order, entered) => call(method, termsBody(order, entered, instalmentTerms)),
   });
 
-export const setDeposit = operation({
-  ...free,
-  point: '修改',
+export const setDeposit = editing({
+  needed: 'never',
   isFor: isUnsubmitted,
   ask: ({ earnestMoney }: SpecialOrder) =>
     form('订金', depositFields, { deposit: Number(earnestMoney) ? String(earnestMoney) : undefined }),

@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { confirmation, dialog, form, oneOf } from '../ask';
 import { type Operation, operation } from '../operation';
-import { deleting } from '../usual';
+import { adding, deleting } from '../usual';
 import { checkFileName, deletionText, isWritten, withoutExtension } from './fileRules';
 import { WritingDialog, type Written } from './WritingDialog';
 
@@ -55,9 +55,8 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
   const given = customer && { customerId: customer.folderId };
   // A customer's files keep their names as they are.
   const nameOf = (name: string): string => (customer ? name : withoutExtension(name));
-  return operation<undefined, Written | UploadForm>({
+  return adding<Written | UploadForm>({
     ...own,
-    point: '新增',
     ask: () =>
       material === 'VIDEO'
         ? upload
@@ -65,7 +64,7 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
             { label: '写文档', value: () => write },
             { label: '上传文件', value: () => upload },
           ]),
-    send: (_nothing, answer) => {
+    send: (answer) => {
       if ('content' in answer) {
         const text = { ...answer, name: nameOf(answer.name) };
         return withCover(

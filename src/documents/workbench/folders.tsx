@@ -14,7 +14,7 @@ import { form, type Question } from '../ask';
 import { type CardProps, type Kind, noDetail, operationsOf, type Tab, tab } from '../kind';
 import { operation } from '../operation';
 import { buttonsOf } from '../run';
-import { deleting } from '../usual';
+import { adding, deleting } from '../usual';
 import { addFile, editFile, own, removeOf } from './fileOperations';
 import { asFiles, readingRoute } from './files';
 import { ItemCard } from './ItemCard';
@@ -60,11 +60,10 @@ export function ownFolders(title: string, materialType: Material): Tab<WorkFolde
     value: 'myFolder',
     list: call(vodidiControl.listMyFolderPage, { materialType }),
     Card: cardOf('VodidiDailyDocFolder', materialType),
-    add: operation({
+    add: adding({
       ...own,
-      point: '新增',
       ask: () => form('新增文件夹', nameFields),
-      send: (_nothing: undefined, values: FolderForm) => call(vodidiControl.saveFolder, entryOf(values)),
+      send: (values: FolderForm) => call(vodidiControl.saveFolder, entryOf(values)),
     }),
     operations: [
       operation({
@@ -118,11 +117,10 @@ const filesIn = (folder: Opened): Tab<WorkFile> => ({
   ...asFiles,
   title: '文件',
   list: call(vodidiControl.listFolderSubordinateByFolderId, { folderId: folder.folderId, materialType: folder.material }),
-  add: operation({
+  add: adding({
     ...own,
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => candidate(folder, permissions.perSearchRel),
-    send: (_nothing, { value: fileId }) => call(vodidiControl.saveFolderSubordinate, { folderId: folder.folderId, fileId }),
+    ask: ({ permissions }) => candidate(folder, permissions.perSearchRel),
+    send: ({ value: fileId }) => call(vodidiControl.saveFolderSubordinate, { folderId: folder.folderId, fileId }),
     wait: '正在加载中...',
     done: '添加成功',
   }),

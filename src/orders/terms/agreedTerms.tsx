@@ -5,17 +5,16 @@ import type { Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { editing } from '@/documents/usual';
 import { getPayTerm, toPayTerm } from '@/vocabulary/orders';
 import { PaymentTerm } from '../OrderCells';
 import { termsBody } from './paymentTerms';
 import { PaymentTermsDialog } from './PaymentTermsDialog';
 
 /** Until it is approved, the two sides can agree on how an order is paid. */
-const defineTerms = operation({
-  point: '修改',
-  stays: true,
+const defineTerms = editing({
   isFor: ({ orderStatus = '' }: Order) => ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(orderStatus),
   ask: (order: Order) => dialog(PaymentTermsDialog, { order }),
   send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered)),

@@ -8,6 +8,7 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { depositFault, depositFields, depositOf } from '../goods/dialogs/DepositModal';
 import { remarksFields } from '../goods/dialogs/RemarksModal';
@@ -89,10 +90,8 @@ export interface OrderAdditions {
 }
 
 export const addDeposit = (shared: Pick<Operation<Order>, 'needed' | 'isFor'>) =>
-  operation({
+  editing({
     ...shared,
-    point: '修改',
-    stays: true,
     keepsFigure: true,
     ask: (_order: Order) => form('订金', depositFields),
     send: ({ orderNo }, values) => {

@@ -11,8 +11,9 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
+import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
@@ -26,14 +27,12 @@ async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase,
   return { relationId, ...current, label: suppierName || '-', value: String(suppierId ?? '') };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry: GroupPurchaseEntry) => call(groupGm.addManagerPurchase, entry),
+const add = adding({
+  ask: ({ permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (entry: GroupPurchaseEntry) => call(groupGm.addManagerPurchase, entry),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: async (purchase: GroupPurchase, page) =>
     dialog(PurchaseDialog, { purchase, supplier: await supplierOf(purchase, page), rel: page.permissions.perSearchRel }),
   send: ({ id }, entry) => call(groupGm.updateManagerPurchase, { ...entry, id }),

@@ -8,9 +8,10 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { changedBy } from '@/documents/run';
+import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { PaymentTerm } from '@/orders/OrderCells';
@@ -19,8 +20,6 @@ import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit
 import { SaleDialog } from './SaleDialog';
 import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
 
-/** What can be done with a sale depends on it alone, not on its page. */
-const free = { needed: 'never' } as const;
 const ifOwn = { allows: ({ operateFlag }: ManagerSale) => operateFlag === true };
 
 /** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
@@ -31,17 +30,14 @@ async function customerOf({ customerId, customerName, relationId }: ManagerSale,
   return { relationId, ...current, label: customerName || '-', value: String(customerId ?? '') };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SaleDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry: SaleEntry) => call(groupGm.addManagerSale, entry),
+const add = adding({
+  ask: ({ permissions }) => dialog(SaleDialog, { rel: permissions.perSearchRel }),
+  send: (entry: SaleEntry) => call(groupGm.addManagerSale, entry),
 });
 
-const edit = operation({
-  ...free,
+const edit = editing({
+  needed: 'never',
   ...ifOwn,
-  point: '修改',
-  stays: true,
   ask: async (sale: ManagerSale, page) =>
     dialog(SaleDialog, { sale, customer: await customerOf(sale, page), rel: page.permissions.perSearchRel }),
   send: ({ id }, entry) => call(groupGm.updateManagerSale, { ...entry, id }),
@@ -56,11 +52,9 @@ const termsIn = (sale: ManagerSale) => ({
   createDate: unit.formatDate(sale.createDate),
 });
 
-const defineTerms = operation({
-  ...free,
+const defineTerms = editing({
+  needed: 'never',
   ...ifOwn,
-  point: '修改',
-  stays: true,
   isFor: ({ status }: ManagerSale) => status === 'PENDING_APPROVAL',
   ask: (sale) => dialog(PaymentTermsDialog, { order: termsIn(sale), maxPayCount: 3, payCount: 2 }),
   send: (sale, terms) => call(groupGm.updatePayInfo, payInfoOf(sale, terms)),
@@ -100,7 +94,7 @@ export const managerSales = approvedKind({
   paging: { pageNames: ['current', 'size'] },
   state: ({ status }: ManagerSale) => status,
   states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID' },
-  steps: { all: free, cancel: ifOwn },
+  steps: { all: { needed: 'never' }, cancel: ifOwn },
   add,
   cancel: ({ id }) => call(groupGm.cancelManagerSale, { id }),
   approve: ({ id }, { result, remark: approvalRemark }) =>

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { free } from '@/documents/usual';
+import { adding, free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { drawingCall, DrawingCallDialog } from './DrawingCallDialog';
@@ -19,11 +19,10 @@ const drawingsOf = ({ blueprintDeliveryPlanDrawingEntities }: DrawingPlan): Draw
 
 // What is done
 
-const add = operation({
-  point: '新增',
+const add = adding({
   title: '需件呼叫',
-  ask: (_nothing: undefined, { permissions }) => dialog(DrawingCallDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(lesWarehouse.addBlueprintDeliveryPlan, drawingCall(entry)),
+  ask: ({ permissions }) => dialog(DrawingCallDialog, { rel: permissions.perSearchRel }),
+  send: (entry) => call(lesWarehouse.addBlueprintDeliveryPlan, drawingCall(entry)),
 });
 
 const giveBack = operation({

@@ -7,8 +7,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
-import { free } from '@/documents/usual';
+import { adding, editing, free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { placeSearch } from './demandPlans';
@@ -53,13 +52,12 @@ export const replenishRequests = (type: DeliveryTarget) => {
     tabs: [inState('待审批', 'WAIT_AUDIT'), inState('已审批', 'ALREADY_RATIFY'), inState('未通过', 'ALREADY_FAIL')],
     state: ({ status }: ReplenishRequest) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(RequestDialog, { type, rel: permissions.perSearchRel }),
-      send: (_nothing, entered: Entered<RequestHead, RequestedMaterial>) => call(lesNon.saveReplenishMaterial, requestOf(type, entered)),
+    add: adding({
+      ask: ({ permissions }) => dialog(RequestDialog, { type, rel: permissions.perSearchRel }),
+      send: (entered: Entered<RequestHead, RequestedMaterial>) => call(lesNon.saveReplenishMaterial, requestOf(type, entered)),
     }),
-    edit: operation({
-      point: '修改',
+    edit: editing({
+      stays: false,
       ask: (request: ReplenishRequest, { permissions }) => dialog(RequestDialog, { type, request, rel: permissions.perSearchRel }),
       send: (request, entered: Entered<RequestHead, RequestedMaterial>) =>
         call(lesNon.updateReplenishMaterial, { ...requestOf(type, entered), ...idOf(request) }),

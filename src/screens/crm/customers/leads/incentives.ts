@@ -8,9 +8,7 @@ import { type Approval, approval } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-
-/** No menu grants these: the server looks after itself who may do it. */
-const free = { point: [], needed: 'never' } as const;
+import { free } from '@/documents/usual';
 
 const idsOf = (incentives: LeadIncentive[]) => incentives.map(({ incentiveId }) => incentiveId);
 

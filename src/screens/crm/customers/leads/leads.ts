@@ -11,6 +11,7 @@ import { regexp } from '@/core/regexp';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { switchPoints } from '@/components/page/permissions';
 import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { sellerField } from '../kit/customerFields';
@@ -119,10 +120,9 @@ const inState = (title: string, state: LeadState, operations: Operation<Lead>[])
 export const leads: Kind<Lead> = {
   title: '线索客户',
   prepare: () => loadRegions(),
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => askForLead(permissions.perSearchRel),
-    send: (_nothing, entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)),
+  add: adding({
+    ask: ({ permissions }) => askForLead(permissions.perSearchRel),
+    send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)),
   }),
   tabs: [
     inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assigning('分配')]),

@@ -13,6 +13,7 @@ import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { byCurrentPage } from '../kit/paging';
 import { type ExpectationLine, expectationsOf, refusePast } from './definitions';
 import { ExpectationDialog } from './ExpectationDialog';
@@ -36,17 +37,15 @@ const progress = <Row>(
 
 // Expectations of customers in their first time
 
-const addExpectations = operation({
-  point: '新增',
+const addExpectations = adding({
   ask: () => dialog(ExpectationDialog, { title: '新增' }),
-  send: (_nothing: undefined, lines: ExpectationLine[], page) => {
+  send: (lines: ExpectationLine[], page) => {
     const { companyId: customerId, companyName } = openedFor(page);
     return call(crmCompany.addCustomerExpectationInfo, { customerExpectationDTOS: expectationsOf(lines, { customerId, companyName }) });
   },
 });
 
-const changeExpectations = operation({
-  point: '修改',
+const changeExpectations = editing({
   ask: ({ customerExpectationDTOS }: ExpectationGroup) =>
     dialog(ExpectationDialog, { title: '修改', given: customerExpectationDTOS ?? [] }),
   send: (group, lines: ExpectationLine[]) => {
@@ -129,14 +128,12 @@ const useRows: FormField<UseValues>[] = [
 const entered = ({ chanceName, chanceInfo }: ChanceValues) => ({ chanceName: textOf(chanceName), explanation: textOf(chanceInfo) });
 
 function chancesOf(customerLifeStatus: LifeStage): Kind<SuccessChance> {
-  const add = operation({
-    point: '新增',
+  const add = adding({
     ask: () => form<ChanceValues>('新增', chanceRows),
-    send: (_nothing: undefined, values: ChanceValues, page) =>
+    send: (values: ChanceValues, page) =>
       call(crmCompany.addSuccessChanceInfo, { customerId: openedFor(page).companyId, customerLifeStatus, ...entered(values) }),
   });
-  const change = operation({
-    point: '修改',
+  const change = editing({
     ask: ({ chanceName, explanation }: SuccessChance) => form<ChanceValues>('修改', chanceRows, { chanceName, chanceInfo: explanation }),
     send: ({ id, crmCompanyId: customerId }, values: ChanceValues) =>
       call(crmCompany.updateSuccessChanceInfo, { id, customerId, customerLifeStatus, ...entered(values) }),
@@ -214,17 +211,14 @@ const planOf = ({ leaderName, activityPlan }: PlanValues): InteractionEntry => (
   activityPlan: textOf(activityPlan),
 });
 
-const addPlan = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => form<PlanValues>('新增', planRows(openedFor(page).companyId, page)),
-  send: (_nothing, values: PlanValues, page) =>
+const addPlan = adding({
+  ask: (page) => form<PlanValues>('新增', planRows(openedFor(page).companyId, page)),
+  send: (values: PlanValues, page) =>
     call(crmCompany.saveExecutiveInteractionInfo, { customerId: openedFor(page).companyId, ...planOf(values) }),
 });
 
-const changePlan = operation({
-  point: '修改',
+const changePlan = editing({
   buttonPoint: ['修改', '新增'],
-  title: '修改',
   ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction, page) =>
     form<PlanValues>('修改', planRows(crmCompanyId, page), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
   send: ({ id, crmCompanyId: customerId }, values: PlanValues, { permissions }) =>

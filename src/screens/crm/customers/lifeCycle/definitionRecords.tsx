@@ -15,7 +15,8 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { firstOf, type HeadProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { byCurrentPage } from '../kit/paging';
 import { CompetitorDialog, type Competitors } from './CompetitorDialog';
 import { customerSizes } from './definitions';
@@ -36,10 +37,9 @@ const surveys = definitions('Demand_Survey');
 
 // Entering
 
-const addAnalysis = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { customerSizeType, products }: Competitors, page) =>
+const addAnalysis = adding({
+  ask: ({ permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
+  send: ({ customerSizeType, products }: Competitors, page) =>
     call(crmCompany.addCustomerVieProductAnalysis, {
       crmCompanyId: openedFor(page).companyId,
       customerSizeType,
@@ -47,10 +47,9 @@ const addAnalysis = operation({
     }),
 });
 
-const addSurvey = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { document, lines }: Survey, page) => ({
+const addSurvey = adding({
+  ask: ({ permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
+  send: ({ document, lines }: Survey, page) => ({
     method: async (body: object) => {
       const known = await page.read(firstOf(surveys(page)));
       return crmCompany.addCustomerDemandSurvey({

@@ -9,20 +9,17 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { byCurrentPage } from '../kit/paging';
 import { memberLevels } from './members';
 import { WelfareDialog } from './WelfareDialog';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(WelfareDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
+const add = adding({
+  ask: ({ permissions }) => dialog(WelfareDialog, { rel: permissions.perSearchRel }),
+  send: (welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (welfare: MemberWelfare, { permissions }) => dialog(WelfareDialog, { welfare, rel: permissions.perSearchRel }),
   send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
 });
@@ -57,9 +54,6 @@ const inState = (title: string, status: WelfareState) =>
     facts,
   });
 
-/** No page of customer relations has a permission for these. */
-const free = { needed: 'never' } as const;
-
 /** What the company gives to people of its members. */
 export const memberWelfare = approvedKind({
   title: '会员福利',
@@ -70,7 +64,7 @@ export const memberWelfare = approvedKind({
   states: { entered: [], waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,
-  steps: { cancel: free, approve: free },
+  steps: { cancel: { needed: 'never' }, approve: { needed: 'never' } },
   cancel: ({ id }) => call(crmSatisfaction.cancelMemberWelfare, { id }),
   approve: ({ id }, { next, remark }) => call(crmSatisfaction.approveMemberWelfare, { id, status: next, approvalRemark: remark }),
   remove: ({ id }) => call(crmSatisfaction.deleteMemberWelfare, { id }),

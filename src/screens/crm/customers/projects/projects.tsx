@@ -8,7 +8,8 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '@/components/viewer/FileItem';
 import { byCurrentPage } from '../kit/paging';
@@ -16,14 +17,12 @@ import { customerField } from './ProjectCustomerDialog';
 import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ProjectInitiationDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered) => call(crmCustomerVisit.addCrmProject, projectEntry(entered)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ProjectInitiationDialog, { rel: permissions.perSearchRel }),
+  send: (entered) => call(crmCustomerVisit.addCrmProject, projectEntry(entered)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: (project: CrmProject, { permissions }) => dialog(ProjectInitiationDialog, { project, rel: permissions.perSearchRel }),
   send: (project, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered, project), projectId: project.projectId }),
 });

@@ -18,6 +18,7 @@ import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { adding } from '@/documents/usual';
 import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
 import { supervisorFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
@@ -63,16 +64,15 @@ const placeOf = ({ address, detailAddress }: Partial<CustomerValues>): DefinedCu
   return { province, city, area, address: detailAddress?.value };
 };
 
-const addCustomer = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
+const addCustomer = adding({
+  ask: ({ permissions }) =>
     dialog(LinkedForm<CustomerValues>, {
       title: '新增客户',
       fields: customerFields(permissions.perSearchRel),
       follow,
       below: (held) => held.detailAddress?.value && <CustomerPlace customer={placeOf(held)} />,
     }),
-  send: (_nothing, values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
+  send: (values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
 });
 
 const CustomerBody = ({ doc }: BodyProps<CustomerDetail>): React.ReactNode => (
@@ -103,11 +103,10 @@ export const basicInfo: Kind = {
 
 // Companies, with what they were defined to be and who serves them
 
-const addCompany = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
+const addCompany = adding({
+  ask: ({ permissions }) =>
     dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields(permissions.perSearchRel), follow }),
-  send: (_nothing, values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
+  send: (values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
 });
 
 interface Definition {

@@ -10,8 +10,9 @@ import type { PageProps, RouteParams } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
+import { adding } from '@/documents/usual';
 import { byCurrentPage } from '../kit/paging';
 import { askForVisit, outVisitOf } from './outVisit';
 import { ofVisits, signingIn, signOut } from './signing';
@@ -124,11 +125,11 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
   };
 }
 
-const add = operation({
+const add = adding({
   ...ofVisits,
   title: '新增',
-  ask: (_nothing: undefined, { permissions }) => askForVisit(permissions.perSearchRel),
-  send: (_nothing, entered, page) => {
+  ask: ({ permissions }) => askForVisit(permissions.perSearchRel),
+  send: (entered, page) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
     return { method: async (asked) => method(asked).then(() => page.enter?.({ hasAdded: true })), body };
   },

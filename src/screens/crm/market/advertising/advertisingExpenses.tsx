@@ -14,7 +14,7 @@ import { form, type Question } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { cancelling, editing } from '@/documents/usual';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { ExpenseBody } from './ExpenseBody';
 import { expenseOf, type ExpenseValues, expenseValues, payments } from './expenseEntry';
@@ -39,7 +39,7 @@ const customerField = <Name extends string>(title: string, name: Name, rel: Perm
 
 // What is done while an application waits. No page of customer relations has a permission for it.
 
-const free = {
+const whileWaiting = {
   needed: 'never',
   stays: true,
   // Whoever comes from elsewhere only reads it.
@@ -59,9 +59,8 @@ const fields = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
   ]),
 ];
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  ...whileWaiting,
   ask: (expense: AdvertisingExpense, { permissions }) =>
     form<ExpenseValues>('修改', fields(permissions.perSearchRel), expenseValues(expense)),
   send: ({ id }, values: ExpenseValues) => call(crmMarket.updateCost, { ...expenseOf(values), id }),
@@ -82,7 +81,7 @@ const verdict: Question<Verdict> = ({ onSubmit, close }) => (
 );
 
 const approve = operation({
-  ...free,
+  ...whileWaiting,
   point: '审批',
   type: 'white',
   ask: (_expense: AdvertisingExpense) => verdict,
@@ -94,7 +93,7 @@ const approve = operation({
 
 const cancel = operation({
   ...cancelling,
-  ...free,
+  ...whileWaiting,
   ask: '您确认取消吗？',
   send: ({ id }: AdvertisingExpense) => call(crmMarket.cancelCost, { id: id ?? '' }),
 });

@@ -8,7 +8,8 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { categoryField } from './analyses';
 
 type Preferred = NonNullable<BuyPreference['customerPreferencesList']>[number];
@@ -53,19 +54,14 @@ export const preferenceOf = ({ customerName, className, preferences }: Preferenc
   customerPreferencesList: preferences?.value ?? [],
 });
 
-/** No page of customer relations has a permission for these. */
-const free = { needed: 'never' } as const;
-
-const add = operation({
-  ...free,
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增购买偏好', fields(permissions.perSearchRel)),
-  send: (_nothing, values: PreferenceValues) => call(crmCustomer.getBuyPreferenceAdd, preferenceOf(values)),
+const add = adding({
+  needed: 'never',
+  ask: ({ permissions }) => form('新增购买偏好', fields(permissions.perSearchRel)),
+  send: (values: PreferenceValues) => call(crmCustomer.getBuyPreferenceAdd, preferenceOf(values)),
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  needed: 'never',
   ask: (preference: BuyPreference, { permissions }) =>
     form<PreferenceValues>('修改', fields(permissions.perSearchRel, true), {
       customerName: namedChoice(preference.customerName, preference.customerId),

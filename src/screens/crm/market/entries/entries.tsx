@@ -13,6 +13,7 @@ import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { askForOpportunity, opportunityEntry, type OpportunityForm } from '../opportunities/opportunityForm';
 import { taskIdOf, taskOf } from '../tasks/kit';
 import type { TaskKind } from '../tasks/taskKinds';
@@ -39,10 +40,10 @@ const activityOf = ({ activityType }: TaskKind, page: Page) => {
 
 /** A lead that was met. */
 export const addLead = (task: TaskKind): Operation<undefined> =>
-  operation({
+  adding({
     ...recording,
     ask:
-      (_nothing: undefined, { permissions }) =>
+      ({ permissions }) =>
       (asked: Asked<LeadForm>) => (
         <LinkedForm<LeadForm>
           {...asked}
@@ -53,17 +54,17 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
           }}
         />
       ),
-    send: (_nothing, entered: LeadForm, page) =>
+    send: (entered: LeadForm, page) =>
       call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),
   });
 
 /** An order, where some tasks tell those of new customers from others. */
 export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =>
-  operation({
+  adding({
     ...recording,
-    ask: (_nothing: undefined, page) =>
+    ask: (page) =>
       dialog(OrderDialog, { source: task.source, projectId: taskIdOf(page, task), campaignAim: aim, permissions: page.permissions }),
-    send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, OrderForm>, page) =>
+    send: ({ lines, values }: PricedLines<ActivityOrderLine, OrderForm>, page) =>
       call(crmCustomerVisit.addActivityOrder, {
         ...orderEntry(lines, values.customerName, task.source),
         activityId: taskIdOf(page, task),
@@ -72,28 +73,28 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
   });
 
 /** Business that may come of a marketing activity. */
-export const addOpportunity: Operation<undefined> = operation({
+export const addOpportunity: Operation<undefined> = adding({
   ...recording,
-  ask: (_nothing: undefined, { permissions }) => askForOpportunity('新增商机信息', permissions.perSearchRel),
-  send: (_nothing, entered: OpportunityForm, page) =>
+  ask: ({ permissions }) => askForOpportunity('新增商机信息', permissions.perSearchRel),
+  send: (entered: OpportunityForm, page) =>
     call(crmCustomerVisit.addOpportunity, opportunityEntry(entered, taskOf(page).marketingCampaignId)),
 });
 
 /** Goods that are taken from the company's own. */
 export const takeGoods = (task: TaskKind): Operation<undefined> =>
-  operation({
+  adding({
     ...recording,
-    ask: (_nothing: undefined, { permissions }) => dialog(UseDialog, { rel: permissions.perSearchRel }),
-    send: (_nothing, lines: ActivityLine[], page) =>
+    ask: ({ permissions }) => dialog(UseDialog, { rel: permissions.perSearchRel }),
+    send: (lines: ActivityLine[], page) =>
       call(crmCustomerVisit.savaUseGoods, { ...requisition(lines, task.activityType), ...activityOf(task, page) }),
   });
 
 /** Goods that are bought for it. The next purchase begins with the supplier of the last one. */
 export const buyGoods = (task: TaskKind): Operation<undefined> => {
   let last: { activityNo?: string; supplier?: PurchaseForm['companyName'] } = {};
-  return operation({
+  return adding({
     ...recording,
-    ask: (_nothing: undefined, page) => {
+    ask: (page) => {
       const { activityNo } = taskOf(page);
       return dialog(PurchaseDialog, {
         permissions: page.permissions,
@@ -101,17 +102,17 @@ export const buyGoods = (task: TaskKind): Operation<undefined> => {
         onSupplier: (supplier) => void (last = { activityNo, supplier }),
       });
     },
-    send: (_nothing, { lines, values }: PricedLines<ActivityOrderLine, PurchaseForm>, page) =>
+    send: ({ lines, values }: PricedLines<ActivityOrderLine, PurchaseForm>, page) =>
       call(crmCustomerVisit.savaSampleBuy, { ...purchaseEntry(lines, values, task.activityType), ...activityOf(task, page) }),
   });
 };
 
 /** What somebody has spent. */
 export const claimExpense = (task: TaskKind): Operation<undefined> =>
-  operation({
+  adding({
     ...recording,
     ask:
-      (_nothing: undefined, { permissions, read }) =>
+      ({ permissions, read }) =>
       ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
         const submit = async (entered: ExpenseForm): Promise<void> => {
           const depart = entered.staffName.departmentProperty;
@@ -125,8 +126,7 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
           staffName: staffChoice(appStore.getState().account.staffInfo),
         })({ onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)), close });
       },
-    send: (_nothing, claim: ActivityExpenseEntry, page) =>
-      call(crmCustomerVisit.savaExpenseReimbursement, { ...claim, ...activityOf(task, page) }),
+    send: (claim: ActivityExpenseEntry, page) => call(crmCustomerVisit.savaExpenseReimbursement, { ...claim, ...activityOf(task, page) }),
   });
 
 interface FileForm {
@@ -142,10 +142,10 @@ const fileFields: FormField<FileForm>[] = [
 ];
 
 /** A document of a market activity. */
-export const addFile: Operation<undefined> = operation({
+export const addFile: Operation<undefined> = adding({
   ...recording,
-  ask: (_nothing: undefined) => form<FileForm>('新增', fileFields),
-  send: (_nothing, { fileName, imgData: [file] = [], blurb }: FileForm, page) =>
+  ask: () => form<FileForm>('新增', fileFields),
+  send: ({ fileName, imgData: [file] = [], blurb }: FileForm, page) =>
     call(crmCustomerVisit.saveActivityFile, {
       fileName: textOf(fileName),
       blurb: textOf(blurb),

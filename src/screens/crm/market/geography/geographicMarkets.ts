@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { marketOf, type MarketValues, marketValues, nowhere, placeOf } from './markets';
 
 const fields = (rel: PermissionRecord): FormField<MarketValues>[] => [
@@ -34,20 +35,15 @@ const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, 
   body: { ...marketOf(values), ...(before && { id: before.id }) },
 });
 
-/** No page of customer relations has a permission for these. */
-const free = { needed: 'never' } as const;
-
-const add = operation({
-  ...free,
-  point: '新增',
+const add = adding({
+  needed: 'never',
   isSilent: true,
-  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
-  send: (_nothing, values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
+  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  needed: 'never',
   isSilent: true,
   ask: (market: GeographicMarket, { permissions }) => form('修改', fields(permissions.perSearchRel), marketValues(market)),
   send: (market, values: MarketValues) => saving(crmMarket.updateGeographicMarket, values, market),
@@ -55,7 +51,7 @@ const edit = operation({
 
 const switching = (point: '停用' | '启用', status: 'open' | 'invalid') =>
   operation({
-    ...free,
+    needed: 'never',
     point,
     ask: `您确认${point}吗？`,
     isFor: (market: GeographicMarket) => (market.status === 'open') !== (status === 'open'),

@@ -8,13 +8,11 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { askForOpportunity, changedOpportunity, opportunityEntry, type OpportunityForm } from './opportunityForm';
 import { type BuyerForm, buyerFields, buyerUse, type IndustryForm, industryFields, industryUse } from './opportunityUse';
-
-/** No page of customer relations has a permission for what is done here. */
-const free = { needed: 'never' } as const;
 
 /** What comes of an opportunity of each type that can be used. */
 const uses: Record<string, string | undefined> = { PURCHASE_INFO: '已转为客户', INDUSTRY_INFO: '已分享行业信息' };
@@ -22,23 +20,22 @@ const uses: Record<string, string | undefined> = { PURCHASE_INFO: '已转为客�
 const isIndustry = ({ opportunityType }: Opportunity): boolean => opportunityType === 'INDUSTRY_INFO';
 
 const remove = operation({
-  ...free,
+  needed: 'never',
   point: '删除',
   type: 'white',
   ask: '您确认删除吗？',
   send: ({ id }: Opportunity) => call(crmMarket.deleteOpportunity, { id }),
 });
 
-const change = operation({
-  ...free,
-  point: '修改',
+const change = editing({
+  needed: 'never',
   type: 'white',
   ask: (opportunity: Opportunity, { permissions }) => askForOpportunity('修改', permissions.perSearchRel, opportunity),
   send: ({ id }, entered: OpportunityForm) => call(crmMarket.updateOpportunity, { id, ...changedOpportunity(entered) }),
 });
 
 const use = operation({
-  ...free,
+  needed: 'never',
   point: '修改',
   title: '使用',
   allows: ({ opportunityType }: Opportunity) => Boolean(uses[opportunityType ?? '']),
@@ -80,11 +77,10 @@ const inState = (title: string, opportunityStatus: 'RELEASED' | 'USED', own: Par
 export const opportunities: Kind<Opportunity> = {
   title: '商机管理',
   paging: byCurrentPage,
-  add: operation({
-    ...free,
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => askForOpportunity('新增', permissions.perSearchRel),
-    send: (_nothing, entered: OpportunityForm) => call(crmCustomerVisit.addOpportunity, opportunityEntry(entered)),
+  add: adding({
+    needed: 'never',
+    ask: ({ permissions }) => askForOpportunity('新增', permissions.perSearchRel),
+    send: (entered: OpportunityForm) => call(crmCustomerVisit.addOpportunity, opportunityEntry(entered)),
   }),
   tabs: [inState('已发布', 'RELEASED', { operations: [use, change, remove] }), inState('已使用', 'USED', {})],
 };

@@ -12,7 +12,7 @@ import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling, deleting } from '@/documents/usual';
+import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { byIndex } from '../../kit/search';
@@ -57,16 +57,15 @@ const Results = ({ doc, page }: { doc: Collection; page: Page }): React.ReactNod
   />
 );
 
-const add = operation({
+const add = adding({
   point: '查询',
   buttonPoint: '新增',
   title: '新增',
-  ask: (_none: undefined, page) => dialog(CollectionDialog, { page }),
-  send: (_none, entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
+  ask: (page) => dialog(CollectionDialog, { page }),
+  send: (entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
 });
 
-const change = operation({
-  point: '修改',
+const change = editing({
   ask: (collection: Collection, page) => dialog(CollectionDialog, { page, collection }),
   send: ({ id }, entered) => call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id }),
 });

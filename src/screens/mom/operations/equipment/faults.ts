@@ -12,6 +12,7 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
+import { adding } from '@/documents/usual';
 import { causeLabel } from '@/screens/vodidi/equipment/maintenance/repairEntry';
 import { withUnitName } from '@/vocabulary/quantities';
 import { timeSearch } from '../../kit/search';
@@ -31,10 +32,10 @@ import {
 import { allAtOnce, deviceLabel } from './fields';
 
 /** The device is chosen, or its code says which it is. */
-export const reportFault = operation({
+export const reportFault = adding({
   point: '查询',
   title: '故障报修',
-  ask: (_nothing: undefined, page) =>
+  ask: (page) =>
     dialog(LinkedForm<FaultForm>, {
       title: '故障报修',
       fields: (held, fill) =>
@@ -44,7 +45,7 @@ export const reportFault = operation({
           scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => take(barcodeNum)));
         }),
     }),
-  send: (_nothing, entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
+  send: (entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
 });
 
 const handle = operation({

@@ -4,8 +4,8 @@ import type { LoadingRecord } from '@/api/records/mom/stationLoading';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
+import { adding } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { startPage, startTab } from '../../kit/startPage';
 import { lineSearch, timeNames, timeSearch } from '../../kit/search';
@@ -46,12 +46,5 @@ const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord>
 export const stationLoading = (direction: Direction) =>
   listOf(
     kindOf(direction),
-    startPage(
-      operation({
-        point: '新增',
-        title: direction.title,
-        ask: (_none: undefined, page) => dialog(StationEntryDialog, { page, direction }),
-      }),
-      direction.icon,
-    ),
+    startPage(adding({ title: direction.title, ask: (page) => dialog(StationEntryDialog, { page, direction }) }), direction.icon),
   );

@@ -7,7 +7,7 @@ import type { Choice, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { startTab } from '../../kit/startPage';
 import { CallCard, urgencies } from './CallCard';
 
@@ -20,10 +20,9 @@ interface CallForm {
 
 const urgencyChoices = Object.entries(urgencies).map(([value, label]) => ({ label, value }));
 
-export const raise = operation({
-  point: '新增',
+export const raise = adding({
   title: '呼叫',
-  ask: async (_nothing: undefined, page) => {
+  ask: async (page) => {
     const found = await page.read(call(momProduction.getAttrSceneCallPage, { pageIndex: 1, pageSize: 200, callTypeName: '' }));
     const types = (found?.records ?? []).map(({ id, callTypeName }) => ({ label: callTypeName ?? '', value: id }));
     return form<CallForm>('请选择呼叫类型', [
@@ -33,7 +32,7 @@ export const raise = operation({
       { type: 'input', title: '说明', name: 'description', attr: { numberOfLines: 4, maxLen: 30 } },
     ]);
   },
-  send: (_nothing, { callType, urgentType, photo, description }) => {
+  send: ({ callType, urgentType, photo, description }) => {
     const [picture1 = '', picture2 = ''] = filePaths(photo);
     return call(momProduction.add, {
       description: textOf(description),

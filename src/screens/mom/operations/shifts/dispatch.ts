@@ -5,17 +5,16 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
 import { lineSearch } from '../../kit/search';
 import { dispatchFields, type DispatchForm } from './dispatchForm';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions: { perAddRel } }) =>
+const add = adding({
+  ask: ({ permissions: { perAddRel } }) =>
     dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: (held) => dispatchFields(held, perAddRel) }),
-  send: (_nothing, { product, target, team }) =>
+  send: ({ product, target, team }) =>
     call(momProduction.dispatchProdLine, {
       prodLineSchedulingId: product?.prodLineSchedulingId,
       prodLineId: target?.value,

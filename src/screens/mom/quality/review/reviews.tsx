@@ -19,6 +19,7 @@ import { operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { run } from '@/documents/run';
 import { onceScanned } from '@/documents/scan';
+import { adding } from '@/documents/usual';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
@@ -74,7 +75,7 @@ const approve = operation({
 const look = operation({ point: '查询', ask: (review: Review, page) => bySheet(review, page, true) });
 
 /** These requests are made under no permission. */
-const free = { point: [], buttonPoint: '查询' } as const;
+const withoutRel = { point: [], buttonPoint: '查询' } as const;
 
 const ticks = new OneTick<ReviewedItem>();
 
@@ -86,7 +87,7 @@ function byBox(review: Review, page: Page) {
 }
 
 const reviewBox = operation({
-  ...free,
+  ...withoutRel,
   title: '审理',
   ask: byBox,
   send: (_review, approval) => call(momQuality.rejectCollectApproval, approval),
@@ -94,15 +95,15 @@ const reviewBox = operation({
 
 const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
-const scanBox = operation({
-  ...free,
+const scanBox = adding({
+  ...withoutRel,
   title: '扫码',
-  ask: (_none: undefined, page) => onceScanned(findBox(page), (review) => byBox(review ?? {}, page), '正在加载中...'),
-  send: (_none, approval) => call(momQuality.rejectCollectApproval, approval),
+  ask: (page) => onceScanned(findBox(page), (review) => byBox(review ?? {}, page), '正在加载中...'),
+  send: (approval) => call(momQuality.rejectCollectApproval, approval),
 });
 
 const passOn = operation({
-  ...free,
+  ...withoutRel,
   title: '流转',
   ask: (entry: Circulation, page): Question<CirculationForm> => form('流转', circulationFields(entry, page)),
   send: (entry, values) => call(momQuality.rejectApprovalCirculation, circulationOf(entry, values)),

@@ -19,7 +19,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, type Question } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
 import { periodRows } from '../../people/employment/AgreementDialog';
 import { fileFact } from '../../people/kit/fileFact';
@@ -139,20 +140,16 @@ const renewing = (saving: Call, renew: Entered['renew']): Call => ({
   },
 });
 
-const add: Operation<undefined, Entered> = {
-  point: '新增',
-  ask: (_nothing, page) => contractQuestion(page),
-  send: (_nothing, { values, codes, renew }, { pageId }) =>
-    renewing(call(vodidiControl.saveContract, contractEntry(values, codes, pageId)), renew),
-};
+const add = adding({
+  ask: (page) => contractQuestion(page),
+  send: ({ values, codes, renew }, { pageId }) => renewing(call(vodidiControl.saveContract, contractEntry(values, codes, pageId)), renew),
+});
 
-const edit: Operation<OtherContract, Entered> = {
-  point: '修改',
-  stays: true,
-  ask: (contract, page) => contractQuestion(page, contract),
+const edit = editing({
+  ask: (contract: OtherContract, page) => contractQuestion(page, contract),
   send: ({ contractId }, { values, codes, renew }, { pageId }) =>
     renewing(call(vodidiControl.updateContract, { ...contractEntry(values, codes, pageId), contractId }), renew),
-};
+});
 
 // What is shown
 

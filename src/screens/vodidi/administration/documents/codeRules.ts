@@ -10,8 +10,9 @@ import { approvalOperate, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
-import { adding } from '../kit/adding';
+import { denied } from '../kit/denied';
 import { adminRules } from '../kit/adminRules';
 import {
   type ContractCodeType,
@@ -32,14 +33,12 @@ const publish = operation({ ...publishing, send: (rule: NumberingRule) => call(v
 
 /** Rules for the numbers of contracts can be entered on a phone. */
 const entering = (codeType: ContractCodeType) => ({
-  add: operation({
-    ...adding,
+  add: adding({
+    denied,
     ask: () => form<RuleForm>('新增', ruleRows(codeType), freshRule[codeType]),
-    send: (_nothing: undefined, values, { pageId }) => call(vodidiControl.saveCodeRule, ruleEntry(codeType, values, pageId)),
+    send: (values, { pageId }) => call(vodidiControl.saveCodeRule, ruleEntry(codeType, values, pageId)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (rule: NumberingRule) => form<RuleForm>('修改', ruleRows(codeType), ruleForm(codeType, rule)),
     send: ({ codeRuleId }, values, { pageId }) =>
       call(vodidiControl.updateCodeRule, { ...ruleEntry(codeType, values, pageId), codeRuleId }),

@@ -16,6 +16,7 @@ import { type Approval, dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { adminRules } from '../kit/adminRules';
 import { namesFact } from '../kit/namesFact';
@@ -153,14 +154,11 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
     state: ({ documentStatus }: ManagedDocument) => documentStatus,
     states: isChange ? changeStates : releaseStates,
     steps: { ...adminRules.steps, approve: { point: switchPoints, ask: () => verdict } },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(DocumentDialog, { ...asked, rel: permissions.perSearchRel }),
-      send: (_nothing, document, { pageId }) => call(vodidiControl.saveDocumentManagement, { ...document, moduleId: pageId }),
+    add: adding({
+      ask: ({ permissions }) => dialog(DocumentDialog, { ...asked, rel: permissions.perSearchRel }),
+      send: (document, { pageId }) => call(vodidiControl.saveDocumentManagement, { ...document, moduleId: pageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (corrected: ManagedDocument, { permissions }) => dialog(DocumentDialog, { ...asked, corrected, rel: permissions.perSearchRel }),
       send: ({ managementId }, document, { pageId }) =>
         call(vodidiControl.updateDocumentManagement, { ...document, managementId, moduleId: pageId }),

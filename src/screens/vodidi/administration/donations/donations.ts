@@ -8,7 +8,8 @@ import { dialog } from '@/documents/ask';
 import { firstOf, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { donatedLines, donationEntry, donationFields, type DonationForm, givenDonation, taxTypeOf } from './donationForm';
 
@@ -20,15 +21,12 @@ const ask = ({ permissions }: Page, title: string, values?: Partial<DonationForm
     fields: ({ productName }) => donationFields(permissions.perSearchRel, productName?.unitName),
   });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (donation: Donation, page) => ask(page, '修改', givenDonation(donation)),
   send: ({ donationId }, values, page) => call(vodidiControl.donationForeignUpdate, { ...donationEntry(values, page), donationId }),
 });

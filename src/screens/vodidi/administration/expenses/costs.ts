@@ -12,7 +12,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { fileFact } from '../../people/kit/fileFact';
 import { adminRules } from '../kit/adminRules';
@@ -24,15 +25,12 @@ import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
 
 // Entering
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => dialog(CostDialog, { title: '新增', page }),
-  send: (_nothing, entered, page) => call(vodidiControl.costApprovalSubmitInsert, costEntry(entered, page)),
+const add = adding({
+  ask: (page) => dialog(CostDialog, { title: '新增', page }),
+  send: (entered, page) => call(vodidiControl.costApprovalSubmitInsert, costEntry(entered, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: async (cost: CostApplication, page) =>
     dialog(CostDialog, { title: '修改', page, given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? '', page) } }),
   send: ({ id }, entered, page) => call(vodidiControl.costApprovalSubmitUpdate, { ...costEntry(entered, page), id }),

@@ -10,7 +10,8 @@ import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { expenseStates } from './expenseStates';
 import { driverChoice, freightEntry, freightFields, type FreightForm, freightPageId, givenFreight, transportName } from './freightForm';
@@ -34,15 +35,12 @@ const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
     },
   });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, values, page) => call(vodidiControl.costTransportSubmitInsert, freightEntry(values, page)),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: (values, page) => call(vodidiControl.costTransportSubmitInsert, freightEntry(values, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (cost: FreightCost, page) => ask(page, '修改', givenFreight(cost)),
   send: ({ id }, values, page) => call(vodidiControl.costTransportSubmitUpdate, { ...freightEntry(values, page), id }),
 });

@@ -8,7 +8,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
 import { counterpartyField } from './counterparty';
@@ -16,15 +17,12 @@ import { expenseStates, openedInFull } from './expenseStates';
 import { PrepaymentDialog } from './PrepaymentDialog';
 import { givenPrepayment, noTerms, prepaymentEntry, termsOf } from './prepaymentForm';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => dialog(PrepaymentDialog, { title: '新增', page }),
-  send: (_nothing, entered, page) => call(vodidiControl.prePaymentApprovalAdd, prepaymentEntry(entered, page)),
+const add = adding({
+  ask: (page) => dialog(PrepaymentDialog, { title: '新增', page }),
+  send: (entered, page) => call(vodidiControl.prePaymentApprovalAdd, prepaymentEntry(entered, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: async (prepayment: PrepaymentApplication, page) => {
     const values = givenPrepayment(prepayment);
     const terms = values.customerName ? await termsOf(values.customerName, page) : noTerms;

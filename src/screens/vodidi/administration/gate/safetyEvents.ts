@@ -11,7 +11,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { inYuan } from '../../people/pay/amounts';
@@ -110,14 +111,11 @@ export const safetyEvents = approvedKind({
   }),
   state: ({ status }: SafetyEvent) => status,
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-  add: operation({
-    point: '新增',
+  add: adding({
     ask: () => form<EventForm>('新增', rows),
-    send: (_nothing: undefined, entered, { pageId }) => call(tarvixSafe.getSafeEventAdd, { ...entryOf(entered), type, moduleId: pageId }),
+    send: (entered, { pageId }) => call(tarvixSafe.getSafeEventAdd, { ...entryOf(entered), type, moduleId: pageId }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ incidentDate, incidentName, punishType, photo, ...event }: SafetyEvent) =>
       form<EventForm>('修改', rows, {
         date: time(incidentDate),

@@ -12,10 +12,11 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
 import { fileFact } from '../../people/kit/fileFact';
 import { anybodyField, recordTabs } from '../../people/kit/staffRecords';
-import { free, gateRules, gateVerdicts } from './gateRules';
+import { gateRules, gateVerdicts } from './gateRules';
 
 interface Ride {
   driverNo?: Chosen<GateCar>;
@@ -70,7 +71,7 @@ const staffOf = ({ staffName: { value, ...person } }: PassForm): NamedStaff[] =>
 const named = ({ staffTurnoverId }: StaffPass) => ({ staffTurnoverId });
 
 const leave = operation({
-  ...free,
+  needed: 'never',
   point: '停启用',
   title: '已出',
   ask: '您确认员工已出厂了吗',
@@ -86,7 +87,7 @@ export const returnOf = ({ staffTurnoverId }: StaffPass, ride: Ride): StaffRetur
 });
 
 const comeBack = operation({
-  ...free,
+  needed: 'never',
   point: '停启用',
   title: '已回',
   ask: (_pass: StaffPass, { permissions }) => form<Ride>('员工返厂', rideRows(permissions.perSearchRel)),
@@ -117,17 +118,14 @@ export const staffPasses = approvedKind({
   }),
   state: ({ status }: StaffPass) => status,
   states: { waiting: 'PENDING', passed: 'STAY_OUT', failed: 'EXPIRED' },
-  add: operation({
-    ...free,
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<PassForm>('新增', passRows(permissions.perSearchRel, true)),
-    send: (_nothing, entered, { pageId }) =>
+  add: adding({
+    needed: 'never',
+    ask: ({ permissions }) => form<PassForm>('新增', passRows(permissions.perSearchRel, true)),
+    send: (entered, { pageId }) =>
       call(tarvixSafe.getTurnoverStaffAdd, { ...factsOf(entered), staffList: staffOf(entered), moduleId: pageId }),
   }),
-  edit: operation({
-    ...free,
-    point: '修改',
-    stays: true,
+  edit: editing({
+    needed: 'never',
     ask: (pass: StaffPass, { permissions }) =>
       form<PassForm>('修改', passRows(permissions.perSearchRel, false), {
         staffName: staffChoice(pass),

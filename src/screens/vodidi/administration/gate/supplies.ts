@@ -3,9 +3,10 @@ import type { SupplyRequest } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
-import { free, gateRules, gateVerdicts } from './gateRules';
+import { gateRules, gateVerdicts } from './gateRules';
 import { SupplyDialog } from './SupplyDialog';
 import { shownSupply, supplyBody } from './supplyLines';
 
@@ -26,16 +27,13 @@ export const supplies = approvedKind({
   }),
   state: ({ status }: SupplyRequest) => status,
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
-  add: operation({
-    ...free,
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
-    send: (_nothing, entered, page) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), ...moduleOf(page) }),
+  add: adding({
+    needed: 'never',
+    ask: ({ permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
+    send: (entered, page) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), ...moduleOf(page) }),
   }),
-  edit: operation({
-    ...free,
-    point: '修改',
-    stays: true,
+  edit: editing({
+    needed: 'never',
     ask: (request: SupplyRequest, { permissions }) => dialog(SupplyDialog, { request, rel: permissions.perAddRel }),
     send: (request, entered, page) => call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), ...moduleOf(page) }),
   }),

@@ -9,14 +9,14 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import type { Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
-import { free } from './gateRules';
 import { inItsState } from './inItsState';
 import { VehicleDialog } from './VehicleDialog';
 import { vehicleOf } from './vehicleLines';
 
 const arrive = operation({
-  ...free,
+  needed: 'never',
   point: '停启用',
   title: '已到',
   ask: '您确认车辆已经到达了吗',
@@ -25,7 +25,7 @@ const arrive = operation({
 });
 
 const leave = operation({
-  ...free,
+  needed: 'never',
   point: '停启用',
   title: '已出',
   ask: '您确认车辆已经驶出了吗',
@@ -33,7 +33,7 @@ const leave = operation({
 });
 
 const remove = operation({
-  ...free,
+  needed: 'never',
   point: '删除',
   ask: '您确认要删除吗?',
   send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarDel, { carTurnoverId }),
@@ -86,11 +86,10 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
     { WAITING_ARRIVE: [arrive], ARRIVED: [leave], EXPIRED: [remove] },
   ),
   stateOf: ({ status }) => status,
-  add: operation({
-    ...free,
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(VehicleDialog, { way: type, rel: permissions.perAddRel }),
-    send: (_nothing, entered, { pageId }) => call(tarvixSafe.getTurnoverCarAdd, { ...vehicleOf(entered), type, moduleId: pageId }),
+  add: adding({
+    needed: 'never',
+    ask: ({ permissions }) => dialog(VehicleDialog, { way: type, rel: permissions.perAddRel }),
+    send: (entered, { pageId }) => call(tarvixSafe.getTurnoverCarAdd, { ...vehicleOf(entered), type, moduleId: pageId }),
   }),
 });
 

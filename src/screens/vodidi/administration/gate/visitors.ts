@@ -6,14 +6,13 @@ import { unit } from '@/core/unit';
 import type { Fact, Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { recordTabs } from '../../people/kit/staffRecords';
-import { free } from './gateRules';
 import { inItsState } from './inItsState';
 
 const named = ({ visitorId }: Visitor) => ({ visitorId });
 const time = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const receive = operation({
-  ...free,
+  needed: 'never',
   point: '修改',
   title: '接待',
   ask: '您确认访客已到达并接待了吗?',
@@ -21,7 +20,7 @@ const receive = operation({
 });
 
 const seeOff = operation({
-  ...free,
+  needed: 'never',
   point: '修改',
   title: '离开',
   ask: '您确认访客已离开了吗?',

@@ -16,6 +16,7 @@ import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { typedAmountIfAny } from '../kit/typedAmount';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
@@ -25,15 +26,12 @@ const idOf = ({ insuranceManageId }: Insurance) => ({ insuranceManageId });
 
 // Entering
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(InsuranceDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.insuranceManagerAdd, insuranceOf(head, lines, pageId)),
+const add = adding({
+  ask: ({ permissions }) => dialog(InsuranceDialog, { rel: permissions.perSearchRel }),
+  send: ({ head, lines }, { pageId }) => call(vodidiControl.insuranceManagerAdd, insuranceOf(head, lines, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (insurance: Insurance, { permissions }) => dialog(InsuranceDialog, { insurance, rel: permissions.perSearchRel }),
   send: (insurance, { head, lines }, { pageId }) =>
     call(vodidiControl.insuranceManagerUpdate, { ...insuranceOf(head, lines, pageId), ...idOf(insurance) }),

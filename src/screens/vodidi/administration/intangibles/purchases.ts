@@ -17,6 +17,7 @@ import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { send } from '@/documents/run';
+import { adding, editing } from '@/documents/usual';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
@@ -181,14 +182,11 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
     }),
     state: ({ status }: IntangiblePurchase): IntangibleState | undefined => status,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<PurchaseForm>('新增', rows(subject, permissions.perSearchRel)),
-      send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
+    add: adding({
+      ask: ({ permissions }) => form<PurchaseForm>('新增', rows(subject, permissions.perSearchRel)),
+      send: (values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (asset: IntangiblePurchase, { permissions }) =>
         form<PurchaseForm>('修改', rows(subject, permissions.perSearchRel), {
           customer: namedChoice(asset.customerName, asset.customerId),

@@ -10,6 +10,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
@@ -184,14 +185,11 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     }),
     state: ({ status }: Registration): TabState | undefined => status && (tabOf[status] ?? (status as TabState)),
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<RegistrationForm>('新增', rows(subject, permissions.perSearchRel)),
-      send: (_nothing, values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
+    add: adding({
+      ask: ({ permissions }) => form<RegistrationForm>('新增', rows(subject, permissions.perSearchRel)),
+      send: (values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (asset: Registration, { permissions }) => {
         const { propertyRightName, registerType, registerCompanyId, registerCompanyName, registerMoney, agentMoney } = asset;
         return form<RegistrationForm>('修改', rows(subject, permissions.perSearchRel), {

@@ -12,6 +12,7 @@ import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { leaseFields, type LeaseForm, leaseOf, monthsIn, rentMethodOf, toForm } from './leaseEntry';
 
@@ -20,15 +21,12 @@ const idOf = ({ leaseId }: Lease) => ({ leaseId });
 const ask = ({ permissions }: Page, title: string, values?: LeaseForm) =>
   dialog(LinkedForm<LeaseForm>, { title, values, fields: (held) => leaseFields(permissions.perSearchRel, held) });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (lease: Lease, page) => ask(page, '修改', toForm(lease)),
   send: (lease, entered, { pageId }) => call(vodidiControl.leaseOtherUpdate, { ...leaseOf(entered, pageId), ...idOf(lease) }),
 });

@@ -6,7 +6,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { adminRules } from '../kit/adminRules';
 
@@ -63,14 +63,11 @@ export const delayRules = approvedKind({
   }),
   state: ({ status }: DelayRule) => status,
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-  add: operation({
-    point: '新增',
+  add: adding({
     ask: () => form<RuleForm>('新增', rows),
-    send: (_nothing: undefined, entered, { pageId }) => call(vodidiControl.saveReportDelayRule, { ...ruleOf(entered), moduleId: pageId }),
+    send: (entered, { pageId }) => call(vodidiControl.saveReportDelayRule, { ...ruleOf(entered), moduleId: pageId }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ reportType, delayDate, deletionDate }: DelayRule) => form<RuleForm>('修改', rows, { reportType, delayDate, deletionDate }),
     send: (rule, entered) => call(vodidiControl.updateReportDelayRule, { ...ruleOf(entered), ...named(rule) }),
   }),

@@ -13,6 +13,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { adminRules } from '../kit/adminRules';
 
@@ -74,14 +75,11 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
     }),
     state: ({ status }: Notice) => status,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<NoticeForm>('新增', [...rows(permissions.perSearchRel), ...textRows]),
-      send: (_nothing, entered, { pageId }) => call(vodidiControl.saveNotice, { ...entryOf(entered), noticeType: type, moduleId: pageId }),
+    add: adding({
+      ask: ({ permissions }) => form<NoticeForm>('新增', [...rows(permissions.perSearchRel), ...textRows]),
+      send: (entered, { pageId }) => call(vodidiControl.saveNotice, { ...entryOf(entered), noticeType: type, moduleId: pageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice, { permissions }) =>
         form<NoticeForm>('修改', [...rows(permissions.perSearchRel), ...textRows], {
           ...(type === 'DEPARTMENT_NOTICE' && departmentId && { department: { label: departmentName ?? '', value: departmentId } }),

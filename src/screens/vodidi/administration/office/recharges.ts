@@ -8,10 +8,10 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { inYuan } from '../../people/pay/amounts';
-import { adding } from '../kit/adding';
+import { denied } from '../kit/denied';
 import { adminRules } from '../kit/adminRules';
 import { typedAmount } from '../kit/typedAmount';
 
@@ -55,16 +55,14 @@ export const recharges = approvedKind({
   }),
   state: ({ status }: Recharge) => status,
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-  add: operation({
-    ...adding,
+  add: adding({
+    denied,
     isSilent: true,
-    ask: (_nothing: undefined, { permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
-    send: (_nothing, entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
+    ask: ({ permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
+    send: (entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
   }),
-  edit: operation({
-    point: '修改',
+  edit: editing({
     isSilent: true,
-    stays: true,
     ask: (recharge: Recharge, { permissions }) =>
       form<RechargeForm>('修改', rows(permissions.perSearchRel), {
         staffName: staffChoice(recharge),

@@ -12,6 +12,7 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
 import { fileFact } from '../../people/kit/fileFact';
 import { adminRules } from '../kit/adminRules';
@@ -54,15 +55,12 @@ export function sealEntry({ sealType, useInfo, useExplain, file = [] }: SealForm
   };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<SealForm>('新增', rows(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(vodidiControl.sealApprovalAdd, sealEntry(values, pageId)),
+const add = adding({
+  ask: ({ permissions }) => form<SealForm>('新增', rows(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(vodidiControl.sealApprovalAdd, sealEntry(values, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (seal: SealUse, { permissions }) =>
     form<SealForm>('修改', rows(permissions.perSearchRel), {
       sealType: sealsOf(seal).map((name) => ({ label: name, value: name })),

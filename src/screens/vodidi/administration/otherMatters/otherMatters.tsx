@@ -12,21 +12,21 @@ import { dialog, form } from '@/documents/ask';
 import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { givenMatter, matterPageId, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
 import { TemplatePage, VerdictDialog } from './TemplatePage';
 
 /** Everybody may ask for something; the server looks after itself who may do what. */
-const free = { point: switchPoints, needed: 'never' } as const;
 const entering = { point: '查询', needed: 'never' } as const;
 
 // Entering
 
-const add = operation({
+const add = adding({
   ...entering,
   title: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<OtherMatterForm>('新增', otherMatterFields(permissions.perSearchRel)),
-  send: (_nothing, values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
+  ask: ({ permissions }) => form<OtherMatterForm>('新增', otherMatterFields(permissions.perSearchRel)),
+  send: (values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
 });
 
 const edit = operation({
@@ -112,7 +112,7 @@ export const otherMatters = approvedKind({
   add,
   edit,
   steps: {
-    all: free,
+    all: { point: switchPoints, needed: 'never' },
     cancel: { allows: ({ canCel }: OtherMatter) => canCel === true },
     approve: {
       ask: async (matter: OtherMatter, page: Page) =>

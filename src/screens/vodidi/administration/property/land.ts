@@ -8,6 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { certificateBody, type CertificateForm, feeRow, landBody, leftOf, nameOf, openFees, paymentBody } from './landFees';
@@ -91,14 +92,11 @@ export const land = approvedKind({
   }),
   state: ({ status }: Land) => status,
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel }),
-    send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
+  add: adding({
+    ask: ({ permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel }),
+    send: ({ head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (entered: Land, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel, land: entered }),
     send: (entered, { head, lines }, { pageId }) => call(vodidiControl.landUpdate, { ...landBody(head, lines, pageId), ...idOf(entered) }),
   }),

@@ -5,7 +5,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { shownMaterial } from './materialLines';
@@ -41,14 +41,11 @@ export const materials = approvedKind({
   }),
   state: ({ receiveInfo }: MaterialRequisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel }),
-    send: (_nothing, entered, { pageId }) => call(vodidiControl.receiveAdd, entryOf(entered, pageId)),
+  add: adding({
+    ask: ({ permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel }),
+    send: (entered, { pageId }) => call(vodidiControl.receiveAdd, entryOf(entered, pageId)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (requisition: MaterialRequisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
     send: (requisition, entered, { pageId }) =>
       call(vodidiControl.receiveUpdate, {

@@ -10,7 +10,7 @@ import { regexp } from '@/core/regexp';
 import { getFormatShowName } from '@/core/unit/texts';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 
@@ -87,14 +87,11 @@ export const realEstate = approvedKind({
   }),
   state: ({ status }: RealEstate) => status,
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<RealEstateForm>('新增', rows(permissions.perSearchRel)),
-    send: (_nothing, values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
+  add: adding({
+    ask: ({ permissions }) => form<RealEstateForm>('新增', rows(permissions.perSearchRel)),
+    send: (values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (building: RealEstate, { permissions }) =>
       form<RealEstateForm>('修改', rows(permissions.perSearchRel), {
         assetName: immovableChoice(building),

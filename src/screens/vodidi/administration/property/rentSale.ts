@@ -12,6 +12,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { buyerPicker } from '@/orders/tradeFields';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
@@ -129,14 +130,11 @@ const rents = approvedKind({
     ],
   }),
   state: ({ status }: Rent) => status,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<Letting>('新增', rentRows(permissions.perSearchRel)),
-    send: (_nothing, values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
+  add: adding({
+    ask: ({ permissions }) => form<Letting>('新增', rentRows(permissions.perSearchRel)),
+    send: (values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (rent: Rent, { permissions }) => {
       const { rentStartTime, rentEndTime, monthMoney, depositMoney, rentCycle } = rent;
       const terms = { start: rentStartTime, end: rentEndTime, monthMoney, depositMoney, rentCycle };
@@ -188,14 +186,11 @@ const sales = approvedKind({
     facts: (sale) => [...dealFacts('购买方', sale), ['出售金额', yuan(sale.saleMoney)]],
   }),
   state: ({ status }: Sale) => status,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<Selling>('新增', saleRows(permissions.perSearchRel)),
-    send: (_nothing, values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),
+  add: adding({
+    ask: ({ permissions }) => form<Selling>('新增', saleRows(permissions.perSearchRel)),
+    send: (values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (sale: Sale, { permissions }) =>
       form<Selling>('修改', saleRows(permissions.perSearchRel), { ...dealValues(sale), saleMoney: sale.saleMoney }),
     send: ({ saleId }, values) => call(vodidiControl.saleUpdate, { ...saleEntry(values), saleId }),

@@ -16,6 +16,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { numberOf } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
@@ -225,14 +226,11 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
     }),
     state: ({ status }: Upkeep) => (status === 'WAITSUPERIOR' ? 'WAIT' : status),
     states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<UpkeepForm>('新增', rows(way, permissions.perSearchRel)),
-      send: (_nothing, values, { pageId }) => call(vodidiControl.maintenanceAdd, upkeepBody(way, values, pageId)),
+    add: adding({
+      ask: ({ permissions }) => form<UpkeepForm>('新增', rows(way, permissions.perSearchRel)),
+      send: (values, { pageId }) => call(vodidiControl.maintenanceAdd, upkeepBody(way, values, pageId)),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (request: Upkeep, { permissions }) => form<UpkeepForm>('修改', rows(way, permissions.perSearchRel), givenValues(request)),
       send: (request, values, { pageId }) =>
         call(vodidiControl.maintenanceUpdate, { ...upkeepBody(way, values, pageId), ...idOf(request) }),

@@ -16,7 +16,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { ask, dialog } from '@/documents/ask';
 import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { givenLinked, linkedEntry } from '../kit/linkedRows';
@@ -55,16 +56,12 @@ export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonC
 /** Whether the company wants purchases to be tied to another document. */
 const askRelated = async ({ read }: Page) => Boolean(await read(call(vodidiControl.checkIsRelated, {})));
 
-const add = operation({
-  point: '新增',
-  ask: async (_nothing: undefined, page) =>
-    dialog(PurchaseDialog, { category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) }),
-  send: (_nothing, entered, { pageId }) => call(vodidiControl.notTreatyPurchaseSubmitInsert, purchaseEntry(entered, pageId)),
+const add = adding({
+  ask: async (page) => dialog(PurchaseDialog, { category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) }),
+  send: (entered, { pageId }) => call(vodidiControl.notTreatyPurchaseSubmitInsert, purchaseEntry(entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: async (purchase: NonContractPurchase, page) => {
     const { customerId: companyId, customerName, relationId, connectionFlag } = purchase;
     return dialog(PurchaseDialog, {

@@ -8,8 +8,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
-import { adding } from '../kit/adding';
+import { adding, editing } from '@/documents/usual';
+import { denied } from '../kit/denied';
 import { adminRules } from '../kit/adminRules';
 import { type Purchase, PurchaseDialog } from './PurchaseDialog';
 import { purchasedOrders } from './purchasedOrders';
@@ -36,17 +36,15 @@ export function officeEntry({ lines, values }: Purchase): OfficeEntry {
   };
 }
 
-const add = operation({
-  ...adding,
+const add = adding({
+  denied,
   done: '新增成功',
-  ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { category, rel: permissions.perSearchRel }),
-  send: (_nothing, entered) => call(vodidiControl.addOfficeSupplies, officeEntry(entered)),
+  ask: ({ permissions }) => dialog(PurchaseDialog, { category, rel: permissions.perSearchRel }),
+  send: (entered) => call(vodidiControl.addOfficeSupplies, officeEntry(entered)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   done: '修改成功',
-  stays: true,
   ask: (application: OfficeSupplies, { permissions }) => {
     const { supplierEnterpriseId: companyId, supplierId: relationId, supplierName, connectionFlag, payTerms } = application;
     const companyName = supplierName ?? undefined;

@@ -9,7 +9,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { isUnsubmitted, requestState } from '../purchases/requestStates';
 import { RequisitionDialog } from './RequisitionDialog';
@@ -19,15 +19,12 @@ const labelOf = ({ auditState, materialState }: Requisition) => auditState || ma
 const stateOf = (requisition: Requisition) => requestState(labelOf(requisition));
 const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo || dispatchNo || '';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
+const add = adding({
+  ask: ({ permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+  send: (entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (requisition: Requisition, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel, requisition }),
   send: ({ id }, entered) => call(vodidiControl.receiveApprovalSubmitUpdate, { ...requisitionEntry(entered), id }),
 });

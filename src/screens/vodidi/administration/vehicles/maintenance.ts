@@ -16,6 +16,7 @@ import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { distinct } from '../../finance/assets/kit/assetStates';
 import { adminRules } from '../kit/adminRules';
@@ -73,9 +74,7 @@ const apply = operation({
     call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
 });
 
-const changeApplication = operation({
-  point: '修改',
-  stays: true,
+const changeApplication = editing({
   ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance, { permissions }) =>
     form<ApplicationForm>('修改', applicationRows(permissions.perSearchRel), {
       unitName: clientId ? { ...namedChoice(clientName, clientId), rate, invoiceType } : undefined,

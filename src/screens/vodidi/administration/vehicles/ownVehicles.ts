@@ -19,6 +19,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { adding } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { type PaymentForm, paymentFields, paymentOf, purchaseOf } from './vehiclePurchase';
 import { VehiclePurchaseDialog } from './VehiclePurchaseDialog';
@@ -34,17 +35,16 @@ const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse :
 // Buying
 
 /** The server looks after itself who may go on with a vehicle. */
-const free = { point: '修改', needed: 'never' } as const;
+const handling = { point: '修改', needed: 'never' } as const;
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(VehiclePurchaseDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
+const add = adding({
+  ask: ({ permissions }) => dialog(VehiclePurchaseDialog, { rel: permissions.perSearchRel }),
+  send: ({ head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
 });
 
 /** Only details know all about a purchase. */
 const ofWaiting = {
-  ...free,
+  ...handling,
   stays: true,
   isFor: (_vehicle: OwnVehicle, { isDetail }: Page) => isDetail,
   allows: (vehicle: OwnVehicle) => !getBtnBusAuth(vehicle).editDisabled,
@@ -78,7 +78,7 @@ const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, m
 // Plates and use
 
 const plate = operation({
-  ...free,
+  ...handling,
   title: '挂牌',
   ask: () => form<{ plateNumber: Choice }>('挂牌', [{ type: 'input', title: '车牌号', name: 'plateNumber', required: true }]),
   send: (vehicle: OwnVehicle, { plateNumber }) =>
@@ -125,7 +125,7 @@ export function depreciationOf({ salvage, depreciationYear }: Handover) {
 }
 
 const start = operation({
-  ...free,
+  ...handling,
   title: '启用',
   ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', [...placeFields(page), ...depreciationFields]),
   send: ({ assetId, selfishVehicleId }, entered) =>
@@ -133,7 +133,7 @@ const start = operation({
 });
 
 const move = operation({
-  ...free,
+  ...handling,
   ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', placeFields(page)),
   send: (vehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
 });

@@ -17,7 +17,8 @@ import { dialog } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { adminRules } from '../kit/adminRules';
 import { type RefuellingForm, refuellingOf, toForm } from './refuellingEntry';
@@ -84,15 +85,12 @@ const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values
     },
   });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, entered, { pageId }) => call(vodidiControl.addVehicleRefuelingReimbursement, refuellingOf(entered, pageId)),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: (entered, { pageId }) => call(vodidiControl.addVehicleRefuelingReimbursement, refuellingOf(entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (claim: Refuelling, page) => ask(page, '修改', toForm(claim)),
   send: ({ id }, entered, { pageId }) => call(vodidiControl.updateVehicleRefuelingReimbursement, { ...refuellingOf(entered, pageId), id }),
 });

@@ -5,7 +5,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { kilometresIn, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
 
@@ -56,16 +57,13 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
 });
 
 /** Says what is wrong with a vehicle. */
-export const report = operation({
-  point: '新增',
+export const report = adding({
   title: '报修',
-  ask: (_nothing: undefined, { permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
-  send: (_nothing, entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
+  ask: ({ permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
+  send: (entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
 });
 
-export const editReport = operation({
-  point: '修改',
-  stays: true,
+export const editReport = editing({
   ask: (given: VehicleMaintenance, { permissions }: Page) => form('修改', rows(permissions.perSearchRel), toForm(given)),
   send: ({ vehicleMaintainId }, entered: ReportForm, { pageId }) =>
     call(vodidiControl.maintainReportUpdate, { ...reportOf(entered, pageId), vehicleMaintainId }),

@@ -15,7 +15,8 @@ import { dialog } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { adminRules } from '../kit/adminRules';
 import { namedVehicle, vehicleChoice, vehicleField, vehicleLabel } from './vehicleFields';
@@ -104,15 +105,12 @@ const saved = <Body extends VehicleUseEntry>(save: (body: Body) => Promise<void>
   body,
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, entered, page) => saved(vodidiControl.vehicleBestowAdd, entryOf(entered, page), page),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: (entered, page) => saved(vodidiControl.vehicleBestowAdd, entryOf(entered, page), page),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (request: VehicleUse, page) => ask(page, '修改', toForm(request)),
   send: (request, entered, page) => saved(vodidiControl.vehicleBestowUpdate, { ...entryOf(entered, page), ...idOf(request) }, page),
 });

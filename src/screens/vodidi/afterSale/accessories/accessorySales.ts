@@ -10,7 +10,7 @@ import { type ApprovalRules, approvedKind, onceSigned } from '@/documents/approv
 import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { checkPlan, defining, listedPlan, namedPlan, type Plan, termsFact, termText, totalOf } from '../kit/instalments';
 import { AccessoryDialog } from './AccessoryDialog';
 import { accessoryBody } from './accessoryEntry';
@@ -27,10 +27,8 @@ interface Menu extends ApprovalRules {
   appliesAtOnce?: boolean;
 }
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   done: '修改成功',
   ask: (sale: AccessorySale, { permissions }) => dialog(AccessoryDialog, { sale, rel: permissions.perSearchRel }),
   send: ({ id, approveNo }, entered) => call(vodidiOrder.updateAfterSale, { ...accessoryBody(entered), id, approveNo }),
@@ -92,11 +90,10 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     tabs: tabs.map(inState),
     state: ({ businessStatus }: AccessorySale) => businessStatus,
     states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
-    add: operation({
-      point: '新增',
+    add: adding({
       done: '新增成功',
-      ask: (_nothing: undefined, { permissions }) => dialog(AccessoryDialog, { rel: permissions.perSearchRel }),
-      send: (_nothing, entered) =>
+      ask: ({ permissions }) => dialog(AccessoryDialog, { rel: permissions.perSearchRel }),
+      send: (entered) =>
         call(vodidiOrder.saveAfterSaleAfterSale, { ...accessoryBody(entered), ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }) }),
     }),
     edit,

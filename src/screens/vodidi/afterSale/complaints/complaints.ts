@@ -11,7 +11,7 @@ import { approval, confirmation, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting } from '@/documents/usual';
+import { adding, approving, cancelling, deleting, editing } from '@/documents/usual';
 import { partnerField } from '../returnable/lookups';
 import { reasonFacts, said } from '../returnable/reason';
 import { ComplaintDialog } from './ComplaintDialog';
@@ -51,15 +51,12 @@ const approvalType = 'Product_Complaint_Approval';
 /** Complaints of one side, from their entry to what has become of the goods. */
 export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const { states, partnerId, partnerName } = side;
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ComplaintDialog, { title: '新增', side, rel: permissions.perSearchRel }),
-    send: (_nothing, values, { pageId }) => call(vodidiOrder.addComplaintInfo, complaintBody(side, values, pageId)),
+  const add = adding({
+    ask: ({ permissions }) => dialog(ComplaintDialog, { title: '新增', side, rel: permissions.perSearchRel }),
+    send: (values, { pageId }) => call(vodidiOrder.addComplaintInfo, complaintBody(side, values, pageId)),
   });
 
-  const edit = operation({
-    point: '修改',
-    stays: true,
+  const edit = editing({
     ask: (complaint: Complaint, { permissions }) =>
       dialog(ComplaintDialog, { title: '修改', side, rel: permissions.perSearchRel, given: toValues(side, complaint) }),
     send: (complaint, values, { pageId }) =>

@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { installedColumns, installerColumns } from '../kit/serviceTables';
 import { GoodsDialog } from './GoodsDialog';
@@ -49,11 +49,9 @@ const serviceIn = (title: string, status: InstallState) =>
 export const installServices: Kind<InstallService> = {
   title: '安装服务',
   detailTitle: '服务详情',
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) =>
-      dialog(GoodsDialog, { owner: { ...companyField('owner', rel), required: true }, rel }),
-    send: (_nothing, { head: { owner }, lines }) =>
+  add: adding({
+    ask: ({ permissions: { perSearchRel: rel } }) => dialog(GoodsDialog, { owner: { ...companyField('owner', rel), required: true }, rel }),
+    send: ({ head: { owner }, lines }) =>
       call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
   }),
   stateOf: ({ status }, { tabValue }) => status ?? tabValue,
@@ -86,14 +84,12 @@ const nameOf = ({ billNo, customerName }: InstallService): string => [billNo, cu
 /** What their installers take from the warehouse. */
 export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) => {
+  add: adding({
+    ask: ({ permissions: { perSearchRel: rel } }) => {
       const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo', () => withRel({}, rel));
       return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true }, rel });
     },
-    send: (_nothing, { head: { owner }, lines }) =>
-      call(vodidiOrder.installMaterialSave, { serviceNo: owner?.value ?? '', itemList: lines }),
+    send: ({ head: { owner }, lines }) => call(vodidiOrder.installMaterialSave, { serviceNo: owner?.value ?? '', itemList: lines }),
   }),
   tabs: [materialIn('待领用', '1'), materialIn('已领用', '2'), materialIn('已失效', '3')],
 };

@@ -13,6 +13,7 @@ import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { productPicker } from '@/orders/tradeFields';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { checkPlan, defining, listedPlan, termsFact } from '../kit/instalments';
@@ -49,16 +50,13 @@ const repairBody = ({ customerName, productName, faultName, urgency, faultDescri
   moduleId,
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
+const add = adding({
+  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
       customerName: namedChoice(customerName, customerId),

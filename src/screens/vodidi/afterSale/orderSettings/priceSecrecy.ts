@@ -10,7 +10,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 
 const secrecyTypeList: { label: string; value: SecrecyType }[] = [{ label: '单价金额', value: 'MONEY' }];
 const secrecyModuleList: { label: string; value: SecrecyModule }[] = [{ label: '销售订单', value: 'SALE_ORDER' }];
@@ -33,16 +33,13 @@ const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecre
   staffList: (staff?.value ?? []).map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })),
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
+const add = adding({
+  ask: ({ permissions }) =>
     form('新增', fields(permissions.perSearchRel), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
-  send: (_nothing, values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
+  send: (values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy, { permissions }) => {
     const staff = (staffList ?? []).map(staffChoice);
     return form('修改', fields(permissions.perSearchRel), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });

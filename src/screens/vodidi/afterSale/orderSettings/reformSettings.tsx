@@ -9,6 +9,7 @@ import { approvalEnum, dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { periodField } from '@/components/form/periodField';
 import { getFullProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
@@ -17,10 +18,9 @@ import { ReformTables } from './ReformTables';
 
 const idsOf = ({ id }: ReformSetting) => ({ ids: [id] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReformDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, reform) => call(vodidiProduction.saveReformAttribute, reformBody(reform)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ReformDialog, { rel: permissions.perSearchRel }),
+  send: (reform) => call(vodidiProduction.saveReformAttribute, reformBody(reform)),
 });
 
 /** The page grants no more than to search, add, change and delete: whoever may change a setting moves it on. */

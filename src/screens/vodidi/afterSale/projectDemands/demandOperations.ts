@@ -8,7 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { appStore } from '@/core/store/appStore';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { free } from '../../saleProjects/demand/demandOperations';
+import { adding, editing } from '@/documents/usual';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';
 
 const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page) => ({
@@ -18,16 +18,13 @@ const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page)
   moduleId: pageId,
 });
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
+export const add = adding({
+  ask: ({ permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  send: (entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
 });
 
-export const edit = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+export const edit = editing({
+  needed: 'never',
   ask: (given: ProjectDemand, { permissions }) => dialog(DemandDialog, { given, rel: permissions.perSearchRel }),
   send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
 });
@@ -62,7 +59,7 @@ const handlingFields: FormField<HandlingForm>[] = [
 ];
 
 const handle = operation({
-  ...free,
+  needed: 'never',
   point: '处理',
   ask: async (demand: ProjectDemand) => {
     const { dealView } = firstLine(demand);
@@ -89,7 +86,7 @@ const conductFields: FormField<ConductForm>[] = [
 ];
 
 const conduct = operation({
-  ...free,
+  needed: 'never',
   point: '办理',
   ask: (demand: ProjectDemand) => {
     const { handleResult, handleDesc } = firstLine(demand);

@@ -13,7 +13,6 @@ import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { periodField } from '@/components/form/periodField';
 import { customerOwner } from '@/documents/owners';
-import { free } from '../../saleProjects/demand/demandOperations';
 import { ChoosableLines, DemandLines } from './DemandLines';
 import { add, conducting, edit, handling } from './demandOperations';
 
@@ -72,7 +71,7 @@ export const projectDemands = approvedKind({
   ],
   state: ({ demandStatus }: ProjectDemand) => demandStatus,
   states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'VALID' },
-  steps: { all: free, approve: { isSilent: true } },
+  steps: { all: { needed: 'never' }, approve: { isSilent: true } },
   add,
   edit,
   cancel: ({ id }) => call(vodidiOrder.customerDemandCancel, { id }),

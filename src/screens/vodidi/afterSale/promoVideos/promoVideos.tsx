@@ -8,13 +8,10 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { videoBody, videoFields, videoForms, videoTypes } from './videoEntry';
 
-const add = operation({
-  point: '新增',
-  ask: () => form('新增', videoFields),
-  send: (_nothing: undefined, values) => call(vodidiSale.promoVideoSave, videoBody(values)),
-});
+const add = adding({ ask: () => form('新增', videoFields), send: (values) => call(vodidiSale.promoVideoSave, videoBody(values)) });
 
 const play = operation({
   point: '查询',

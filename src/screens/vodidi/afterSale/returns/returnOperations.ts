@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { ReturnDialog } from './ReturnDialog';
 import { type EnteredReturn, toEntry, toGiven } from './returnEntry';
 import { itemsOf } from './returnItems';
@@ -43,13 +43,12 @@ export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
 
 /** Entering and changing returns of one side. */
 export function entering(side: ReturnSide) {
-  const add = operation({
-    point: '新增',
-    ask: (_none: undefined, { permissions }) => dialog(ReturnDialog, { side, rel: permissions.perSearchRel }),
-    send: (_none, entered: EnteredReturn, { pageId }) => call(vodidiOrder.returnExchangeGoodsAdd, toEntry(entered, side, pageId)),
+  const add = adding({
+    ask: ({ permissions }) => dialog(ReturnDialog, { side, rel: permissions.perSearchRel }),
+    send: (entered: EnteredReturn, { pageId }) => call(vodidiOrder.returnExchangeGoodsAdd, toEntry(entered, side, pageId)),
   });
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
+    stays: false,
     ask: async (doc: GoodsReturn, { permissions: { perSearchRel: rel } }) =>
       dialog(ReturnDialog, { side, rel, given: await toGiven(doc, side, rel, knownPriceDecimals()) }),
     send: (doc, entered: EnteredReturn, { pageId }) => call(vodidiOrder.returnExchangeGoodsUpdate, toEntry(entered, side, pageId, doc)),

@@ -10,7 +10,8 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { stateTabs } from '../kit/stateTabs';
 import { ReviewDialog, ReviewerTable } from './ReviewDialog';
 import { changeSteps } from './steps';
@@ -44,16 +45,13 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     }),
     state: ({ status }: Review) => status,
     states,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
-      send: (_nothing, productChangeApproveStaffDtoList, page) =>
+    add: adding({
+      ask: ({ permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
+      send: (productChangeApproveStaffDtoList, page) =>
         call(vodidiTechnology.saveProductChangeApproval, { ...own, ...pageOf(page), productChangeApproveStaffDtoList }),
     }),
-    edit: operation({
-      point: '修改',
+    edit: editing({
       type: 'white',
-      stays: true,
       ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
         dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
       send: ({ id }, productChangeApproveStaffDtoList, page) =>
@@ -125,15 +123,12 @@ const versionAttributes = approvedKind({
   }),
   state: ({ status }: VersionAttribute) => status,
   states,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
-    send: (_nothing, values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
+  add: adding({
+    ask: ({ permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
+    send: (values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
+  edit: editing({
     type: 'white',
-    stays: true,
     ask: (attribute: VersionAttribute, { permissions }) =>
       form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
     send: ({ applyNo }, values, page) => call(vodidiTechnology.editAttribute, { ...attributeEntry(values), ...pageOf(page), applyNo }),

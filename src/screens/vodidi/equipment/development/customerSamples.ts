@@ -12,7 +12,7 @@ import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
@@ -92,18 +92,14 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
   };
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
-    dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
-  send: (_nothing, values, page) => call(vodidiControl.saveSampleApply, { ...entryOf(values), ...pageOf(page) }),
+const add = adding({
+  ask: ({ permissions }) => dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
+  send: (values, page) => call(vodidiControl.saveSampleApply, { ...entryOf(values), ...pageOf(page) }),
 });
 
 /** Also while it waits for its approval. */
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
   ask: (application, { permissions }) =>
     dialog(LinkedForm<ApplicationValues>, {

@@ -8,17 +8,15 @@ import { withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { stateTabs } from '../kit/stateTabs';
 import { DeviationDialog } from './DeviationDialog';
 import { deviationBody, deviationFacts } from './deviationLines';
 import { changeSteps } from './steps';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(DeviationDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered, { pageId }) =>
-    call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId || 6496 }),
+const add = adding({
+  ask: ({ permissions }) => dialog(DeviationDialog, { rel: permissions.perSearchRel }),
+  send: (entered, { pageId }) => call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId || 6496 }),
 });
 
 const cardFacts = ({ changeState, consentNo, billNo, customerName, productName }: Deviation): Fact[] => [

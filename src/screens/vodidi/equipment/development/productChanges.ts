@@ -11,6 +11,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { changeSteps } from './steps';
@@ -101,16 +102,13 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
   };
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<ChangeValues>('新增', rows(permissions.perSearchRel)),
-  send: (_nothing, values) => call(vodidiTechnology.saveProductChange, changeEntry(values)),
+const add = adding({
+  ask: ({ permissions }) => form<ChangeValues>('新增', rows(permissions.perSearchRel)),
+  send: (values) => call(vodidiTechnology.saveProductChange, changeEntry(values)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   allows: (change: ProductChange) => !getBtnBusAuth(change).editDisabled,
   ask: (change, { permissions }) => form<ChangeValues>('修改', rows(permissions.perSearchRel), changeValues(change)),
   send: ({ id }, values) => call(vodidiTechnology.updateProductChange, { ...changeEntry(values), id }),

@@ -10,7 +10,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
 import { customerField, productField, quantityField, sampleQuantity, sampleSearch, type SampleValues, wordField } from './sampleFields';
@@ -68,17 +69,13 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
   };
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
-    dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
-  send: (_nothing, values, page) => call(vodidiControl.saveSamples, { ...entryOf(values), ...pageOf(page) }),
+const add = adding({
+  ask: ({ permissions }) => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
+  send: (values, page) => call(vodidiControl.saveSamples, { ...entryOf(values), ...pageOf(page) }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (sample: RegisteredSample, { permissions }) =>
     dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
   send: ({ sampleId }, values, page) => call(vodidiControl.updateSamples, { ...entryOf(values), ...pageOf(page), sampleId }),

@@ -5,7 +5,7 @@ import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { RequisitionDialog } from './RequisitionDialog';
@@ -49,16 +49,12 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     }),
     state: ({ status }: Requisition) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) =>
-        dialog(RequisitionDialog, { title: '新增', productType, rel: permissions.perSearchRel }),
-      send: (_nothing, entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
+    add: adding({
+      ask: ({ permissions }) => dialog(RequisitionDialog, { title: '新增', productType, rel: permissions.perSearchRel }),
+      send: (entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
     }),
-    edit: operation({
-      point: '修改',
+    edit: editing({
       type: 'white',
-      stays: true,
       ask: (requisition: Requisition, { permissions }) =>
         dialog(RequisitionDialog, { title: '修改', productType, rel: permissions.perSearchRel, given: requisitionEntry(requisition) }),
       send: (requisition, entered, { pageId }) =>

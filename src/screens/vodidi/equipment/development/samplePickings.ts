@@ -5,7 +5,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { PickingDialog } from './PickingDialog';
@@ -16,16 +16,13 @@ const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 7778 });
 const oneOf = ({ useId }: SamplePicking, page: Page) => ({ useId, ...pageOf(page) });
 const idsOf = ({ useId }: SamplePicking, page: Page) => ({ ids: [useId], ...pageOf(page) });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
+const add = adding({
+  ask: ({ permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (picking: SamplePicking, { permissions }) =>
     dialog(PickingDialog, { title: '修改', rel: permissions.perSearchRel, given: pickingEntry(picking) }),
   send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),

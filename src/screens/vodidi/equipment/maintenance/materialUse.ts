@@ -11,7 +11,7 @@ import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { shownGoods } from '../../production/rework/workGoods';
 import { MaterialDialog } from './MaterialDialog';
 import { materialBody } from './materialEntry';
@@ -19,16 +19,13 @@ import { materialBody } from './materialEntry';
 const idOf = ({ receiveInfo, receiveId }: MaterialUse) => ({ receiveId: receiveInfo?.receiveId ?? receiveId });
 const pageIdOf = ({ pageId }: Page): number => pageId || 1978;
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry, page) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId: pageIdOf(page) }),
+const add = adding({
+  ask: ({ permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
+  send: (entry, page) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId: pageIdOf(page) }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
   send: (requisition, entry, page) =>
     call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId: pageIdOf(page) }),

@@ -14,6 +14,7 @@ import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import {
   type ChosenStaff,
   costOf,
@@ -133,37 +134,31 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
 
 // Entering
 
-const report = operation({
-  point: '新增',
+const report = adding({
   title: '报修',
   needed: 'never',
-  ask: (_nothing: undefined, { routeParams, permissions }) => {
+  ask: ({ routeParams, permissions }) => {
     if (!permissionFor(routeParams, '报修').check) throw '无报修权限';
     return form<ReportForm>('报修', reportFields(permissions.perSearchRel));
   },
-  send: (_nothing, entered) => call(vodidiProduction.reportRepairAdd, reportBody(entered)),
+  send: (entered) => call(vodidiProduction.reportRepairAdd, reportBody(entered)),
 });
 
-const editReport = operation({
-  point: '修改',
+const editReport = editing({
   type: 'white',
-  stays: true,
   ask: (repair: Repair, { permissions }) => form<ReportForm>('修改', reportFields(permissions.perSearchRel, repair), givenReport(repair)),
   send: (repair, entered) => call(vodidiProduction.reportRepairUpdate, { ...reportBody(entered), ...idOf(repair) }),
 });
 
-const adding = (ways: RepairWays) =>
-  operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<RepairForm>('新增', repairFields(ways, permissions.perSearchRel)),
-    send: (_nothing, entered, { pageId }) => call(vodidiProduction.getRepairAdd, repairBody(ways, entered, pageId)),
+const addFor = (ways: RepairWays) =>
+  adding({
+    ask: ({ permissions }) => form<RepairForm>('新增', repairFields(ways, permissions.perSearchRel)),
+    send: (entered, { pageId }) => call(vodidiProduction.getRepairAdd, repairBody(ways, entered, pageId)),
   });
 
-const editing = (ways: RepairWays) =>
-  operation({
-    point: '修改',
+const editFor = (ways: RepairWays) =>
+  editing({
     type: 'white',
-    stays: true,
     ask: (repair: Repair, { permissions }) =>
       form<RepairForm>('修改', repairFields(ways, permissions.perSearchRel, repair), givenRepair(repair)),
     send: (repair, entered, { pageId }) => call(vodidiProduction.getRepairUpdate, repairBody(ways, entered, pageId, repair)),
@@ -270,8 +265,8 @@ const rules = (ways: RepairWays) => ({
   state: ({ repairStatus }: Repair) => repairStatus,
   canReject: true,
   steps: bySwitch,
-  add: adding(ways),
-  edit: editing(ways),
+  add: addFor(ways),
+  edit: editFor(ways),
   submit: (repair: Repair, { pageId }: Page) => call(vodidiProduction.getRepairSubmit, { ...idOf(repair), pageId }),
   cancel: (repair: Repair) => call(vodidiProduction.getRepairCancel, idOf(repair)),
   approve: (repair: Repair, decided: Approval) => {

@@ -12,6 +12,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, form } from '@/documents/ask';
 import { type Fact, type Kind, tab, valueOf } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import {
   type ChosenStaff,
   costOf,
@@ -253,15 +254,12 @@ export const irregularUpkeep = withReview(
     ],
     state: ({ maintainInsideStatus }: Upkeep) => maintainInsideStatus,
     states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<IrregularForm>('新增', irregularFields(permissions.perSearchRel)),
-      send: (_nothing, entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
+    add: adding({
+      ask: ({ permissions }) => form<IrregularForm>('新增', irregularFields(permissions.perSearchRel)),
+      send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
     }),
-    edit: operation({
-      point: '修改',
+    edit: editing({
       type: 'white',
-      stays: true,
       ask: (upkeep: Upkeep, { permissions }) =>
         form<IrregularForm>('修改', irregularFields(permissions.perSearchRel), givenIrregular(upkeep)),
       send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
@@ -286,15 +284,12 @@ export const outsourcedUpkeep = approvedKind({
   ],
   state: ({ maintainForeignStatus }: Upkeep) => maintainForeignStatus,
   states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<OutsourcedForm>('新增', outsourcedFields(permissions.perSearchRel)),
-    send: (_nothing, entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
+  add: adding({
+    ask: ({ permissions }) => form<OutsourcedForm>('新增', outsourcedFields(permissions.perSearchRel)),
+    send: (entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
   }),
-  edit: operation({
-    point: '修改',
+  edit: editing({
     type: 'white',
-    stays: true,
     ask: (upkeep: Upkeep, { permissions }) =>
       form<OutsourcedForm>('修改', outsourcedFields(permissions.perSearchRel), givenOutsourced(upkeep)),
     send: (upkeep, entered) => call(vodidiProduction.getOutMaintainUpdate, outsourcedBody(entered, upkeep)),

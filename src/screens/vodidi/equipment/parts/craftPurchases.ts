@@ -9,7 +9,8 @@ import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { isCounted, isQuantity, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { CraftPurchaseDialog, type CraftPurchaseValues, craftLabel } from './CraftPurchaseDialog';
@@ -46,23 +47,20 @@ async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, pag
 
 const usual = { wait: '正在申请中...' };
 
-const add = operation({
+const add = adding({
   ...usual,
-  point: '新增',
   needed: 'never',
   title: '申请',
-  ask: (_nothing: undefined, { permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values, page) => ({
+  ask: ({ permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
       vodidiOrder.addCraftEquipPurchase({ ...body, taxRate: await taxRateOf(values, page) }),
     body: { ...purchaseBody(values), moduleId: page.pageId },
   }),
 });
 
-const edit = operation({
+const edit = editing({
   ...usual,
-  point: '修改',
-  stays: true,
   ask: (purchase: CraftPurchase, { permissions }) => dialog(CraftPurchaseDialog, { purchase, rel: permissions.perSearchRel }),
   send: (purchase, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) => {

@@ -6,7 +6,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { quantityFault, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { type PartLine, PartsDialog, type PartsHead } from './PartsDialog';
@@ -44,18 +44,15 @@ const entered = (requisition: PartsRequisition): Entered<PartsHead, PartLine> =>
   return { head: { repairNo }, lines };
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PartsDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
+const add = adding({
+  ask: ({ permissions }) => dialog(PartsDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
 });
 
 /** Manufacturing execution looks after its own requisitions. */
 const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType !== 'VODIDI_TYPE';
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   allows: (requisition: PartsRequisition) => !isSystemData(requisition),
   ask: (requisition, { permissions }) => dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),

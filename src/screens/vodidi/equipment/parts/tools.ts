@@ -6,7 +6,7 @@ import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { staffLabel } from '@/vocabulary/staff';
 import { byName, stateTabs } from '../kit/stateTabs';
@@ -48,17 +48,14 @@ export const receiptBody = ({ depart, productName, quantity, staffName: person }
   toolName: productName?.label,
 });
 
-const addReceipt = operation({
-  point: '新增',
+const addReceipt = adding({
   needed: 'never',
   title: '申请',
-  ask: (_nothing: undefined, { permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
+  ask: ({ permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
+  send: (values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
 });
 
-const editReceipt = operation({
-  point: '修改',
-  stays: true,
+const editReceipt = editing({
   ask: (receipt: ToolReceipt, { permissions }) => dialog(ToolReceiptDialog, { receipt, rel: permissions.perSearchRel }),
   send: ({ toolReceiveId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolReceiveEdit, { moduleId, ...receiptBody(values), toolReceiveId }),
@@ -104,15 +101,12 @@ export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScra
   return { ...placeOf(depart), receiveNo: receiveNo?.label, toolId: productName?.value, toolName: productName?.label, quantity: count };
 }
 
-const addScrap = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ToolScrapDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
+const addScrap = adding({
+  ask: ({ permissions }) => dialog(ToolScrapDialog, { rel: permissions.perSearchRel }),
+  send: (values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
 });
 
-const editScrap = operation({
-  point: '修改',
-  stays: true,
+const editScrap = editing({
   ask: (scrap: ToolScrap, { permissions }) => dialog(ToolScrapDialog, { scrap, rel: permissions.perSearchRel }),
   send: ({ toolScrapId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolScrapEdit, { moduleId, ...scrapBody(values), toolScrapId }),

@@ -9,7 +9,8 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 
 const idsOf = ({ drawingSyncId }: DrawingSync) => ({ idList: [drawingSyncId] });
@@ -42,15 +43,12 @@ const entryOf = ({ supplierName, sheetType }: DrawingSyncForm): DrawingSyncEntry
   sheetTypes: (sheetType?.value ?? []).map(({ value }) => value),
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => form('新增', rows(page)),
-  send: (_nothing, entered, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncAdd, { ...entryOf(entered), moduleId }),
+const add = adding({
+  ask: (page) => form('新增', rows(page)),
+  send: (entered, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncAdd, { ...entryOf(entered), moduleId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ supplierName, supplierId, sheetTypes }: DrawingSync, page) =>
     form('修改', rows(page), { supplierName: namedChoice(supplierName, supplierId), sheetType: sheetTypes ?? [] }),
   send: ({ drawingSyncId }, entered, { pageId: moduleId }) =>

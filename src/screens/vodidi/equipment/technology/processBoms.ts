@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ours, ProcessBomDialog, type ProcessBomValues } from './ProcessBomDialog';
 
@@ -52,11 +53,11 @@ function saving<Given extends object>(
 
 const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 2623 });
 
-const add = operation({
+const add = adding({
   point: switchPoints,
   title: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
+  ask: ({ permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
+  send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
 });
 
 const edit = operation({

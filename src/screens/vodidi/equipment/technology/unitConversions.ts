@@ -6,7 +6,8 @@ import { switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ConversionDialog, type ConversionValues } from './ConversionDialog';
@@ -41,14 +42,13 @@ export function conversionBody({ productId: product, leftType, rightValue: other
   return { ...kind, productType: 'TECHNOLOGY', productId: product.value, unitConvertSaveDtoList: [{ ...kind, ...line }] };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ConversionDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values) => call(productApi.batchSaveUnitConvertInfo, conversionBody(values)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ConversionDialog, { rel: permissions.perSearchRel }),
+  send: (values) => call(productApi.batchSaveUnitConvertInfo, conversionBody(values)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   type: 'white',
   ask: (conversion: UnitConversion, { permissions }) => dialog(ConversionDialog, { conversion, rel: permissions.perSearchRel }),
   send: ({ applyNo }, values) => call(productApi.batchUpdateUnitConvertInfo, { ...conversionBody(values), applyNo }),

@@ -8,7 +8,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { courseBy, productField, typeField } from './tooling';
 
 const register = vodidiStorage.DeviceToolingExternal;
@@ -45,14 +45,13 @@ const entryOf = ({ supplier, toolType, tooling, toolNo }: Values): ExternalLoanE
   frockProductNo: toolNo?.value,
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<Values>('借用', rows(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(register.add, { ...entryOf(values), moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => form<Values>('借用', rows(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(register.add, { ...entryOf(values), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   type: 'white',
   ask: (loan: ExternalLoan, { permissions }) =>
     form<Values>('修改', rows(permissions.perSearchRel), {

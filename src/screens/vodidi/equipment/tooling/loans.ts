@@ -7,6 +7,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { LoanDialog, loanEntry } from './LoanDialog';
 import { courseBy, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
@@ -16,16 +17,13 @@ import { linesOf } from './toolingPlaces';
 
 // What is done
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(LoanDialog, { title: '借用', rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockBorrowManager, { ...loanEntry(values), moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(LoanDialog, { title: '借用', rel: permissions.perSearchRel }),
+  send: (values, { pageId }) => call(vodidiStorage.addFrockBorrowManager, { ...loanEntry(values), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (loan: ToolingLoan, { permissions }) => dialog(LoanDialog, { title: '修改', loan, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
 });

@@ -13,21 +13,19 @@ import { approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { RepairDialog, repairEntry } from './RepairDialog';
 import { askForVerdict, showTemplate } from './RepairTemplate';
 
 // What is done
 
-const add = operation({
-  point: '新增',
+const add = adding({
   done: '新增成功',
-  ask: (_nothing: undefined, { permissions }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
+  ask: ({ permissions }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   done: '修改成功',
   ask: (repair: ToolingRepair, { permissions }) => dialog(RepairDialog, { title: '修改', repair, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockRepairManager, { ...repairEntry(values), id, moduleId: pageId }),

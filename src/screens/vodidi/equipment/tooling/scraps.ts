@@ -4,20 +4,18 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { ScrapDialog, scrapEntry } from './ScrapDialog';
 import { courseBy, pieceCount, piecesFact } from './tooling';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ScrapDialog, { title: '申请', rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId }) => call(vodidiStorage.addFrockScrapManager, { ...scrapEntry(values), moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(ScrapDialog, { title: '申请', rel: permissions.perSearchRel }),
+  send: (values, { pageId }) => call(vodidiStorage.addFrockScrapManager, { ...scrapEntry(values), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (scrap: ToolingScrap, { permissions }) => dialog(ScrapDialog, { title: '修改', scrap, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockScrapManager, { ...scrapEntry(values), id, moduleId: pageId }),
 });

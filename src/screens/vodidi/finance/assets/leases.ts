@@ -13,6 +13,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { remarkOf } from '../kit/financeRules';
 import { assetRules } from './kit/assetRules';
 import { assetCategoryOf } from './kit/assetStates';
@@ -178,14 +179,11 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
     states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
     ...assetRules,
     canReject: true,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, page) => dialog(LeaseDialog, { kind, terms, page }),
-      send: (_nothing, entered, page) => call(api.add, leaseBody(kind, terms, entered, onPage(kind, page))),
+    add: adding({
+      ask: (page) => dialog(LeaseDialog, { kind, terms, page }),
+      send: (entered, page) => call(api.add, leaseBody(kind, terms, entered, onPage(kind, page))),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (lease: Lease, page) => dialog(LeaseDialog, { kind, terms, page, lease }),
       send: (lease, entered, page) => call(api.update, leaseBody(kind, terms, entered, on(lease, page), lease)),
     }),

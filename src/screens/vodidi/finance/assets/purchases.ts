@@ -16,6 +16,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { distinct } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverInTree, moveBody } from './kit/assetUse';
@@ -34,15 +35,12 @@ const isEntered = ({ assetsBuyStatus = 'WAIT_SUBMIT' }: AssetPurchaseBill): bool
 
 // Entering
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered, page) => call(purchase.add, purchaseBody(entered, on({}, page))),
+const add = adding({
+  ask: ({ permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
+  send: (entered, page) => call(purchase.add, purchaseBody(entered, on({}, page))),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (bill: AssetPurchaseBill, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel, bill }),
   send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page))),
 });

@@ -17,6 +17,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { remarkOf } from '../kit/financeRules';
 import { assetRules } from './kit/assetRules';
@@ -34,10 +35,9 @@ const on = ({ sellId }: AssetSale, { pageId }: Page) => ({ sellId, pageId });
 
 // Putting on sale, and applying for a sale
 
-const adding = (sellType: AssetSaleType) =>
-  operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => {
+const addFor = (sellType: AssetSaleType) =>
+  adding({
+    ask: ({ permissions }) => {
       const list = choices(
         assets.findCanSellAssets,
         nameAndNumber,
@@ -48,7 +48,7 @@ const adding = (sellType: AssetSaleType) =>
         { ...choiceField('资产名称', 'assetsName', 'assetsName', list, { currentPageName: 'pageIndex' }), required: true },
       ]);
     },
-    send: (_nothing, { assetsName: asset }, { pageId }) => {
+    send: ({ assetsName: asset }, { pageId }) => {
       const { assetsName, assetsNo, fixedId, accumulatedDepreciation, assetsReduce, originValue } = asset;
       const named = { sellType, assetsName: assetsName ?? '', assetsNo, fixedId };
       return call(assetSale.add, { ...named, accumulatedDepreciation, assetsReduce, originValue, pageId });
@@ -62,9 +62,7 @@ const apply = operation({
   send: (sale, entered, { pageId }) => call(assetSale.addSell, applicationBody(sale, entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   allows: (sale: AssetSale) => !getBtnBusAuth(sale as BusinessFlags).editDisabled,
   ask: (sale: AssetSale, page) => dialog(SaleApplicationDialog, { title: '修改', sale, page }),
   send: (sale, entered, { pageId }) =>
@@ -243,7 +241,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
     state: ({ assetsSellStatus }: AssetSale) => assetsSellStatus,
     states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL', entered: ['CLEAR'] },
     ...assetRules,
-    add: adding(sellType),
+    add: addFor(sellType),
     edit,
     cancel: (sale, page) => call(assetSale.cancel, on(sale, page)),
     approve: (sale, { next, remark }, page) => call(assetSale.approve, { ...on(sale, page), status: next, ...remarkOf(remark) }),

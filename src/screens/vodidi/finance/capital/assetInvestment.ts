@@ -12,13 +12,11 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { remarkOf } from '../kit/financeRules';
 import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from '../kit/amountForms';
 import { nameAndNumber } from '../assets/ledger';
 import { investableCustomers } from './stakes';
-
-/** Its state decides what can be done; the server looks after who may. */
-const free = { needed: 'never' } as const;
 
 // Setting an asset aside
 
@@ -58,13 +56,12 @@ export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
   };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => {
+const add = adding({
+  ask: ({ permissions }) => {
     const assets = choices(vodidiFinance.getInvestableAssets, nameAndNumber, 'fixedId', () => withRel({}, permissions.perSearchRel));
     return form<AsideForm>('新增', [{ ...choiceField('资产名称', 'assets', 'assetsName', assets), required: true }]);
   },
-  send: (_nothing, { assets }) => call(vodidiFinance.assetsCleanAdd, asideOf(assets)),
+  send: ({ assets }) => call(vodidiFinance.assetsCleanAdd, asideOf(assets)),
 });
 
 // Applying for the investment
@@ -103,7 +100,7 @@ export const changeOf = (values: ApplicationForm) => ({ fairMoney: moneyTextOf(v
 const isWaiting = ({ investmentStatus }: AssetInvestment): boolean => investmentStatus === 'WAIT_INVESTMENT';
 
 const apply = operation({
-  ...free,
+  needed: 'never',
   point: '新增',
   title: '投资申请',
   isFor: isWaiting,
@@ -124,10 +121,8 @@ const apply = operation({
   },
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+const edit = editing({
+  needed: 'never',
   allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
   ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }, { permissions }) =>
     form<ApplicationForm>('修改', rows(permissions.perSearchRel, shownMoney(bookMoney)), {
@@ -143,7 +138,7 @@ const edit = operation({
 const idOf = ({ investmentFixedAssetsId }: AssetInvestment) => ({ investmentFixedAssetsId });
 
 const release = operation({
-  ...free,
+  needed: 'never',
   point: switchPoints,
   title: '取消',
   type: 'white',
@@ -156,7 +151,7 @@ const release = operation({
 const isThere = (doc: AssetInvestment): boolean => isWaiting(doc) && doc.outStockStatus === 'WAIT_OUT_STOCK';
 
 const invest = operation({
-  ...free,
+  needed: 'never',
   point: switchPoints,
   title: '投资',
   ask: '您确认已投资了吗?',
@@ -224,7 +219,7 @@ export const assetInvestment = approvedKind({
   ],
   state: stateOf,
   states: { waiting: 'WAIT_AUDIT', passed: 'WAIT_INVESTMENT', failed: 'ALREADY_FAIL', entered: [] },
-  steps: { all: free, cancel: { point: switchPoints }, approve: { point: switchPoints }, remove: onceSigned },
+  steps: { all: { needed: 'never' }, cancel: { point: switchPoints }, approve: { point: switchPoints }, remove: onceSigned },
   add,
   edit,
   cancel: (doc) => call(vodidiFinance.fixedAssetsCancel, idOf(doc)),

@@ -22,8 +22,9 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { isCounted } from '@/vocabulary/quantities';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from '../kit/amountForms';
@@ -144,15 +145,12 @@ function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: Permiss
   const { changeType, pageId: ownPageId } = given;
   return equityKind({
     ...given,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<EquityForm>('新增', rows(permissions.perSearchRel)),
-      send: (_nothing, values, { pageId }) =>
+    add: adding({
+      ask: ({ permissions }) => form<EquityForm>('新增', rows(permissions.perSearchRel)),
+      send: (values, { pageId }) =>
         call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId: pageId || ownPageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange, { permissions }) =>
         form<EquityForm>('修改', rows(permissions.perSearchRel), {
           customerName: namedChoice(stockName, stockId),
@@ -309,14 +307,11 @@ export const goodsContribution = equityKind({
     ['公允价值', moneyFact(doc.fairValue)],
     ['股数', sharesFact(doc.stockCount)],
   ],
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<GoodsForm>('新增', goodsRows(permissions.perSearchRel)),
-    send: (_nothing, values, page) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: goodsPageId(page) }),
+  add: adding({
+    ask: ({ permissions }) => form<GoodsForm>('新增', goodsRows(permissions.perSearchRel)),
+    send: (values, page) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: goodsPageId(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (doc: GoodsContribution, { permissions }) => {
       const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
       const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;

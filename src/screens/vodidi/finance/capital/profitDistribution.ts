@@ -5,7 +5,8 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import type { Kind } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, type WithShareholders, withShareholders } from './ShareholderParts';
@@ -52,14 +53,11 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
       [amountTitle, moneyFact(thisAllotMoney)],
     ],
     onDetail: { complete: withShareholders, Extra: ShareholderParts },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, page) => ask('新增', page),
-      send: (_nothing, entered, page) => call(vodidiFinance.cashBonusAdd, { ...bonusAmounts(entered), pageId: pageIdOf(page), type }),
+    add: adding({
+      ask: (page) => ask('新增', page),
+      send: (entered, page) => call(vodidiFinance.cashBonusAdd, { ...bonusAmounts(entered), pageId: pageIdOf(page), type }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: ({ thisAllotMoney }: Distributed, page) => ask('修改', page, plainMoney(thisAllotMoney)),
       send: ({ propertyId, cashBonusId }, entered, page) =>
         call(vodidiFinance.cashBonusUpdate, {
@@ -116,15 +114,12 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
       ['计提比例', unit.percent(provisionRatio)],
       ['计提金额', noAllotMoney && unit.currency(unit.math.multiply(noAllotMoney, provisionRatio), { format: true, fixed: 2 })],
     ],
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, page) => ask('新增', page),
-      send: (_nothing, entered, page) =>
+    add: adding({
+      ask: (page) => ask('新增', page),
+      send: (entered, page) =>
         call(vodidiFinance.provisionSurplusReservesAdd, { ...bodyOf(entered), pageId: pageIdOf(page), surplusReservesType: type }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: ({ noAllotMoney }: ReserveProvision, page) => ask('修改', page, plainMoney(noAllotMoney)),
       send: ({ propertyId, surplusReservesId }, entered) =>
         call(vodidiFinance.provisionSurplusReservesUpdate, { ...bodyOf(entered), propertyId, surplusReservesId }),

@@ -22,6 +22,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from '../kit/amountForms';
 
@@ -116,14 +117,11 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     ],
     state,
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<StakeForm>('新增', rows(permissions.perSearchRel)),
-      send: (_nothing, values, page) => call(methods.add, { ...stakeEntry(values), pageId: pageIdOf(page) }),
+    add: adding({
+      ask: ({ permissions }) => form<StakeForm>('新增', rows(permissions.perSearchRel)),
+      send: (values, page) => call(methods.add, { ...stakeEntry(values), pageId: pageIdOf(page) }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: ({ customerName, customerId, money, stockAmount }: Doc, { permissions }) =>
         form<StakeForm>('修改', rows(permissions.perSearchRel), {
           customerName: namedChoice(customerName, customerId),

@@ -5,7 +5,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { firstOf, type Kind } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { numberOf } from '@/vocabulary/quantities';
 import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
@@ -52,14 +53,11 @@ const lossOffset = reserveKind<OffsetLoss>({
     ['使用金额', moneyFact(money)],
     ['亏损额', moneyFact(moneyLoss)],
   ],
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => askForLoss('新增', page),
-    send: (_nothing, entered, page) => call(vodidiFinance.offsetLossAdd, { ...lossEntry(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: (page) => askForLoss('新增', page),
+    send: (entered, page) => call(vodidiFinance.offsetLossAdd, { ...lossEntry(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ money }: OffsetLoss, page) => askForLoss('修改', page, plainMoney(money)),
     send: ({ offsetLossId }, entered) => call(vodidiFinance.offsetLossUpdate, { ...lossEntry(entered), offsetLossId }),
   }),
@@ -107,14 +105,11 @@ const capitalIncrease = reserveKind<EnlargedCapital>({
     ['每股单价', moneyFact(moneyOne ?? 1)],
   ],
   onDetail: { complete: withShareholders, Extra: ShareholderParts },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => askForCapital('新增', page),
-    send: (_nothing, entered, page) => call(vodidiFinance.enlargeCapitalAdd, { ...capitalEntry(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: (page) => askForCapital('新增', page),
+    send: (entered, page) => call(vodidiFinance.enlargeCapitalAdd, { ...capitalEntry(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ moneyPay }: EnlargedCapital, page) => askForCapital('修改', page, String(moneyPay ?? '')),
     send: ({ enlargeCapitalId }, entered) => call(vodidiFinance.enlargeCapitalUpdate, { ...capitalEntry(entered), enlargeCapitalId }),
   }),

@@ -12,6 +12,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { toPercent } from '../kit/figures';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { billBody, billEntered, type BillForm, moveBody, type MoveForm } from './billRecord';
@@ -136,14 +137,11 @@ export const billRecords = approvedKind({
   state: ({ state }: BillRecord) => state,
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Invalid' },
   canReject: true,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => askForBill(page),
-    send: (_nothing, entered, page) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: (page) => askForBill(page),
+    send: (entered, page) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (bill: BillRecord, page) => askForBill(page, bill),
     send: (bill, entered, page) =>
       call(vodidiFinance.updateReceiptPayment, { ...billBody(entered), ...idOf(bill), pageId: pageIdOf(page) }),

@@ -6,7 +6,8 @@ import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { costBody, costEntered, unitOf } from './electricityCost';
 import { ElectricityCostDialog } from './ElectricityCostDialog';
@@ -38,14 +39,11 @@ export const electricityCosts = approvedKind({
   state: ({ status }: ElectricityCost) => status,
   states: { waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
   canReject: true,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
-    send: (_nothing, entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: ({ permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
+    send: (entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (cost: ElectricityCost, { permissions }) =>
       dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
     send: (cost, entered, page) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId: pageIdOf(page) }),

@@ -11,7 +11,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { financeTabs, usualStates, usualTabs } from './financeTabs';
 import { SurplusDialog } from './SurplusDialog';
@@ -57,14 +58,11 @@ export const inventorySurplus = approvedKind({
   states: usualStates,
   canReject: true,
   steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定要提交吗？' } },
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(SurplusDialog, { title: '新增', rel: permissions.perSearchRel }),
-    send: (_nothing, entered, page) => call(vodidiFinance.inventorySurplusAdd, { ...surplusBody(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: ({ permissions }) => dialog(SurplusDialog, { title: '新增', rel: permissions.perSearchRel }),
+    send: (entered, page) => call(vodidiFinance.inventorySurplusAdd, { ...surplusBody(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (surplus: InventorySurplus, { permissions }) =>
       dialog(SurplusDialog, { title: '修改', rel: permissions.perSearchRel, given: surplusEntered(surplus) }),
     send: (surplus, entered, page) =>

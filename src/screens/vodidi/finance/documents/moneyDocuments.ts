@@ -11,7 +11,8 @@ import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
@@ -52,15 +53,11 @@ export const taxRefunds = approvedKind({
       ],
     }),
   ),
-  add: operation({
-    point: '新增',
+  add: adding({
     ask: () => form<RefundForm>('新增', refundRows),
-    send: (_nothing: undefined, { money }, page) =>
-      call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId: refundPage(page) }),
+    send: ({ money }, page) => call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId: refundPage(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ money }: TaxRefund) => form<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
     send: (refund, { money }, page) =>
       call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId: refundPage(page) }),
@@ -122,14 +119,11 @@ export const governmentBills = approvedKind({
       ],
     }),
   ),
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<GovernmentForm>('新增', governmentRows(permissions.perSearchRel)),
-    send: (_nothing, entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
+  add: adding({
+    ask: ({ permissions }) => form<GovernmentForm>('新增', governmentRows(permissions.perSearchRel)),
+    send: (entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ departmentId, departmentName, money, remark }: GovernmentBill, { permissions }) =>
       form<GovernmentForm>('修改', governmentRows(permissions.perSearchRel), {
         departmentName: namedChoice(departmentName, departmentId),

@@ -11,7 +11,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { EntryDialog } from './EntryDialog';
 import { amountLine, currentTypes, enteredSubjects, entryBody, entryEntered } from './entryLines';
@@ -68,14 +69,11 @@ export const specialEntries = approvedKind({
   state: ({ status }: SpecialEntry) => status,
   states: usualStates,
   canReject: true,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => askForEntry('新增', page),
-    send: (_nothing, entered, page) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId: pageIdOf(page) }),
+  add: adding({
+    ask: (page) => askForEntry('新增', page),
+    send: (entered, page) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId: pageIdOf(page) }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (entry: SpecialEntry, page) => askForEntry('修改', page, entry),
     send: (entry, entered, page) =>
       call(vodidiFinance.specialEntryUpdate, { ...entryBody(entered), ...idOf(entry), pageId: pageIdOf(page) }),

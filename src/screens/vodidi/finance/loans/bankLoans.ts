@@ -9,6 +9,7 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { cardFacts, loanFacts } from './loanFacts';
 import {
@@ -58,15 +59,12 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
   const pageIdOf = ({ pageId }: Page): number => pageId || ownPageId;
 
   const interestFirst = {
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<InterestFirstForm>('新增', interestFirstRows(permissions.perSearchRel)),
-      send: (_nothing, values, page) =>
+    add: adding({
+      ask: ({ permissions }) => form<InterestFirstForm>('新增', interestFirstRows(permissions.perSearchRel)),
+      send: (values, page) =>
         call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (loan: BankLoan, { permissions }) =>
         form<InterestFirstForm>('修改', interestFirstRows(permissions.perSearchRel), interestFirstValues(loan)),
       send: ({ bankAccount, loanId }, values, page) =>
@@ -75,15 +73,12 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
   };
 
   const instalments = {
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<InstalmentForm>('新增', instalmentRows(permissions.perSearchRel)),
-      send: (_nothing, values, page) =>
+    add: adding({
+      ask: ({ permissions }) => form<InstalmentForm>('新增', instalmentRows(permissions.perSearchRel)),
+      send: (values, page) =>
         call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (loan: BankLoan, { permissions }) =>
         form<InstalmentForm>('修改', instalmentRows(permissions.perSearchRel), instalmentValues(loan)),
       send: (loan, values, page) =>

@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { cancelling, editing } from '@/documents/usual';
 import { plain } from '../kit/figures';
 import { AcceptanceDialog, assetFields } from './AcceptanceDialog';
 import { type EquipmentValues, equipmentSettlement, projectSettlement, toSettle } from './acceptance';
@@ -46,8 +46,8 @@ export const cancelPart = (projectType: ProjectType, usual: Operation<Constructi
     call(api.deleteById, { implementId: page.chosen(partsOf(project))[0]?.implementId, projectType, pageId: page.pageId }),
 });
 
-export const edit = operation({
-  point: '修改',
+export const edit = editing({
+  stays: false,
   type: 'white',
   ask: (_project: ConstructionProject) => {
     throw '请去电脑端操作';

@@ -11,8 +11,9 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
+import { adding, editing } from '@/documents/usual';
 import { materialLine, RequisitionDialog } from './RequisitionDialog';
 import { toBody } from './requisitionLines';
 
@@ -73,15 +74,12 @@ export const requisitions = approvedKind({
   states: { waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
   canReject: true,
   steps: bySwitch,
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
-    send: (_nothing, entered, { pageId }) => call(api.add, toBody(entered, pageId)),
+  add: adding({
+    ask: ({ permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+    send: (entered, { pageId }) => call(api.add, toBody(entered, pageId)),
   }),
-  edit: operation({
-    point: '修改',
+  edit: editing({
     type: 'white',
-    stays: true,
     ask: (requisition: ProjectRequisition, { permissions }) => dialog(RequisitionDialog, { requisition, rel: permissions.perSearchRel }),
     send: ({ receiveId }, entered, { pageId }) => call(api.update, { ...toBody(entered, pageId), receiveId }),
   }),

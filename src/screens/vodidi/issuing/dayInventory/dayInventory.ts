@@ -11,7 +11,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, approval, dialog, type Question } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { stockTypeName } from '../stockTypes';
 import { CountDialog } from './CountDialog';
@@ -19,10 +20,9 @@ import { categories, toCountEntry } from './countForm';
 
 const approvalType = 'WarehouseInventory';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => dialog(CountDialog, { page }),
-  send: (_nothing, values) => call(vodidiStorage.inventoryCountDayAdd, toCountEntry(values)),
+const add = adding({
+  ask: (page) => dialog(CountDialog, { page }),
+  send: (values) => call(vodidiStorage.inventoryCountDayAdd, toCountEntry(values)),
 });
 
 /** Others may have taken since what is to be written off. */

@@ -6,6 +6,7 @@ import type { StockMove } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import type { Received } from '../../receiving/StockInDialog';
 import { chosenItems, needed, receive } from '../../receiving/stockInOperations';
 import { issue, openItems } from '../stockOutOperations';
@@ -70,10 +71,8 @@ export interface Arranging {
 
 /** Says from where, to where and how the goods of a plan travel, or one of these. */
 export const arrange = ({ way, methods: [add, change] }: Arranging, mode: ShippingMode, title: string): Operation<ExchangeDocument> =>
-  operation({
-    point: '修改',
+  editing({
     needed,
-    stays: true,
     ask: (doc: ExchangeDocument, page) => dialog(ShippingDialog, { title, doc, mode, way, rel: page.permissions }),
     send: (_doc, body: ReturnShipping) => call(body.updateType ? change : add, body),
   });

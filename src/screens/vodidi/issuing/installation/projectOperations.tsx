@@ -6,7 +6,7 @@ import { Alert } from '@/components/overlay/alert';
 import { switchPoints } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { cancelling, deleting } from '@/documents/usual';
+import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { itemsOf } from '../stockOutLines';
@@ -19,15 +19,14 @@ import { projectBody, toEntry } from './projectLines';
 const planType = 'PROJECT_INSTALLATION';
 const needed = 'listed';
 
-export const add = operation({
-  point: '新增',
+export const add = adding({
   needed,
   ask: () => dialog(ProjectDialog, { title: '申请' }),
-  send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.addInstallationProject, projectBody(entry, pageId)),
+  send: (entry, { pageId }) => call(vodidiStorage.addInstallationProject, projectBody(entry, pageId)),
 });
 
-export const edit = operation({
-  point: '修改',
+export const edit = editing({
+  stays: false,
   needed,
   type: 'white',
   ask: (requisition: InstallationProject) => dialog(ProjectDialog, { title: '修改', entry: toEntry(requisition) }),

@@ -6,8 +6,8 @@ import { labelOf } from '@/components/form/entries';
 import { readPage } from '@/components/list/readPage';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
-import { nothing } from '@/documents/usual';
+import type { Page } from '@/documents/operation';
+import { adding, editing, nothing } from '@/documents/usual';
 import { isUnchanged, scopeOf, secrecyBody, secrets, exemptLabel, toSecrecy } from './secrecy';
 import { SecrecyRuleDialog } from './SecrecyRuleDialog';
 
@@ -18,14 +18,12 @@ async function ask({ permissions, read }: Page, title: '新增' | '修改', rule
   return dialog(SecrecyRuleDialog, { title, rel: permissions.perSearchRel, given: rule && toSecrecy(rule), staffCount });
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
-  send: (_nothing, { entered, staffCount }) => call(vodidiStorage.addRule, secrecyBody(entered, staffCount)),
+const add = adding({
+  ask: (page) => ask(page, '新增'),
+  send: ({ entered, staffCount }) => call(vodidiStorage.addRule, secrecyBody(entered, staffCount)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: (rule: SecrecyRule, page) => ask(page, '修改', rule),
   send: (rule, { entered, staffCount }) => {
     const body = secrecyBody(entered, staffCount);

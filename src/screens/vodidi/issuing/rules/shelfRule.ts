@@ -6,20 +6,19 @@ import type { FormField } from '@/components/form/formField';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { levelText, shelfRuleBody, toShelfEntry } from './shelfGoods';
 import { ShelfRuleDialog } from './ShelfRuleDialog';
 
 const idsOf = ({ id }: ShelfRule) => ({ ids: [id] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ShelfRuleDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiStorage.addStorShelAttEntity, shelfRuleBody(entry)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ShelfRuleDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiStorage.addStorShelAttEntity, shelfRuleBody(entry)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   ask: (rule: ShelfRule, { permissions }) =>
     dialog(ShelfRuleDialog, { title: '修改', rel: permissions.perSearchRel, given: toShelfEntry(rule) }),
   send: ({ id }, entry, { pageId }) => call(vodidiStorage.updateStorShelAttEntity, { ...shelfRuleBody(entry), id, moduleId: pageId }),

@@ -1,16 +1,14 @@
 import { call } from '@/api/endpoint';
 import type { HandedGoods } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { operation } from '@/documents/operation';
 import { scan } from '@/documents/scan';
+import { editing } from '@/documents/usual';
 
 /** Hands goods to those who ordered them. Their code says that they are the right ones. */
-export const handOut = operation({
-  point: '修改',
+export const handOut = editing({
   ask: ({ shelfStatus }: HandedGoods) => {
     if (shelfStatus === 'AlreadyListed') throw '该商品已领取';
     return scan;
   },
   send: ({ itemId }, { barcodeNum }) => call(vodidiStorage.handOutPickingUse, { itemId, barcodeNum }),
-  stays: true,
 });

@@ -4,6 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { stockTypes } from '../stockTypes';
 import { readPlaces } from '../transferForm/readPlaces';
 import { TransferDialog } from '../transferForm/TransferDialog';
@@ -38,10 +39,9 @@ function planOf({ head: { outStock, inStock }, lines }: TransferEntry): LocalTra
   };
 }
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiStorage.warehouseTransferAdd, planOf(entry)),
+export const add = adding({
+  ask: ({ permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiStorage.warehouseTransferAdd, planOf(entry)),
 });
 
 /** The lines of a plan with what is left in stock. Good and defective goods are counted apart. */
@@ -56,8 +56,7 @@ async function readLines(transfer: LocalTransfer, { read }: Page): Promise<Trans
   return (await Promise.all(found)).flat();
 }
 
-export const edit = operation({
-  point: '修改',
+export const edit = editing({
   type: 'white',
   needed,
   ask: async (transfer: LocalTransfer, page) => {
@@ -66,7 +65,6 @@ export const edit = operation({
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept: itemsOf(transfer) });
   },
   send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),
-  stays: true,
 });
 
 /** Moves goods of a plan from location to location. What is left can follow later. */

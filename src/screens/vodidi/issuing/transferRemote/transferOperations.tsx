@@ -10,7 +10,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { pointNames, withRel } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { transferReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
@@ -40,14 +40,12 @@ function transferBody({ head: { outStock, inStock }, lines }: TransferEntry) {
   };
 }
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiStorage.remoteTransferAdd, { ...transferBody(entry), SourceRemoteType: 'PC' }),
+export const add = adding({
+  ask: ({ permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiStorage.remoteTransferAdd, { ...transferBody(entry), SourceRemoteType: 'PC' }),
 });
 
-export const edit = operation({
-  point: '修改',
+export const edit = editing({
   needed,
   type: 'white',
   ask: async (transfer: RemoteTransfer, page) => {
@@ -62,7 +60,6 @@ export const edit = operation({
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept });
   },
   send: ({ remoteTransferId }, entry) => call(vodidiStorage.remoteTransferUpdate, { ...transferBody(entry), remoteTransferId }),
-  stays: true,
 });
 
 export const submit = operation({

@@ -9,7 +9,7 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling, deleting } from '@/documents/usual';
+import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { type Bill, billBody, toBill } from './bill';
@@ -34,18 +34,16 @@ async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
   }
 }
 
-export const add = operation({
-  point: '新增',
-  ask: async (_nothing: undefined, page) => {
+export const add = adding({
+  ask: async (page) => {
     const bill: Bill = { parties: { warehouse: await onlyVehicle(page) }, lines: [] };
     return dialog(VehicleSaleBillDialog, { title: '开单', bill, rel: page.permissions });
   },
-  send: (_nothing, bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), pageId }),
+  send: (bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), pageId }),
 });
 
 /** Enters the bill again, under its number. */
-export const edit = operation({
-  point: '修改',
+export const edit = editing({
   type: 'white',
   ask: async (sale: VehicleSale, page) => {
     const sourceProductIds = linesOf(sale).map(({ productId }) => productId);
@@ -58,7 +56,6 @@ export const edit = operation({
     return dialog(VehicleSaleBillDialog, { title: '修改', bill, rel: page.permissions });
   },
   send: (sale, bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), ...numberOf(sale), pageId }),
-  stays: true,
 });
 
 const cashOnDelivery: VehicleSaleOrder['paymentTerms'] = {

@@ -2,7 +2,8 @@ import { call, type Call } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { dialog, type Question } from '@/documents/ask';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
 import { commissionBody, toCommission } from './commission';
 import { CommissionDialog } from './CommissionDialog';
@@ -40,15 +41,12 @@ const enteredBy = <Answer>(
   question: (page: Page, policy?: SalePolicy, state?: string) => Question<Answer> | Promise<Question<Answer>>,
   body: (answer: Answer) => PolicyEntry,
 ): PolicyEntering => ({
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => question(page),
-    send: (_nothing, answer, { pageId }) => call(vodidiSale.basePolicyAdd, { ...body(answer), moduleId: pageId, systemId: 1 }),
+  add: adding({
+    ask: (page) => question(page),
+    send: (answer, { pageId }) => call(vodidiSale.basePolicyAdd, { ...body(answer), moduleId: pageId, systemId: 1 }),
   }),
   editIn: (state) =>
-    operation({
-      point: '修改',
-      stays: true,
+    editing({
       ask: (policy: SalePolicy, page) => question(page, policy, state),
       send: ({ policyId }, answer) => call(vodidiSale.basePolicyModify, { ...body(answer), policyId }),
     }),

@@ -7,7 +7,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { moneyOf } from '../moneyOf';
 import {
   customerField,
@@ -48,15 +48,12 @@ const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsid
   money: moneyOf('金额', money),
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (_nothing, values) => call(vodidiSale.saveAdSubsidy, subsidyBody(values)),
+const add = adding({
+  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
+  send: (values) => call(vodidiSale.saveAdSubsidy, subsidyBody(values)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (subsidy: AdSubsidy, { permissions }) =>
     form('修改', editList(permissions.perSearchRel), { ...subsidy, customerName: namedCustomer(subsidy) }),
   send: ({ id }, values) => call(vodidiSale.updateAdSubsidy, { ...subsidyBody(values), id }),

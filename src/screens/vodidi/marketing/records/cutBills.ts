@@ -7,7 +7,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { moneyOf } from '../moneyOf';
 import { customerPicker } from '../policies/pickers';
 import { customerField, type CustomerForm, customerOf, inYuan, moneyField, recordTab } from './customerRecords';
@@ -35,10 +35,9 @@ const addList = (rel: PermissionRecord): FormField<CutBillForm>[] => [
   { type: 'input', title: '备注', name: 'cutBillComments', attr: { numberOfLines: 3, maxLen: 50 } },
 ];
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', addList(permissions.perSearchRel)),
-  send: (_nothing, { natureCnValue, price, cutBillComments, ...values }) =>
+const add = adding({
+  ask: ({ permissions }) => form('新增', addList(permissions.perSearchRel)),
+  send: ({ natureCnValue, price, cutBillComments, ...values }) =>
     call(vodidiSale.saveCutBill, {
       ...customerOf(values),
       natureCnValue: natureCnValue?.value as string,
@@ -47,9 +46,7 @@ const add = operation({
     }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ price }: CutBill) => form('修改', editPrice, { price }),
   send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf('金额', price) }),
 });

@@ -13,7 +13,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { quantityFault } from '@/orders/goods/quantityChecks';
 import { customerPicker } from '../policies/pickers';
 import { customerField, type CustomerForm, customerOf, moneyField, namedCustomer, recordTab } from './customerRecords';
@@ -63,15 +63,12 @@ const toForm = (gift: Gift) => ({
   number: gift.number,
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (_nothing, values) => call(vodidiSale.saveGift, giftBody(values)),
+const add = adding({
+  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
+  send: (values) => call(vodidiSale.saveGift, giftBody(values)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (gift: Gift, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(gift)),
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });

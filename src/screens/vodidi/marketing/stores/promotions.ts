@@ -15,7 +15,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { productPicker } from '@/orders/tradeFields';
 import { moneyOf } from '../moneyOf';
 import { PromotionDialog } from './PromotionDialog';
@@ -66,15 +67,9 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     moduleId: pageId,
   });
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => enter(page),
-    send: (_nothing, entered, page) => call(calls.add, body(entered, page)),
-  });
+  const add = adding({ ask: (page) => enter(page), send: (entered, page) => call(calls.add, body(entered, page)) });
 
-  const edit = operation({
-    point: '修改',
-    stays: true,
+  const edit = editing({
     ask: (promotion: Promotion, page) => enter(page, promotion),
     send: (promotion, entered, page) => call(calls.change, { ...body(entered, page), ...idOf(promotion) }),
   });

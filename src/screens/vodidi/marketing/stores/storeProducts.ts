@@ -8,7 +8,7 @@ import type { Amount } from '@/core/unit/money';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { moneyOf } from '../moneyOf';
 import { changedGoods, discountOf, goodsBody, type GoodsHead } from './storeGoods';
 import { StoreGoodsDialog } from './StoreGoodsDialog';
@@ -43,18 +43,16 @@ function goodsKind({ title, figure, suffix, name, show, read, condition, missing
     attr: { keyboardType: 'numeric', suffix },
   };
 
-  const enter = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(StoreGoodsDialog, { figure: field, rel: permissions.perSearchRel }),
-    send: (_nothing, { head, lines }) => {
+  const enter = adding({
+    ask: ({ permissions }) => dialog(StoreGoodsDialog, { figure: field, rel: permissions.perSearchRel }),
+    send: ({ head, lines }) => {
       const value = read(head.rate, head.salesUnitName ?? {});
       if (!lines.length) throw missing;
       return add(goodsBody(head, lines), value);
     },
   });
 
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     ask: (product: StoreProduct) => form<GoodsHead>('修改', [field], { rate: product[name] }),
     send: (product, { rate }) => change(changedGoods(product), read(rate, product)),
   });

@@ -10,7 +10,7 @@ import { loadRegions, regionNames } from '@/core/regions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { getWarehouseList, storeSearch } from './storeLookups';
 
 interface StoreForm {
@@ -67,14 +67,12 @@ function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreFo
   };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (_nothing, values) => call(vodidiSale.saveStore, storeBody(values)),
+const add = adding({
+  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
+  send: (values) => call(vodidiSale.saveStore, storeBody(values)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: (store: Store, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(store)),
   send: ({ storeId }, values) => call(vodidiSale.updateStore, { ...storeBody(values), storeId }),
 });

@@ -6,13 +6,14 @@ import { appStore } from '@/core/store/appStore';
 import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { LinkVehicelModal } from '@/orders/shipping/LinkVehicelModal';
 import { PurchaseSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
-import { approve, cancelPurchase, consignmentChanges, depart, entry, free, shipping } from '@/orders/orderOperations';
+import { approve, cancelPurchase, consignmentChanges, depart, entry, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
 import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 
@@ -21,18 +22,18 @@ const isOwn = ({ createUser }: Order): boolean =>
 
 const cancel = operation({ ...cancelPurchase, allows: isOwn });
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  needed: 'never',
   allows: ({ orderCategory }: Order) => orderCategory !== 'OrderCategory_FixedAssets_Car_Order',
   ask: (order, page) =>
     entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, (form) => form.showEdit(order)),
 });
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
 
 export const putInStock = operation({
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '在库',
   point: '修改',
   ask: '您确认货物已经在库了吗?',
@@ -46,7 +47,8 @@ export const putInStock = operation({
 
 /** Orders that the supplier's own system ships cannot be fetched by a vehicle of ours. */
 const linkVehicle = operation({
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '关联车辆',
   point: '修改',
   ask: async (order: Order, page) => {
@@ -62,7 +64,8 @@ const linkVehicle = operation({
 const { ship, batch } = shipping({ Dialog: PurchaseSendModal, title: '申请发货', wait: '申请发货提交中...', rules: ofOneSupplier });
 
 const sendBack = operation({
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '退货',
   point: '修改',
   ask: '您确定要退货吗?',

@@ -5,12 +5,12 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { getBtnBusAuth } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { adding, cancelling, editing } from '@/documents/usual';
 import { SaleOrderEntryForm } from '@/orders/entry/SaleOrderEntryForm';
 import { SaleEditDelivery } from '@/orders/shipping/SaleEditDelivery';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
-import { approve, billsOf, consignmentChanges, entry, free, shipping } from '@/orders/orderOperations';
+import { approve, billsOf, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
 import { checkUserSecrecy } from '@/orders/secrecy';
 import { ofOneCustomer } from '@/orders/shipping/shippingRules';
@@ -20,7 +20,8 @@ const isPricedFreely = ({ sourceOrderEnum }: Order): boolean => sourceOrderEnum 
 
 const cancel = operation({
   ...cancelling,
-  ...free,
+  needed: 'never',
+  stays: true,
   // The server reads pairs: a line, and its first gift or tied product.
   send: (order: Order) =>
     call(vodidiOrder.orderMerchandiseCancel, {
@@ -35,20 +36,19 @@ const cancelWaiting = operation({
 
 const cancelInStock = operation({
   ...cancelling,
-  ...free,
+  needed: 'never',
+  stays: true,
   send: (order: Order) => call(vodidiOrder.cancelOrderMerchandiseByStorage, { idList: linesOf(order).map(({ id }) => id) }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   // A connected customer changes the order in its own system.
   isFor: ({ zezevaDemandConnection }: Order) => zezevaDemandConnection === 'no_connect',
   allows: (order) => !getBtnBusAuth(order).editDisabled && !isPricedFreely(order),
   ask: (order, page) => entry(SaleOrderEntryForm, page, (form) => form.showEdit(order)),
 });
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(SaleOrderEntryForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(SaleOrderEntryForm, page, (form) => form.showAdd()) });
 
 /** Takes a whole consignment back before it leaves. */
 const cancelConsignment = operation({

@@ -7,7 +7,8 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../kit/fileFact';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 import { AgreementDialog, periodRows } from './AgreementDialog';
@@ -30,20 +31,17 @@ interface NewAgreement {
   code: IssuedCode;
 }
 
-const add: Operation<undefined, NewAgreement> = {
-  point: '新增',
-  ask: async (_nothing, page) => {
+const add = adding<NewAgreement>({
+  ask: async (page) => {
     const code = await nextNumber(page);
     const asked = { contractNumber: code.serialNumber ?? undefined, rel: page.permissions.perSearchRel };
     return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code }), close });
   },
-  send: (_nothing, { values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>
+  send: ({ values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>
     call(vodidiHuman.agreementListAdd, agreementEntry(values, pageId, serialNumber ? { codeRuleId, currentPlaces } : undefined)),
-};
+});
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (agreement: Agreement, { permissions }) => dialog(AgreementDialog, { agreement, rel: permissions.perSearchRel }),
   send: ({ agreementId }, values, { pageId }) => call(vodidiHuman.agreementUpdate, { ...agreementEntry(values, pageId), agreementId }),
 });

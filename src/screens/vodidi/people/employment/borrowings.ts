@@ -11,7 +11,8 @@ import { choices, select } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { productLabel } from '../../receiving/collarUse/collarUseLines';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
@@ -58,15 +59,12 @@ export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pa
   };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<BorrowingForm>('新增', rows(permissions.perSearchRel)),
-  send: (_nothing, values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)),
+const add = adding({
+  ask: ({ permissions }) => form<BorrowingForm>('新增', rows(permissions.perSearchRel)),
+  send: (values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (borrowing: Borrowing, { permissions }) =>
     form<BorrowingForm>('修改', rows(permissions.perSearchRel, borrowing), {
       departmentName: { label: borrowing.departmentName ?? '', value: borrowing.departmentId },

@@ -10,6 +10,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../kit/fileFact';
 import { anybodyField, approvalTabs, namedStaff, recordTabs } from '../kit/staffRecords';
 
@@ -29,15 +30,12 @@ const entryOf = ({ name, file }: ResignationForm, { pageId }: Page): Resignation
   pageId,
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<ResignationForm>('新增', rows(permissions.perSearchRel)),
-  send: (_nothing, values, page) => call(vodidiHuman.resignAdd, entryOf(values, page)),
+const add = adding({
+  ask: ({ permissions }) => form<ResignationForm>('新增', rows(permissions.perSearchRel)),
+  send: (values, page) => call(vodidiHuman.resignAdd, entryOf(values, page)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (resignation: Resignation, { permissions }) =>
     form<ResignationForm>('修改', rows(permissions.perSearchRel), {
       name: staffChoice(resignation),

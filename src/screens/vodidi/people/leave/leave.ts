@@ -11,7 +11,7 @@ import { type ApprovalRules, approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { stateFact } from './requestStates';
 
 const leaveTypes: Choice[] = [
@@ -47,17 +47,14 @@ function entryOf({ type, startDate, endDate, vacationCaption }: LeaveForm): Leav
   return { type: type?.value, startDate: startDate?.value, endDate: endDate?.value, vacationCaption: textOf(vacationCaption) };
 }
 
-const add = operation({
-  point: '新增',
+const add = adding({
   needed: 'never',
   ask: () => ask(),
-  send: (_nothing: undefined, entered, { pageId }) => call(vodidiHuman.vacationAdd, { ...entryOf(entered), pageId }),
+  send: (entered, { pageId }) => call(vodidiHuman.vacationAdd, { ...entryOf(entered), pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   needed: 'never',
-  stays: true,
   ask: ({ type, startDate, endDate, vacationCaption }: Leave) => ask({ type, startDate, endDate, vacationCaption }),
   send: ({ vacationId }, entered) => call(vodidiHuman.vacationUpdate, { ...entryOf(entered), vacationId }),
 });

@@ -11,6 +11,7 @@ import { atOnce, dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { MeetingDialog, participantColumns } from './MeetingDialog';
 import { participantsOf, whenOf } from './meetingEntry';
@@ -122,15 +123,14 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
     canReject: true,
     steps: { submit: { isSilent: true }, approve: { isSilent: true } },
-    add: operation({
-      point: '新增',
+    add: adding({
       isSilent: true,
-      ask: (_nothing: undefined, { permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
-      send: (_nothing, entry: Omit<MeetingEntry, 'pageId'>, page) =>
+      ask: ({ permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
+      send: (entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: pageIdOf(page) }),
     }),
-    edit: operation({
-      point: '修改',
+    edit: editing({
+      stays: false,
       type: 'white',
       isSilent: true,
       ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),

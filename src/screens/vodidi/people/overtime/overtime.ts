@@ -11,10 +11,8 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing, free } from '@/documents/usual';
 import { stateFact } from '../kit/staffRecords';
-
-/** The server looks after itself who may do what. */
-const free = { point: [], needed: 'never' } as const;
 
 const idOf = ({ overTimeId }: Overtime) => ({ overTimeId });
 const pageIdOf = ({ pageId }: Page): number => pageId || 1208;
@@ -45,18 +43,15 @@ const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
   body,
 });
 
-const add = operation({
-  point: '新增',
+const add = adding({
   ask: () => form<OvertimeForm>('请新增员工加班信息', rows),
-  send: (_nothing: undefined, entered, page) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId: pageIdOf(page) }),
+  send: (entered, page) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId: pageIdOf(page) }),
 });
 
 const timeOf = (time?: string): string => unit.formatDate(time, 'HH:mm');
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   needed: 'never',
-  stays: true,
   ask: ({ staDate, staTime, endTime, remark }: Overtime) =>
     form<OvertimeForm>('请修改员工加班信息', rows, {
       date: staDate,

@@ -12,7 +12,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { stateBeside } from '../leave/requestStates';
 
 /** How overtime is paid is kept in two kinds of records, which share a screen. */
@@ -130,13 +131,12 @@ const standards = priced<OvertimeStandard>({
   idOf: ({ standardId }) => standardId,
   list: vodidiHuman.overtimeStandardList,
   named: ({ standardId }) => ({ standardId }),
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form('新增', standardRows(permissions.perSearchRel)),
-    send: (_nothing, entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
+  add: adding({
+    ask: ({ permissions }) => form('新增', standardRows(permissions.perSearchRel)),
+    send: (entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
   }),
-  edit: operation({
-    point: '修改',
+  edit: editing({
+    stays: false,
     ask: ({ type, money, staffList }: OvertimeStandard, { permissions }) =>
       form('修改', standardRows(permissions.perSearchRel), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
     send: ({ standardId }, entered: StandardForm) => call(vodidiHuman.overtimeStandardUpdate, { ...standardEntry(entered), standardId }),
@@ -179,14 +179,11 @@ const rules = priced<OvertimeRule>({
   idOf: ({ ruleId }) => ruleId,
   list: vodidiHuman.overtimeCalculateRuleList,
   named: ({ ruleId }) => ({ ruleId }),
-  add: operation({
-    point: '新增',
+  add: adding({
     ask: () => form<RuleForm>('新增', ruleRows),
-    send: (_nothing: undefined, entered) => call(vodidiHuman.overtimeCalculateRuleAdd, ruleEntry(entered)),
+    send: (entered) => call(vodidiHuman.overtimeCalculateRuleAdd, ruleEntry(entered)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ minute }: OvertimeRule) => form<RuleForm>('修改', ruleRows, { time: minute }),
     send: ({ ruleId }, entered) => call(vodidiHuman.overtimeCalculateRuleUpdate, { ...ruleEntry(entered), ruleId }),
   }),

@@ -12,7 +12,7 @@ import { dialog, type Question } from '@/documents/ask';
 import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { adding, cancelling, editing } from '@/documents/usual';
 import { stateFact } from '../leave/requestStates';
 import { RestDialog } from './RestDialog';
 import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
@@ -59,16 +59,13 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
   });
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => ask(page),
-  send: (_nothing, entered: RestForm, page) =>
+const add = adding({
+  ask: (page) => ask(page),
+  send: (entered: RestForm, page) =>
     call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: pageIdOf(page) }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (rest: Rest, page) => ask(page, rest),
   send: ({ employeeLeaveId }, entered: RestForm, page) =>
     call(vodidiHuman.employeeLeaveUpdate, {

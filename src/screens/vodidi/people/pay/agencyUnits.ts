@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 
 interface UnitForm {
@@ -22,15 +22,12 @@ const rows = (rel: PermissionRecord): FormField<UnitForm>[] => {
 
 const unitOf = ({ unitName }: UnitForm): PayingUnit => ({ unitId: unitName.value, unitName: unitName.label });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<UnitForm>('新增', rows(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(vodidiHuman.agencyCompanyApprovalAdd, { ...unitOf(values), pageId }),
+const add = adding({
+  ask: ({ permissions }) => form<UnitForm>('新增', rows(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(vodidiHuman.agencyCompanyApprovalAdd, { ...unitOf(values), pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ unitName, unitId }: AgencyUnit, { permissions }) =>
     form<UnitForm>('修改', rows(permissions.perSearchRel), { unitName: { label: unitName ?? '', value: unitId } }),
   send: ({ agencyCompanyId }, values) => call(vodidiHuman.agencyCompanyApprovalUpdate, { ...unitOf(values), agencyCompanyId }),

@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { anybodyField, approvalTabs, namedStaff, recordTabs } from '../kit/staffRecords';
 import { amountOf, inYuan } from './amounts';
 
@@ -70,14 +70,11 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
     state: ({ status }: Assessment) => status,
     states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
     canReject: true,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<AssessmentForm>('新增', rows(permissions.perSearchRel)),
-      send: (_nothing, values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
+    add: adding({
+      ask: ({ permissions }) => form<AssessmentForm>('新增', rows(permissions.perSearchRel)),
+      send: (values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: (assessment: Assessment, { permissions }) =>
         form<AssessmentForm>('修改', rows(permissions.perSearchRel), {
           staffName: staffChoice(assessment),

@@ -6,7 +6,8 @@ import type { Choice, FieldSettings } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { form } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
 import { inYuan } from './amounts';
 
@@ -27,10 +28,8 @@ function figureIn({ figure }: { figure: Choice }, pattern: RegExp): string {
   return text;
 }
 
-const correctWorkload = operation({
-  point: '修改',
+const correctWorkload = editing({
   needed: 'never',
-  stays: true,
   isFor: isOpen,
   ask: ({ workload, workloadUnit }: Workload) =>
     asking('作业量', String(workload ?? ''), { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
@@ -38,9 +37,7 @@ const correctWorkload = operation({
     call(vodidiHuman.updateWorkLoadById, { id, workLoad: Number(figureIn(answer, regexp.posInt)) }),
 });
 
-const correctRate = operation({
-  point: '修改',
-  stays: true,
+const correctRate = editing({
   isFor: isOpen,
   ask: ({ royaltyRate }: SalesCommission) =>
     asking('提成率', String(royaltyRate ?? ''), { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' }),

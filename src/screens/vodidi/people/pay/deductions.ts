@@ -5,22 +5,19 @@ import { labelOf } from '@/components/form/entries';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
 import { inYuan } from './amounts';
 import { DeductionDialog } from './DeductionDialog';
 import { deductionEntry, deductionTypes, educationTypes, isEducation } from './deductionEntry';
 
-const adding = (type: string) =>
-  operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(DeductionDialog, { type, rel: permissions.perSearchRel }),
-    send: (_nothing, values, { pageId }) => call(vodidiHuman.specialDeductionAdd, deductionEntry(type, values, pageId)),
+const addFor = (type: string) =>
+  adding({
+    ask: ({ permissions }) => dialog(DeductionDialog, { type, rel: permissions.perSearchRel }),
+    send: (values, { pageId }) => call(vodidiHuman.specialDeductionAdd, deductionEntry(type, values, pageId)),
   });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (deduction: SpecialDeduction, { permissions }) =>
     dialog(DeductionDialog, { type: deduction.type ?? '', deduction, rel: permissions.perSearchRel }),
   send: ({ specialDeductionId, type = '' }, values, { pageId }) =>
@@ -51,7 +48,7 @@ const approved = approvedKind({
         : []),
       ['扣除金额', inYuan(money)],
     ],
-  }).map((tab) => ({ ...tab, add: adding(tab.value ?? '') })),
+  }).map((tab) => ({ ...tab, add: addFor(tab.value ?? '') })),
   state: ({ status }: SpecialDeduction) => status,
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,

@@ -4,19 +4,17 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { approvalTabs, byRecord, recordTabs } from '../kit/staffRecords';
 import { GrantDialog } from './GrantDialog';
 import { sentLines, shownGrant } from './grantLines';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(GrantDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, lines, { pageId }) => call(vodidiHuman.staffWealListAdd, { wealProductList: lines, pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(GrantDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (lines, { pageId }) => call(vodidiHuman.staffWealListAdd, { wealProductList: lines, pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ wealProductList }: WelfareGrant, { permissions }) =>
     dialog(GrantDialog, {
       title: '修改',

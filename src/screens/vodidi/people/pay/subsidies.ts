@@ -4,21 +4,18 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice } from '@/components/business/staffFields';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { approvalTabs, byRecord, recordTabs } from '../kit/staffRecords';
 import { inYuan } from './amounts';
 import { SubsidyDialog, subsidyRows } from './SubsidyDialog';
 import { subsidyEntry, type SubsidyForm } from './subsidyEntry';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SubsidyDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, staffSubsidyNewBOS, { pageId }) => call(vodidiHuman.staffSubsidyAdd, { staffSubsidyNewBOS, pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(SubsidyDialog, { rel: permissions.perSearchRel }),
+  send: (staffSubsidyNewBOS, { pageId }) => call(vodidiHuman.staffSubsidyAdd, { staffSubsidyNewBOS, pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (subsidy: StaffSubsidy, { permissions }) =>
     form<SubsidyForm>('修改', subsidyRows(permissions.perSearchRel), {
       departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },

@@ -14,6 +14,7 @@ import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { buttonsOf, run } from '@/documents/run';
+import { free } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { ItemView } from './ItemView';
 import { Neighbours } from './Neighbours';
@@ -21,9 +22,6 @@ import { ReportCard, reviewStates } from './ReportCard';
 import { ReportDialog, type ReportDraft } from './ReportDialog';
 import { daily, type ReportType, weekly } from './reportTypes';
 import { itemsIn, listsOf, storedLists } from './sections';
-
-/** Everybody reports; the server knows whose reports somebody reviews. */
-const free = { point: [], needed: 'never' } as const;
 
 const detailRoute = 'VodidiDailyLogReviewDetail';
 

@@ -5,7 +5,8 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { type DatesAnswer, DatesDialog } from './DatesDialog';
 import { course, daysOf, daysText, departmentFact, stateOf, stateTabs } from './schedules';
 import { type ShownDates, WorkMonth } from './WorkMonth';
@@ -18,14 +19,13 @@ const entering = async (title: string, { permissions, read }: Page, dates?: Work
   return dialog(DatesDialog, { title, dates, holidays, rel: permissions.perSearchRel });
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => entering('新增', page),
-  send: (_nothing, answer: DatesAnswer, page) => call(vodidiHuman.addWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
+const add = adding({
+  ask: (page) => entering('新增', page),
+  send: (answer: DatesAnswer, page) => call(vodidiHuman.addWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   ask: (dates: WorkDates, page) => entering('修改', page, dates),
   send: (_dates, answer: DatesAnswer, page) => call(vodidiHuman.updateWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
 });

@@ -6,7 +6,8 @@ import { namedChoice } from '@/components/form/entries';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { course, daysOf, daysText, departmentBody, departmentChoice, stateOf, stateTabs } from './schedules';
 import { type SchedulingAnswer, SchedulingDialog } from './SchedulingDialog';
 import {
@@ -65,17 +66,16 @@ interface Requests {
 
 /** Who works in which shift. Each subject has requests of its own. */
 function schedulingKind(title: string, subject: Subject, approvalType: string, requests: Requests) {
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(SchedulingDialog, { subject, rel: permissions.perSearchRel }),
-    send: (_nothing, { department, lines }: SchedulingAnswer, page) => {
+  const add = adding({
+    ask: ({ permissions }) => dialog(SchedulingDialog, { subject, rel: permissions.perSearchRel }),
+    send: ({ department, lines }: SchedulingAnswer, page) => {
       const { departmentId: parentDepartmentId, ...chosen } = departmentBody(department);
       const body = { ...chosen, parentDepartmentId, isProduction: subject === 'PRODUCE', pageId: pageIdOf(page) };
       return call(requests.add, { ...body, workSchedulingAddBoList: lines });
     },
   });
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
+    stays: false,
     ask: (scheduling: WorkScheduling, { permissions: { perSearchRel: rel } }) => {
       const values = valuesOf(scheduling);
       let held = values;

@@ -5,7 +5,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { course, departmentFact, stateOf, stateTabs } from './schedules';
 import { ShiftDialog } from './ShiftDialog';
 import type { ShiftBody } from './shiftEntry';
@@ -13,14 +14,13 @@ import type { ShiftBody } from './shiftEntry';
 const idOf = ({ workShiftId }: ShiftSystem) => ({ workShiftId });
 const pageIdOf = ({ pageId }: Page): number => pageId || 1175;
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ShiftDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, body: ShiftBody, page) => call(vodidiHuman.workShiftAdd, { ...body, pageId: pageIdOf(page) }),
+const add = adding({
+  ask: ({ permissions }) => dialog(ShiftDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (body: ShiftBody, page) => call(vodidiHuman.workShiftAdd, { ...body, pageId: pageIdOf(page) }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   ask: (system: ShiftSystem, { permissions }) => dialog(ShiftDialog, { title: '修改', system, rel: permissions.perSearchRel }),
   send: ({ workShiftId, status, replaceId }, body: ShiftBody, page) =>
     call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId: pageIdOf(page) }),

@@ -4,12 +4,10 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { dialog } from '@/documents/ask';
 import { asListed, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
+import { free } from '@/documents/usual';
 import { CourseCard } from './CourseCard';
 import { criteria } from './criteria';
 import { EvaluateDialog } from './EvaluateDialog';
-
-/** The server looks after itself who may study what. */
-const free = { point: [], needed: 'never' } as const;
 
 /** What the user has not begun yet. The server is told when they do. */
 const untouched: unknown[] = ['WAIT_STUDY', 'NOT_STUDY'] satisfies StudyState[];

@@ -15,6 +15,7 @@ import { approvalOperate, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { MaterialFile } from './MaterialFile';
 
 /** All materials belong to the same system. */
@@ -89,15 +90,12 @@ export function materialEntry({ fileType, fileName, fileUrl }: MaterialForm, mod
   return { fileName: textOf(fileName), filePath, uploadFileSize: size || '', coverPath: picture ?? '', moduleId, sysId };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => form<MaterialForm>('新增', rowsFor(page)),
-  send: (_nothing, entered, { pageId }) => call(vodidiControl.saveMyProfile, materialEntry(entered, pageId)),
+const add = adding({
+  ask: (page) => form<MaterialForm>('新增', rowsFor(page)),
+  send: (entered, { pageId }) => call(vodidiControl.saveMyProfile, materialEntry(entered, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (material: StudyMaterial, page) =>
     form<MaterialForm>('修改', rowsFor(page, material.materialType), {
       fileType: material.materialType ?? undefined,

@@ -10,13 +10,14 @@ import { form } from '@/documents/ask';
 import { type Fact, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import { taskTarget } from '@/documents/opening/taskTarget';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { acceptanceOf, newReport, newTask, type StepForm, stepNames, type TaskForm } from './taskRules';
 import { TaskClassField } from './TaskClassField';
 import { type TaskFigures, TaskHead, taskStates } from './TaskHead';
 import { TaskReports } from './TaskReports';
 
 /** The page is in no menu and has no permissions of its own: the server looks after itself who may do what. */
-const free = { point: '新增', needed: 'never' } as const;
+const onTasks = { point: '新增', needed: 'never' } as const;
 
 const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
 const span = (from?: string | null, to?: string | null): string => [day(from), day(to)].filter(Boolean).join('~');
@@ -87,11 +88,11 @@ const taskFields = (page: Page): FormField<TaskForm>[] => [
   { ...staffField('负责人', 'head', page.permissions.perSearchRel), required: false, isMarked: true },
 ];
 
-const arrange = operation({
-  ...free,
+const arrange = adding({
+  ...onTasks,
   title: '新增',
-  ask: (_nothing: undefined, page) => form<TaskForm>('新增任务', taskFields(page)),
-  send: (_nothing, entered) => call(vodidiPersonal.saveArrangeTask, newTask(entered)),
+  ask: (page) => form<TaskForm>('新增任务', taskFields(page)),
+  send: (entered) => call(vodidiPersonal.saveArrangeTask, newTask(entered)),
 });
 
 const stepForm = (title: string, names: { number: string; text: string }, suffix: string) =>
@@ -107,7 +108,7 @@ const own = () => appStore.getState().account.staffInfo;
 const isHead = ({ headId }: ArrangedTask): boolean => String(headId) === String(own().staffId);
 
 const report = operation({
-  ...free,
+  ...onTasks,
   title: '汇报',
   stays: true,
   isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && isReported(task),
@@ -120,7 +121,7 @@ const report = operation({
 });
 
 const accept = operation({
-  ...free,
+  ...onTasks,
   title: '验收',
   stays: true,
   isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && !isReported(task),

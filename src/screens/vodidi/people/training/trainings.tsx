@@ -14,7 +14,7 @@ import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
-import { deleting } from '@/documents/usual';
+import { adding, deleting } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { stateFact } from '../leave/requestStates';
 import { MarkDialog, MarksDialog } from './MarkDialog';
@@ -100,10 +100,9 @@ function trainingKind(sort: Sort): Kind<Training> {
   const { title, isResearch, approvalType, list, read, idOf, save, editPoint, submit, approve, finish, scores, removeParticipant } = sort;
   const participantsOf = (training: Training): Participant[] => sort.participantsOf(training) ?? [];
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(TrainingDialog, { title: '新增', isResearch, rel: permissions.perSearchRel }),
-    send: (_nothing, entered: EnteredTraining, { pageId }) => save(entered, undefined, pageId),
+  const add = adding({
+    ask: ({ permissions }) => dialog(TrainingDialog, { title: '新增', isResearch, rel: permissions.perSearchRel }),
+    send: (entered: EnteredTraining, { pageId }) => save(entered, undefined, pageId),
   });
 
   const edit = operation({

@@ -5,7 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Point } from '@/components/page/permissions';
 import { dialog, form, type Question } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { adding, cancelling } from '@/documents/usual';
 import { ClaimDialog, type GivenClaim } from './ClaimDialog';
 import { type Claim, claimBody, fileOf, isPaid, travelCosts, uploadsOf } from './claims';
 import { endedLeg, endFields, type EndForm, entryOf, isOpen, isUnclaimed, plannedEnd } from './legs';
@@ -32,11 +32,11 @@ export function tripOperations(isOwn: boolean) {
   const under = (point: Point): Pick<Operation<Trip>, 'point' | 'needed' | 'isSilent'> =>
     isOwn ? { point: [], needed: 'never' } : { point, isSilent: true };
 
-  const add = operation({
+  const add = adding({
     ...under('新增'),
     isSilent: false,
     ask: () => dialog(TripDialog, { title: '新增' }),
-    send: (_nothing: undefined, entry: TripEntry, { pageId }) => call(vodidiHuman.businessTripAdd, { ...bodyOf(entry), pageId }),
+    send: (entry: TripEntry, { pageId }) => call(vodidiHuman.businessTripAdd, { ...bodyOf(entry), pageId }),
   });
 
   const edit = operation({

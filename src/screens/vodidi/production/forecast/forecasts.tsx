@@ -14,6 +14,7 @@ import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { ConversionDialog } from './ConversionDialog';
 import { ForecastDialog } from './ForecastDialog';
@@ -26,11 +27,10 @@ const changing = { point: '修改' } as const;
 
 // What is done
 
-const add = operation({
-  point: '新增',
+const add = adding({
   isSilent: true,
-  ask: (_nothing: undefined, { permissions }) => dialog(ForecastDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiMrp.foreSave, entry),
+  ask: ({ permissions }) => dialog(ForecastDialog, { rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiMrp.foreSave, entry),
 });
 
 const edit = operation({

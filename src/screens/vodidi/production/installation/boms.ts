@@ -3,7 +3,7 @@ import type { InstallBom } from '@/api/records/production/installation';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { BomDialog } from './BomDialog';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
 import { bomBody, bomEntry } from './materials';
@@ -11,16 +11,13 @@ import { bomBody, bomEntry } from './materials';
 const idOf = ({ installBomId }: InstallBom) => ({ installBomId });
 const idsOf = ({ installBomId }: InstallBom) => ({ installBomIdList: [installBomId] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(BomDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(BomDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (bom: InstallBom, { permissions }) => dialog(BomDialog, { title: '修改', rel: permissions.perSearchRel, given: bomEntry(bom) }),
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
 });

@@ -12,6 +12,7 @@ import { dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
+import { adding, editing } from '@/documents/usual';
 import { type AcceptanceValues, acceptanceOf, isOutsourced } from './acceptance';
 import { billTabs, installRules, submission, verdictBody } from './installBills';
 import { ProjectDialog } from './ProjectDialog';
@@ -23,16 +24,13 @@ const idsOf = ({ projectManagementId }: InstallProject) => ({ projectManagementI
 
 // Entering
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ProjectDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiProduction.projectManagementAdd, projectBody(entry)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ProjectDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiProduction.projectManagementAdd, projectBody(entry)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (project: InstallProject, { permissions }) =>
     dialog(ProjectDialog, { title: '修改', rel: permissions.perSearchRel, given: projectValues(project) }),
   send: (project, entry) => call(vodidiProduction.projectManagementEdit, { ...projectBody(entry), ...idOf(project) }),

@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { firstOf } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
@@ -16,16 +16,13 @@ import { ReceiptDialog } from './ReceiptDialog';
 const idOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveId });
 const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList: [installReceiveId] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ReceiptDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: async (receipt: InstallReceipt, { read, permissions }) => {
     const { projectNo, projectBatch } = receipt;
     const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));

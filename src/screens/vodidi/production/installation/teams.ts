@@ -4,7 +4,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
 import { TeamDialog } from './TeamDialog';
@@ -13,16 +13,13 @@ import { teamBody, teamEntry } from './teamLines';
 const idOf = ({ installTeamId }: InstallTeam) => ({ installTeamId });
 const idsOf = ({ installTeamId }: InstallTeam) => ({ installTeamIdList: [installTeamId] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TeamDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (_nothing, entry) => call(vodidiProduction.installTeamAdd, teamBody(entry)),
+const add = adding({
+  ask: ({ permissions }) => dialog(TeamDialog, { title: '新增', rel: permissions.perSearchRel }),
+  send: (entry) => call(vodidiProduction.installTeamAdd, teamBody(entry)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (team: InstallTeam, { permissions }) => dialog(TeamDialog, { title: '修改', rel: permissions.perSearchRel, given: teamEntry(team) }),
   send: (team, entry) => call(vodidiProduction.installTeamEdit, { ...teamBody(entry), ...idOf(team) }),
 });

@@ -6,7 +6,8 @@ import type { FormField } from '@/components/form/formField';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { LineDialog } from './LineDialog';
 import { lineBody } from './lineEntry';
 
@@ -18,15 +19,12 @@ const askLine = async ({ read, permissions }: Page, given?: ProductionLine) => {
   return dialog(LineDialog, { tree: tree ?? [], given, rel: permissions.perSearchRel });
 };
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => askLine(page),
-  send: (_nothing, entry, { pageId }) => call(vodidiProduction.productionLineAdd, { ...lineBody(entry), moduleId: pageId }),
+const add = adding({
+  ask: (page) => askLine(page),
+  send: (entry, { pageId }) => call(vodidiProduction.productionLineAdd, { ...lineBody(entry), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (line: ProductionLine, page) => askLine(page, line),
   send: (line, entry, { pageId, isDetail }) => {
     const { approvalStatus, businessTime } = line;

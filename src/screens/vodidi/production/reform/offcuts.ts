@@ -8,6 +8,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
 import { offcutBody, OffcutDialog } from './OffcutDialog';
 
@@ -15,15 +16,12 @@ const idsOf = ({ offcutProductReformId }: OffcutReform) => ({ offcutProductRefor
 
 // What is done
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(OffcutDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, values, { pageId }) => call(vodidiProduction.offcutProductAdd, { ...offcutBody(values), moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(OffcutDialog, { rel: permissions.perSearchRel }),
+  send: (values, { pageId }) => call(vodidiProduction.offcutProductAdd, { ...offcutBody(values), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (reform: OffcutReform, { permissions }) => dialog(OffcutDialog, { reform, rel: permissions.perSearchRel }),
   send: ({ offcutProductReformId }, values, { pageId }) =>
     call(vodidiProduction.offcutProductEdit, { ...offcutBody(values), offcutProductReformId, moduleId: pageId }),

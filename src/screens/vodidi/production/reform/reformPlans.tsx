@@ -9,6 +9,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
 import { materialsOf } from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
@@ -16,16 +17,13 @@ import { ReformPlanDialog } from './ReformPlanDialog';
 
 // What is done
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReformPlanDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry, { pageId }) => call(vodidiProduction.reformplanAdd, { ...entry, moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(ReformPlanDialog, { rel: permissions.perSearchRel }),
+  send: (entry, { pageId }) => call(vodidiProduction.reformplanAdd, { ...entry, moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (plan: ReformPlan, { permissions }) => dialog(ReformPlanDialog, { plan, rel: permissions.perSearchRel }),
   send: ({ orderProductReformPlanId }, entry, { pageId }) =>
     call(vodidiProduction.reformPlanEdit, { ...entry, orderProductReformPlanId, moduleId: pageId }),

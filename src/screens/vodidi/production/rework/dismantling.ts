@@ -11,7 +11,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { cancelling, closing, deleting } from '@/documents/usual';
+import { adding, cancelling, closing, deleting, editing } from '@/documents/usual';
 import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
 import { dismantledBody, nextScrap } from './dismantled';
@@ -35,15 +35,9 @@ const askGoods = (title: '新增' | '修改', { permissions }: Page, given?: Wor
 
 const orderBody = (lines: WorkLine[]) => ({ orderDTO: lines.map(({ quantity, ...line }) => ({ ...line, planNum: quantity })) });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => askGoods('新增', page),
-  send: (_nothing, lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)),
-});
+const add = adding({ ask: (page) => askGoods('新增', page), send: (lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)) });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: ({ productBOS }: DismantlingTask, page) => askGoods('修改', page, linesOf(productBOS)),
   send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
 });

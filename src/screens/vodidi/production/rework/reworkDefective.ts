@@ -11,7 +11,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { cancelling, deleting } from '@/documents/usual';
+import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
 import { labelOf, linesOf, sentGoods, shownGoods, type WorkLine } from './workGoods';
@@ -39,16 +39,13 @@ const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): Defectiv
     };
   });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => askGoods('新增', page),
-  send: (_nothing, lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }),
+const add = adding({
+  ask: (page) => askGoods('新增', page),
+  send: (lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: ({ products }: DefectiveOrder, page) => askGoods('修改', page, linesOf(products)),
   send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products ?? undefined) }),
 });

@@ -7,23 +7,21 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { shownGoods } from '../rework/workGoods';
 import { receiptBody } from './receipt';
 import { ReceiptDialog } from './ReceiptDialog';
 
 const idOf = ({ processIngredientsReceiveId }: TeamReceipt) => ({ processIngredientsReceiveId });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
+const add = adding({
+  ask: ({ permissions }) => dialog(ReceiptDialog, { rel: permissions.perSearchRel }),
+  send: (entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
-  stays: true,
   ask: (receipt: TeamReceipt, { permissions }) => dialog(ReceiptDialog, { receipt, rel: permissions.perSearchRel }),
   send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
 });

@@ -10,26 +10,23 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 
-const free = { needed: 'never' } as const;
-
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(BlocDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, detailDTOList, { pageId: moduleId }) => {
+const add = adding({
+  ask: ({ permissions }) => dialog(BlocDialog, { rel: permissions.perSearchRel }),
+  send: (detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
     return call(vodidiOrder.addOrderBlocPurchase, { moduleId, detailDTOList });
   },
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  needed: 'never',
+  stays: false,
   ask: (purchase: BlocPurchase, { permissions }) => dialog(BlocDialog, { purchase, rel: permissions.perSearchRel }),
   send: ({ applyNo = '' }, detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
@@ -113,7 +110,7 @@ export const blocPurchases = approvedKind({
   tabs: [inState('待审批', 'Wait_Approval'), inState('已审批', 'Approved'), purchased, inState('已失效', 'Already_Fail')],
   state: ({ blocPurchaseStatus }: BlocPurchase) => blocPurchaseStatus,
   states: { waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
-  steps: { all: free },
+  steps: { all: { needed: 'never' } },
   add,
   cancel: ({ applyNo = '', blocPurchaseStatus = 'Wait_Approval' }) =>
     call(vodidiOrder.cancelOrderBlocPurchase, { applyNo, blocPurchaseStatus }),

@@ -15,14 +15,14 @@ import { user } from '@/core/user';
 import { atOnce, type Question } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { entry as orderForm } from '@/orders/orderOperations';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => orderForm(CartOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => orderForm(CartOrderForm, page, (form) => form.showAdd()) });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: async (entry: CartEntry, page) => {
     const query = { currentPage: 1, pageSize: 20, shortname: entry.supplierName ?? '' };
     const { rows } = readPage(await page.read(call(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, query)));

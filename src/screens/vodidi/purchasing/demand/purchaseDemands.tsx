@@ -13,6 +13,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { demandApproval } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
@@ -34,15 +35,12 @@ function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): Pu
   return { ...body, demandType: 'Sure_Product', orderDemandItemDTOS: lines };
 }
 
-const addProducts = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entered, { pageId }) => call(vodidiOrder.orderDemandAdd, productDemandBody(entered, pageId)),
+const addProducts = adding({
+  ask: ({ permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  send: (entered, { pageId }) => call(vodidiOrder.orderDemandAdd, productDemandBody(entered, pageId)),
 });
 
-const editProducts = operation({
-  point: '修改',
-  stays: true,
+const editProducts = editing({
   ask: (demand: PurchaseDemand, { permissions }) => dialog(DemandDialog, { demand, rel: permissions.perSearchRel }),
   send: ({ approveNo, orderDemandId }, entered, { pageId }) =>
     call(vodidiOrder.orderDemandUpdateWait, { ...productDemandBody(entered, pageId), approveNo, orderDemandId }),
@@ -101,15 +99,12 @@ const classDemandBody = ({ className, purpose, performanceDesc, ...head }: Class
   performanceDesc: textOf(performanceDesc),
 });
 
-const addClass = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', classFields(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(vodidiOrder.orderDemandAdd, classDemandBody(values, pageId)),
+const addClass = adding({
+  ask: ({ permissions }) => form('新增', classFields(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(vodidiOrder.orderDemandAdd, classDemandBody(values, pageId)),
 });
 
-const editClass = operation({
-  point: '修改',
-  stays: true,
+const editClass = editing({
   ask: (demand: PurchaseDemand, { permissions }) => {
     const { className, classId, purpose, performanceDesc } = demand;
     return form('修改', classFields(permissions.perSearchRel), {

@@ -13,7 +13,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { deleting, editing } from '@/documents/usual';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
 import { FilePreview, findPaper } from './FilePreview';
 
@@ -25,8 +25,7 @@ interface FileForm {
 /** Papers on quality belong to the inspectors. */
 const isOwn = ({ sourceType }: SupplierFile): boolean => sourceType === 'SUPPLIER_INFORMATION_ADD';
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   allows: isOwn,
   ask: ({ name, fileUrl }: SupplierFile) =>
     form<FileForm>(

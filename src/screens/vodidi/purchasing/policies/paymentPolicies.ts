@@ -8,7 +8,7 @@ import { dialog, type Question } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { adding, cancelling, editing } from '@/documents/usual';
 import { payTermMap } from '@/vocabulary/orders';
 import { policyApproval, policyStates } from '@/vocabulary/policies';
 import { readPolicy } from '../../marketing/policies/policyEntry';
@@ -33,18 +33,15 @@ const addOnce = (policy: PolicyEntry): Call<void> => ({
 const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPolicyForm> =>
   dialog(PaymentPolicyDialog, { given: policy && toForm(policy), rel: permissions.perSearchRel });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => enter(page),
-  send: (_nothing, values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
+const add = adding({
+  ask: (page) => enter(page),
+  send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
 });
 
 /** Those that were entered elsewhere are only approved here. */
 const isFor = ({ addType }: SalePolicy): boolean => addType !== 1;
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   isFor,
   ask: (policy: SalePolicy, page) => enter(page, policy),
   send: ({ policyId }, values) => call(vodidiSale.basePolicyModify, { ...policyBody(values), policyId }),

@@ -5,20 +5,18 @@ import { dialog } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { periodOf } from '../../marketing/policies/period';
 import { productsOf } from '../../marketing/policies/policyFacts';
 import { discountBody, tiersOf, unitOf } from './ladder';
 import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(QuantityDiscountDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
+const add = adding({
+  ask: ({ permissions }) => dialog(QuantityDiscountDialog, { rel: permissions.perSearchRel }),
+  send: ({ values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: (given: QuantityDiscount, { permissions }) => dialog(QuantityDiscountDialog, { given, rel: permissions.perSearchRel }),
   send: ({ id }, { values, tiers }) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values, tiers), id }),
 });

@@ -9,13 +9,13 @@ import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
+import { adding, cancelling, editing } from '@/documents/usual';
 import { consignmentStates } from '@/vocabulary/orders';
 import { instalmentTerms } from '@/orders/goods/instalments';
 import { termsFactOf } from '@/orders/terms/agreedTerms';
 import { OrderBody } from '@/orders/OrderBody';
 import { cancelledIds } from '@/orders/orderGoods';
-import { entry, free } from '@/orders/orderOperations';
+import { entry } from '@/orders/orderOperations';
 import { termsBody } from '@/orders/terms/paymentTerms';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { readProgress } from '../../specialSales/kit/productionProgress';
@@ -29,20 +29,19 @@ import { SubcontractOrderForm } from './SubcontractOrderForm';
 const orderCategory = 'Subcontract_Order';
 const orderType = 'Purchase';
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()) });
 
 const cancel = operation({
   ...cancelling,
-  ...free,
+  needed: 'never',
+  stays: true,
   title: '取消',
   point: switchPoints,
   send: (order: SpecialOrder) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: cancelledIds(order) }),
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+const edit = editing({
+  needed: 'never',
   ask: async (order: SpecialOrder, page) => {
     // There may be more suppliers than one page holds.
     const customerName = order.supplierEnterpriseShortName ?? order.supplierName;
@@ -56,10 +55,8 @@ const edit = operation({
 const approve = approvePurchase(orderCategory);
 
 /** The two sides can agree on other terms as long as the order holds. */
-const defineTerms = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+const defineTerms = editing({
+  needed: 'never',
   isFor: ({ orderStatus }: SpecialOrder) => orderStatus !== 'INVALID_ORDER_STATUS',
   ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
   send: (order, entered) => {

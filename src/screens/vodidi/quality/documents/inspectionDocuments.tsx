@@ -8,6 +8,7 @@ import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
+import { adding, editing, free } from '@/documents/usual';
 import { findItems } from '../entry/standardItems';
 import { InspectionDialog } from '../entry/InspectionDialog';
 import { inspectionRules } from '../entry/InspectionDraft';
@@ -16,14 +17,13 @@ import { searchRows } from '../entry/searchRows';
 import { documentBody, type DocumentForm, documentRows, productOf } from './documentEntry';
 import { documentFacts } from './documentFacts';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<DocumentForm>('新增', documentRows(permissions.perSearchRel)),
-  send: (_nothing, entered) => call(vodidiInspection.addInspectionDocuments, documentBody(entered)),
+const add = adding({
+  ask: ({ permissions }) => form<DocumentForm>('新增', documentRows(permissions.perSearchRel)),
+  send: (entered) => call(vodidiInspection.addInspectionDocuments, documentBody(entered)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   ask: (doc: InspectionDocument, { permissions }) =>
     form<DocumentForm>('修改', documentRows(permissions.perSearchRel, productOf(doc)), {
       customer: namedChoice(doc.customerName, doc.customerId),
@@ -64,9 +64,6 @@ const fillIn = operation({
 });
 
 const search = searchRows('产品名称');
-
-/** Whoever may approve is known to the server alone: the page has no permission for it. */
-const free = { point: [], needed: 'never' } as const;
 
 /** Those that somebody enters here are submitted, and can be sent back. The others come from a purchase or from production. */
 function documentsOf(title: string, subject: InspectionSubject, isEntered = false): Kind<InspectionDocument> {

@@ -11,6 +11,7 @@ import { approvalEnum, form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 
 const idsOf = ({ id }: ExecutionStandard) => ({ ids: [id] });
 const productsOf = ({ itemList }: ExecutionStandard): StandardProduct[] => itemList ?? [];
@@ -49,10 +50,9 @@ const entryOf = ({ product, standard }: StandardForm): StandardEntry => ({
   itemList: product.value.map(({ label, value }) => ({ productId: value, productName: label })),
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => form('新增', rows(page)),
-  send: (_nothing, entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)),
+const add = adding({
+  ask: (page) => form('新增', rows(page)),
+  send: (entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)),
 });
 
 /** The page grants no more than to search, add, change and delete: whoever may change a standard moves it on. */

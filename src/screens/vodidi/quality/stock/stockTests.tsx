@@ -12,6 +12,7 @@ import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { Findings } from '../entry/Findings';
 import { searchRows } from '../entry/searchRows';
 import { findItems } from '../entry/standardItems';
@@ -49,9 +50,8 @@ async function standardOf(page: Page, goods: Chosen<StockToTest>): Promise<ToIns
   return { items, goods: { waiting: stock, unitType, unitName: getUnitName(goods), batchNo } };
 }
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) =>
+const add = adding({
+  ask: (page) =>
     dialog(InspectionDialog, {
       title: '新增',
       rules: inspectionRules.sample,
@@ -60,7 +60,7 @@ const add = operation({
         find: ({ goods }: StockForm) => (goods ? standardOf(page, goods) : undefined),
       },
     }),
-  send: (_nothing, { judgment, readings, quantity, batchNo, chosen }) => {
+  send: ({ judgment, readings, quantity, batchNo, chosen }) => {
     const { store, goods }: StockForm = chosen;
     return call(vodidiInspection.addTestStock, {
       warehouseId: store?.value,

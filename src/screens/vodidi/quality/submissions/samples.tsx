@@ -13,6 +13,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { InspectedBody } from '../entry/InspectedBody';
 import { inspectionRules } from '../entry/InspectionDraft';
 import { withUnit } from '../entry/withUnit';
@@ -24,11 +25,11 @@ import { inspect, sampleItems, sampleResults } from './sampleInspection';
 /** Whoever hands samples in also has them inspected. */
 const moving = { point: switchPoints, stays: true } as const;
 
-const add = operation({
+const add = adding({
   ...moving,
   title: '新增',
-  ask: (_nothing: undefined, page) => form('新增', sampleRows(page)),
-  send: (_nothing, entered) => call(vodidiInspection.addDeliveryTest, sampleBody(entered)),
+  ask: (page) => form('新增', sampleRows(page)),
+  send: (entered) => call(vodidiInspection.addDeliveryTest, sampleBody(entered)),
 });
 
 const edit = operation({

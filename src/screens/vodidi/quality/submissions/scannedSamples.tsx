@@ -9,9 +9,10 @@ import { Button } from '@/components/base/Button';
 import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
 import { type HeadProps, type Kind, noDetail } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { buttonsOf, run } from '@/documents/run';
 import { onceScanned } from '@/documents/scan';
+import { adding } from '@/documents/usual';
 import { CodeField } from '@/components/scanner/CodeField';
 import type { Inspection } from '../entry/InspectionDialog';
 import { inspect, sampleItems, sampleResults } from './sampleInspection';
@@ -39,14 +40,13 @@ const inspectFound =
 
 /** Takes the readings of the sample whose code was read already, or is read by the camera. */
 const inspectScanned = (code?: string) =>
-  operation({
-    point: '新增',
+  adding({
     title: '扫码检验',
-    ask: (_nothing: undefined, page) => {
+    ask: (page) => {
       const question = (found: Found) => inspectFound(page, found);
       return code === undefined ? onceScanned((scanned) => find(page, scanned), question) : find(page, code).then(question);
     },
-    send: (_nothing, { sample, ...inspection }) => sampleResults(sample, inspection),
+    send: ({ sample, ...inspection }) => sampleResults(sample, inspection),
   });
 
 /** Reads codes with the camera, and those that a terminal's own reader types. */

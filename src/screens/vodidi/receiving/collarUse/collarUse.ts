@@ -7,22 +7,20 @@ import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Owner, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { CollarUseDialog } from './CollarUseDialog';
 import { collarUseBody, shownLine, toEntry } from './collarUseLines';
 
 const needed = 'listed';
 const idsOf = ({ collarUseId }: CollarUse) => ({ idList: [collarUseId] });
 
-const add = operation({
-  point: '新增',
+const add = adding({
   needed,
   ask: () => dialog(CollarUseDialog, { title: '新增' }),
-  send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.collarUseAdd, { ...collarUseBody(entry), moduleId: pageId }),
+  send: (entry, { pageId }) => call(vodidiStorage.collarUseAdd, { ...collarUseBody(entry), moduleId: pageId }),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
   needed,
   ask: async (requisition: CollarUse, { read }) => {
@@ -32,7 +30,6 @@ const edit = operation({
     return dialog(CollarUseDialog, { title: '修改', entry: toEntry(requisition, rows) });
   },
   send: ({ collarUseId }, entry) => call(vodidiStorage.collarUseUpdate, { ...collarUseBody(entry), collarUseId }),
-  stays: true,
 });
 
 const search: FormField[] = [

@@ -7,7 +7,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { countsOf, customer, issueLine, planLine, total } from './installLines';
 import { productLabel, requisitionSearch } from './installSearch';
 import { issue, takeBack } from './outOperations';
@@ -19,21 +19,18 @@ const wait = '正在加载中...';
 
 const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemList ?? [];
 
-const add = operation({
-  point: '新增',
+const add = adding({
   wait,
   ask: () => dialog(RequisitionDialog, { title: '新增' }),
-  send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),
+  send: (entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   type: 'white',
   wait,
   ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', requisition }),
   send: ({ storageOutPlanId }, entry, { pageId }) =>
     call(vodidiStorage.updateSceneInstallRequisition, { ...requisitionBody(entry, pageId), storageOutPlanId }),
-  stays: true,
 });
 
 const close = operation({

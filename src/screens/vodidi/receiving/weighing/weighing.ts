@@ -6,6 +6,7 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { DeliveryDialog } from './DeliveryDialog';
 import { deliveryBody, DeliveryForm } from './deliveryForm';
 import { WeighBody, WeighCard } from './WeighCard';
@@ -22,19 +23,16 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     return dialog(DeliveryDialog, { title: name, form, values: await form.start(load) });
   };
 
-  const add = operation({
+  const add = adding({
     ...shared,
-    point: '新增',
-    ask: (_nothing: undefined, page) => enter('新增', page),
-    send: (_nothing, values) => call(vodidiStorage.weightAdd, deliveryBody(type, values)),
+    ask: (page) => enter('新增', page),
+    send: (values) => call(vodidiStorage.weightAdd, deliveryBody(type, values)),
   });
 
-  const edit = operation({
+  const edit = editing({
     ...shared,
-    point: '修改',
     ask: (load: Weighing, page) => enter('修改', page, load),
     send: ({ id }, values) => call(vodidiStorage.weightUpdate, { ...deliveryBody(type, values), id }),
-    stays: true,
   });
 
   const weighFirst = operation({

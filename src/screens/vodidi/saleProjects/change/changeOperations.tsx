@@ -4,7 +4,7 @@ import type { OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/o
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked, Question } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 
 /** What a dialog gets in which a request is entered. */
 export interface EntryProps<Entered, Given> extends Asked<Entered> {
@@ -29,14 +29,11 @@ export function entering<Entered, Given>({ Dialog, given, toBody }: Entry<Entere
     (props: Pick<EntryProps<Entered, Given>, 'title' | 'rel' | 'given'>): Question<Entered> =>
     (asked) => <Dialog {...props} {...asked} />;
   return {
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => enter({ title: '新增', rel: permissions.perSearchRel }),
-      send: (_nothing, entered) => call(vodidiOrder.addOrderChangeDetail, toBody(entered)),
+    add: adding({
+      ask: ({ permissions }) => enter({ title: '新增', rel: permissions.perSearchRel }),
+      send: (entered) => call(vodidiOrder.addOrderChangeDetail, toBody(entered)),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: async (change: OrderChange, { permissions: { perSearchRel: rel } }) =>
         enter({ title: '修改', rel, given: await given(change, rel) }),
       send: ({ businessNo }, entered) => call(vodidiOrder.updateOrderChangeDetail, { ...toBody(entered), businessNo }),

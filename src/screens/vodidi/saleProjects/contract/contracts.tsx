@@ -8,7 +8,7 @@ import { getFileName } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { ContractDialog } from './ContractDialog';
 import { contractBody, orderNumbersOf } from './contractForm';
@@ -38,15 +38,12 @@ const documentOf = ({ wordPath }: Contract): Fact =>
 export function contractsOf({ title, type, partner, partners }: Settings): Kind<Contract> {
   const enter = { partner, partners };
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ContractDialog, { ...enter, rel: permissions.perSearchRel }),
-    send: (_nothing, values) => call(vodidiOrder.addContractMain, contractBody(type, values)),
+  const add = adding({
+    ask: ({ permissions }) => dialog(ContractDialog, { ...enter, rel: permissions.perSearchRel }),
+    send: (values) => call(vodidiOrder.addContractMain, contractBody(type, values)),
   });
 
-  const edit = operation({
-    point: '修改',
-    stays: true,
+  const edit = editing({
     ask: (contract: Contract, { permissions }) => dialog(ContractDialog, { ...enter, contract, rel: permissions.perSearchRel }),
     send: (contract, values) =>
       call(vodidiOrder.updateContractMain, { ...contractBody(type, values, contract), contractId: contract.contractId }),

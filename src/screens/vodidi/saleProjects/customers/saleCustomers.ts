@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { CompanyDialog } from './CompanyDialog';
 import { contactFields, customerBody, type CustomerForm, toForm } from './customerForm';
 import { strangerPicker } from './strangerPicker';
@@ -39,10 +40,9 @@ const place = ({ province, city, area, address }: SaleCustomer): string => [...r
 function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<SaleCustomer> {
   const isCompany = customerType === 'COMPANY_CUSTOMER';
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => enter(page),
-    send: (_nothing, values) => call(account.crmCompanyAddForCustomer, customerBody(customerType, values)),
+  const add = adding({
+    ask: (page) => enter(page),
+    send: (values) => call(account.crmCompanyAddForCustomer, customerBody(customerType, values)),
   });
 
   const edit = operation({
@@ -99,11 +99,10 @@ const importFields = ({ permissions }: Page): FormField<{ companies?: { value: C
 ];
 
 /** Takes over companies that are on the platform, several at once. */
-const importCompanies = operation({
+const importCompanies = adding({
   point: '导入',
-  ask: (_nothing: undefined, page) => form('导入', importFields(page)),
-  send: (_nothing, { companies }) =>
-    call(account.crmCompanyImportForCustomer, { companyIds: (companies?.value ?? []).map(({ value }) => value) }),
+  ask: (page) => form('导入', importFields(page)),
+  send: ({ companies }) => call(account.crmCompanyImportForCustomer, { companyIds: (companies?.value ?? []).map(({ value }) => value) }),
 });
 
 const personFields: FormField<CustomerForm>[] = [

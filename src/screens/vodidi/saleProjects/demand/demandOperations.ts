@@ -15,9 +15,6 @@ interface Settings {
   needed?: Operation<Demand>['needed'];
 }
 
-/** The server decides who may do something with a demand. */
-export const free = { needed: 'never' } as const;
-
 /** How demands are approved, whoever has them. */
 export const demandApproval = ({ orderType, cancelPoint, needed }: Settings) =>
   ({

@@ -12,8 +12,8 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
-import { free } from './demandOperations';
 import { customerPicker, productPicker } from '@/orders/tradeFields';
 import { PriceHistory } from './PriceHistory';
 
@@ -64,10 +64,9 @@ const requestBody = ({ customer, product, priceAnalysis, price, num }: RequestFo
   ...figures(price, num, product?.unitType),
 });
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', requestFields(permissions.perSearchRel)),
-  send: (_nothing, values, { pageId }) => call(vodidiOrder.saleOrderDemandPriceAdd, { ...requestBody(values), pageId }),
+export const add = adding({
+  ask: ({ permissions }) => form('新增', requestFields(permissions.perSearchRel)),
+  send: (values, { pageId }) => call(vodidiOrder.saleOrderDemandPriceAdd, { ...requestBody(values), pageId }),
 });
 
 const firstPage = { currentPage: 1, pageSize: 20 };
@@ -84,10 +83,8 @@ async function partsOf({ purchaseEnterpriseId, purchaseEnterpriseName, materialI
   };
 }
 
-export const edit = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+export const edit = editing({
+  needed: 'never',
   ask: async (quotation: Quotation, page) => {
     const { company, product = quotation } = await partsOf(quotation, page);
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
@@ -115,7 +112,7 @@ const quoteFields = (unitName: string): FormField<QuoteForm>[] => [
 ];
 
 export const quote = operation({
-  ...free,
+  needed: 'never',
   point: '修改',
   title: '报价',
   ask: (quotation: Quotation) =>
@@ -127,7 +124,7 @@ export const quote = operation({
 /** Its name is long for a card. */
 const history = (title: string, isForDetail: boolean) =>
   operation({
-    ...free,
+    needed: 'never',
     point: '查询',
     title,
     type: 'white',

@@ -11,7 +11,6 @@ import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { free } from './demandOperations';
 import { searchFields } from '@/orders/tradeFields';
 import { add, edit, histories, numbers, quote, toOrder } from './quotationOperations';
 
@@ -74,9 +73,9 @@ export const quotations = approvedKind({
   states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'HAS_QUOTED_PRICE', failed: 'Already_Fail' },
   canReject: true,
   steps: {
-    submit: { ...free, point: '新增', ask: '您确认要提交吗？' },
-    cancel: { ...free, point: '修改' },
-    remove: { ...free, ...onceSigned },
+    submit: { needed: 'never', point: '新增', ask: '您确认要提交吗？' },
+    cancel: { needed: 'never', point: '修改' },
+    remove: { needed: 'never', ...onceSigned },
   },
   add,
   edit,

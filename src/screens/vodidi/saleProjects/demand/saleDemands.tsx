@@ -15,9 +15,9 @@ import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
-import { demandApproval, free } from './demandOperations';
+import { demandApproval } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
 import { customerPicker, paged } from '@/orders/tradeFields';
@@ -68,16 +68,13 @@ const demandBody = ({ clientName, productName, explain, price }: DemandForm): De
   priceDesc: String(price?.value ?? ''),
 });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
-  send: (_nothing, values) => call(vodidiOrder.orderDemandAdd, demandBody(values)),
+const add = adding({
+  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (values) => call(vodidiOrder.orderDemandAdd, demandBody(values)),
 });
 
-const edit = operation({
-  ...free,
-  point: '修改',
-  stays: true,
+const edit = editing({
+  needed: 'never',
   ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
       clientName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: relationId } : undefined,
@@ -90,7 +87,7 @@ const edit = operation({
 });
 
 const handle = operation({
-  ...free,
+  needed: 'never',
   point: '新增',
   title: '需求处理',
   stays: true,
@@ -100,7 +97,7 @@ const handle = operation({
 
 const close = operation({
   ...closing,
-  ...free,
+  needed: 'never',
   point: switchPoints,
   title: '结案',
   ask: '您确认要结案吗？',
@@ -168,7 +165,7 @@ export const saleDemands = approvedKind({
     inState('已结案', 'Already_Close'),
     inState('已失效', 'Already_Fail'),
   ],
-  ...demandApproval({ orderType: 'Sale', cancelPoint: '取消', ...free }),
+  ...demandApproval({ orderType: 'Sale', cancelPoint: '取消', needed: 'never' }),
   add,
   edit,
   operations: ({ cancel }) => ({ Approval_Agree: [cancel, handle], Already_Handle: [close] }),

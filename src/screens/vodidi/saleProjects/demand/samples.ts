@@ -9,20 +9,18 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { searchFields } from '@/orders/tradeFields';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SampleDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)),
+const add = adding({
+  ask: ({ permissions }) => dialog(SampleDialog, { rel: permissions.perSearchRel }),
+  send: (samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: (application: SampleApplication, { permissions }) =>
     dialog(SampleDialog, { given: toSamples(application), rel: permissions.perSearchRel }),
   send: ({ id }, samples) => call(vodidiSale.sampleApplyUpdate, { ...sampleBody(samples), id }),

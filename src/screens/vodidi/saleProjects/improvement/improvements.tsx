@@ -10,17 +10,16 @@ import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { ImprovementDialog } from './ImprovementDialog';
 import { improvementBody, itemsOn, priorities } from './improvementForm';
 
 const numbersOf = ({ approveNo }: Improvement) => ({ approveNos: [approveNo] });
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ImprovementDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, draft) => call(vodidiSale.improveSaveData, improvementBody(draft)),
+const add = adding({
+  ask: ({ permissions }) => dialog(ImprovementDialog, { rel: permissions.perSearchRel }),
+  send: (draft) => call(vodidiSale.improveSaveData, improvementBody(draft)),
 });
 
 const edit = operation({

@@ -5,7 +5,7 @@ import { getBtnBusAuth } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { approval, approvalEnum } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { entry } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { cancelledIds, linesOf } from '@/orders/orderGoods';
@@ -70,12 +70,8 @@ export const remove = operation({
 
 /** Entering and changing an order, in the form of its subject. */
 export const entering = (Form: typeof IndependentOrderForm) => ({
-  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(Form, page, (form) => form.showAdd()) }),
-  edit: operation({
-    point: '修改',
-    stays: true,
-    ask: (order: IndependentOrder, page) => entry(Form, page, (form) => form.showEdit(order)),
-  }),
+  add: adding({ ask: (page) => entry(Form, page, (form) => form.showAdd()) }),
+  edit: editing({ ask: (order: IndependentOrder, page) => entry(Form, page, (form) => form.showEdit(order)) }),
 });
 
 // What is settled on the details

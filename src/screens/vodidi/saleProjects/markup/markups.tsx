@@ -5,19 +5,17 @@ import type { MarkupList } from '@/api/records/saleProjects/markups';
 import type { FormField } from '@/components/form/formField';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { MarkupDialog } from './MarkupDialog';
 import { MarkupPrice, shownProduct } from './MarkupLines';
 import { linesOf, markupBody, toMarkups } from './markupLines';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(MarkupDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, markups, { pageId }) => call(account.addWarehouseMakeUp, markupBody(markups, pageId)),
+const add = adding({
+  ask: ({ permissions }) => dialog(MarkupDialog, { rel: permissions.perSearchRel }),
+  send: (markups, { pageId }) => call(account.addWarehouseMakeUp, markupBody(markups, pageId)),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
   ask: (list: MarkupList, { permissions }) => dialog(MarkupDialog, { given: toMarkups(list), rel: permissions.perSearchRel }),
   send: ({ id }, markups, { pageId }) => call(account.updateWarehouseMakeUp, { ...markupBody(markups, pageId), id }),
 });

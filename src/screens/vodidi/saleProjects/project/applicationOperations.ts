@@ -11,6 +11,7 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
 import { approvalBody, ownPart, type Verdict, verdictFields, verdictOf } from './approvers';
@@ -27,15 +28,14 @@ const unnamed = { point: [], needed: 'never' } as const;
 const userName = (): string => appStore.getState().account.staffInfo.userName ?? '';
 
 export const addTo = (side: ProjectSide, start?: ApplicationValues): Operation<undefined> =>
-  operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ApplicationDialog, { side, start, rel: permissions.perSearchRel }),
-    send: (_nothing, values, { pageId }) => call(side.create, applicationEntry(side, values, pageId)),
+  adding({
+    ask: ({ permissions }) => dialog(ApplicationDialog, { side, start, rel: permissions.perSearchRel }),
+    send: (values, { pageId }) => call(side.create, applicationEntry(side, values, pageId)),
   });
 
 export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
-  operation({
-    point: '修改',
+  editing({
+    stays: false,
     ask: (application: ProjectApplication, { permissions }) =>
       dialog(ApplicationDialog, { side, application, rel: permissions.perSearchRel }),
     send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),

@@ -16,7 +16,8 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { fileOf } from './DocumentFile';
 import { periodOf } from './facts';
 import type { ProjectSide } from './sides';
@@ -71,16 +72,13 @@ function enteringFor({ projectManageType }: ProjectSide) {
     { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1 } },
   ];
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => form<EnteredDocument>('新增', fields(page)),
-    send: (_nothing, entered) => call(vodidiSale.saveDocument, documentEntry({ projectManageType }, entered)),
+  const add = adding({
+    ask: (page) => form<EnteredDocument>('新增', fields(page)),
+    send: (entered) => call(vodidiSale.saveDocument, documentEntry({ projectManageType }, entered)),
   });
 
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     type: 'white',
-    stays: true,
     ask: (document: ProjectDocument, page) =>
       form<EnteredDocument>('修改', fields(page), {
         project: { ...document, label: projectLabel(document), value: document.projectNo },

@@ -6,7 +6,7 @@ import { getUnitName } from '@/core/productTexts';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
 import { companyField } from './choiceFields';
@@ -18,14 +18,12 @@ import type { ProjectSide } from './sides';
 export function poolOf(side: ProjectSide): Kind {
   const { projectManageType, name } = side;
 
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(PoolProjectDialog, { side, rel: permissions.perSearchRel }),
-    send: (_nothing, entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
+  const add = adding({
+    ask: ({ permissions }) => dialog(PoolProjectDialog, { side, rel: permissions.perSearchRel }),
+    send: (entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     ask: (project: PoolProject, { permissions }) => dialog(PoolProjectDialog, { side, project, rel: permissions.perSearchRel }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),

@@ -3,18 +3,17 @@ import type { DefinedProduct, ProductDefinition } from '@/api/records/scanning/p
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
+import { adding, editing } from '@/documents/usual';
 import { DefinitionDialog } from './DefinitionDialog';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(DefinitionDialog, { title: '新增', jobs: [], rel: permissions.perSearchRel }),
-  send: (_nothing, definition: ProductDefinition) => call(vodidiBarcode.addNonStandardsProducts, definition),
+const add = adding({
+  ask: ({ permissions }) => dialog(DefinitionDialog, { title: '新增', jobs: [], rel: permissions.perSearchRel }),
+  send: (definition: ProductDefinition) => call(vodidiBarcode.addNonStandardsProducts, definition),
 });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   ask: async (given: ProductDefinition, { permissions, read }) => {
     const jobs = await read(call(vodidiBarcode.listBarcodeJobs, { customerId: given.customerId }));
     return dialog(DefinitionDialog, { title: '修改', given, jobs: jobs ?? [], rel: permissions.perSearchRel });

@@ -14,7 +14,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling, deleting, submitting } from '@/documents/usual';
+import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
 import { quantityFault } from '@/orders/goods/quantityChecks';
@@ -35,16 +35,13 @@ async function latest(state: BillState, order: BillOrder, page: Page): Promise<B
   return found;
 }
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(BillOrderDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry: BillOrderEntry, { pageId }) => call(vodidiOrder.prepareSave, { ...entry, salePageId: pageId }),
+export const add = adding({
+  ask: ({ permissions }) => dialog(BillOrderDialog, { rel: permissions.perSearchRel }),
+  send: (entry: BillOrderEntry, { pageId }) => call(vodidiOrder.prepareSave, { ...entry, salePageId: pageId }),
 });
 
 export const editIn = (state: BillState) =>
-  operation({
-    point: '修改',
-    stays: true,
+  editing({
     ask: async (order: BillOrder, page) =>
       dialog(BillOrderDialog, { order: await latest(state, order, page), rel: page.permissions.perSearchRel }),
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
@@ -138,9 +135,7 @@ export const issue = operation({
   send: (order, entered, page) => call(vodidiOrder.prepareStockOut, stockOut(issuedLines(order, page), entered ?? undefined)),
 });
 
-export const changeRemarks = operation({
-  point: '修改',
-  stays: true,
+export const changeRemarks = editing({
   wait: '数据加载中...',
   ask: ({ orderRemarks }: BillOrder) => form('备注', optionalRemarks, { remarks: orderRemarks }),
   send: ({ id }, { remarks }) => call(vodidiOrder.prepareUpdateOrderRemarks, { id, orderRemarks: String(remarks?.value ?? '') }),

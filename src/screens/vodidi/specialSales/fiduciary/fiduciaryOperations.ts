@@ -7,7 +7,7 @@ import { readPage } from '@/components/list/readPage';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, submitting } from '@/documents/usual';
+import { adding, approving, cancelling, editing, submitting } from '@/documents/usual';
 import { cancelledIds } from '@/orders/orderGoods';
 import { entry } from '@/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
@@ -17,11 +17,14 @@ import { entrusting, entrustingCustomers } from './fiduciarySide';
 
 export const orderCategory = 'Fiduciary_Order';
 
-/** The server decides who may. */
-const free = { needed: 'never' } as const;
-
 export const cancel = (request: (lineIds: OrderLine['id'][]) => Call) =>
-  operation({ ...cancelling, ...free, title: '取消', point: switchPoints, send: (order: SpecialOrder) => request(cancelledIds(order)) });
+  operation({
+    ...cancelling,
+    needed: 'never',
+    title: '取消',
+    point: switchPoints,
+    send: (order: SpecialOrder) => request(cancelledIds(order)),
+  });
 
 export const submit = operation({
   ...submitting,
@@ -33,7 +36,7 @@ export const submit = operation({
 export const approve = (canReject: boolean) =>
   operation({
     ...approving,
-    ...free,
+    needed: 'never',
     title: '审批',
     point: switchPoints,
     ask: (_order: SpecialOrder) => approval({ canReject }),
@@ -42,11 +45,9 @@ export const approve = (canReject: boolean) =>
 
 /** Work on goods that the customer has. */
 export const entering = {
-  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(FiduciaryOrderForm, page, (form) => form.showAdd()) }),
-  edit: operation({
-    ...free,
-    point: '修改',
-    stays: true,
+  add: adding({ ask: (page) => entry(FiduciaryOrderForm, page, (form) => form.showAdd()) }),
+  edit: editing({
+    needed: 'never',
     ask: async (order: SpecialOrder, page) => {
       const customerName = order.purchaseEnterpriseShortName ?? order.customerName;
       const query = { ...entrusting, customerName, pageIndex: 1, pageSize: 20 };
@@ -61,15 +62,12 @@ const customersOn = ({ permissions }: Page) => entrustingCustomers((params) => w
 
 /** Goods that are made as the customer describes them. */
 export const describing = {
-  add: operation({
-    point: '新增',
-    ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn(page)),
-    send: (_nothing, goods, { pageId }) => call(vodidiOrder.addProcessCustomOrder, { ...goods, moduleId: pageId }),
+  add: adding({
+    ask: (page) => enterMadeGoods(page, customersOn(page)),
+    send: (goods, { pageId }) => call(vodidiOrder.addProcessCustomOrder, { ...goods, moduleId: pageId }),
   }),
-  edit: operation({
-    ...free,
-    point: '修改',
-    stays: true,
+  edit: editing({
+    needed: 'never',
     ask: (order: SpecialOrder, page) => changeMadeGoods(page, customersOn(page), order),
     send: ({ orderId, orderNo }, goods, { pageId }) =>
       call(vodidiOrder.updateProcessCustomOrder, { ...goods, orderId, orderNo, moduleId: pageId }),

@@ -12,7 +12,7 @@ import type { Fact, Kind } from '@/documents/kind';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './itemFields';
 import { ItemsDialog } from './ItemsDialog';
@@ -61,15 +61,12 @@ const search = ({ permissions }: Page): FormField[] => [companyField('customerId
 const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };
 
 function ordersFor(billType: ServiceType, approvalType: string, title: string, saveItems: typeof vodidiOrder.batchSaveItem): Kind {
-  const add = operation({
-    point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(OrderDialog, { billType, rel: permissions.perSearchRel }),
-    send: (_nothing, { head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
+  const add = adding({
+    ask: ({ permissions }) => dialog(OrderDialog, { billType, rel: permissions.perSearchRel }),
+    send: ({ head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
   });
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     needed,
-    stays: true,
     ask: (order: EquipmentService, { permissions }) => dialog(OrderDialog, { order, billType, rel: permissions.perSearchRel }),
     send: (order, { head, lines }, { pageId }) =>
       call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), ...versionOf(order), pageId }),

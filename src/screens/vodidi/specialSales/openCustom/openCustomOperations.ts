@@ -7,7 +7,7 @@ import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving } from '@/documents/usual';
+import { adding, approving, editing } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import { shipping } from '@/orders/orderOperations';
 import { termsBody } from '@/orders/terms/paymentTerms';
@@ -28,15 +28,14 @@ const customersOn =
       withRel({ resourceType: 'NOT_AGENT' }, permissions.perSearchRel),
     )({ ...params, shortname });
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn(page)),
-  send: (_nothing, goods) => call(vodidiOrder.addOpenCustomOrder, goods),
+export const add = adding({
+  ask: (page) => enterMadeGoods(page, customersOn(page)),
+  send: (goods) => call(vodidiOrder.addOpenCustomOrder, goods),
 });
 
 /** What a connected customer has ordered is changed by the customer alone. The server tells what else cannot be changed any more. */
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   needed: 'never',
   isFor: ({ zezevaDemandConnection }: SpecialOrder) => zezevaDemandConnection === 'no_connect',
   ask: async (order, page) => {

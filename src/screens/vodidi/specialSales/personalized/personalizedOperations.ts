@@ -3,7 +3,7 @@ import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { confirmation, dialog, onceAgreed } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { submitting } from '@/documents/usual';
+import { adding, editing, submitting } from '@/documents/usual';
 import { depart, shipping } from '@/orders/orderOperations';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { CustomOrderForm } from './CustomOrderForm';
@@ -14,10 +14,10 @@ export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
 /** What a connected customer has ordered is changed by the customer alone. */
 const isOwn = ({ zezevaDemandConnection }: SpecialOrder): boolean => zezevaDemandConnection === 'no_connect';
 
-export const add = operation({ point: '新增', ask: (_nothing: undefined, page) => dialog(CustomOrderForm, { page }) });
+export const add = adding({ ask: (page) => dialog(CustomOrderForm, { page }) });
 
-const edit = operation({
-  point: '修改',
+const edit = editing({
+  stays: false,
   needed: 'never',
   allows: isOwn,
   ask: (order: SpecialOrder, page) => onceAgreed('您确定要修改吗?', dialog(CustomOrderForm, { page, order })),

@@ -5,9 +5,9 @@ import { switchPoints } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving } from '@/documents/usual';
+import { adding, approving, editing } from '@/documents/usual';
 import { linesOf } from '@/orders/orderGoods';
-import { approvalBody, entry, free, shipping } from '@/orders/orderOperations';
+import { approvalBody, entry, shipping } from '@/orders/orderOperations';
 import { SendModal } from '@/orders/shipping/SendModal';
 import { andLeave, cancelOrder } from '@/orders/specialOperations';
 import { CustomPurchaseForm } from './CustomPurchaseForm';
@@ -24,14 +24,10 @@ export const cancel = operation({
   stays: false,
 });
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()),
-});
+export const add = adding({ ask: (page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()) });
 
-export const edit = operation({
-  ...free,
-  point: '修改',
+export const edit = editing({
+  needed: 'never',
   allows: isOpen,
   ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, (form) => form.showEdit(order)),
 });

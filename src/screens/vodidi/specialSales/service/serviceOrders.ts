@@ -10,19 +10,17 @@ import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { serviceLine } from './serviceLines';
 import { ServiceOrderDialog } from './ServiceOrderDialog';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ServiceOrderDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, entry: ServiceOrderEntry) => call(vodidiOrder.insertServiceOrder, entry),
+const add = adding({
+  ask: ({ permissions }) => dialog(ServiceOrderDialog, { rel: permissions.perSearchRel }),
+  send: (entry: ServiceOrderEntry) => call(vodidiOrder.insertServiceOrder, entry),
 });
 
-const edit = operation({
-  point: '修改',
-  stays: true,
+const edit = editing({
   ask: async (order: ServiceOrder, page) => {
     // What is known of the order will do where it cannot be priced again.
     const current = await page.read(call(vodidiOrder.updateServiceOrderEcho, { orderId: order.orderId })).catch((message: unknown) => {

@@ -9,7 +9,8 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
 import { currencies, feeUnits, orderPaging } from '../kit/tradeLookups';
@@ -78,10 +79,9 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
     state: ({ status }: TradeCost) => status,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, page) => form('新增', fields(side, page)),
-      send: (_nothing, values) => call(vodidiInternational.saveCost, costEntry(side, values)),
+    add: adding({
+      ask: (page) => form('新增', fields(side, page)),
+      send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)),
     }),
     submit: ({ costId }, { pageId }) => call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
     approve: ({ costId }, { result, remark }) =>

@@ -5,7 +5,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { partyOwner } from '../kit/partyOwner';
 import type { TradeSide } from '../kit/tradeSide';
 import { DepositDialog } from './DepositDialog';
@@ -17,10 +17,8 @@ const idsOf = ({ depositId }: TradeDeposit) => ({ depositIds: [depositId] });
 export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const { internationalType, depositTitle: title, depositPageId } = side;
 
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     type: 'white',
-    stays: true,
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
       dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
     send: ({ depositId }, values) => call(vodidiInternational.updateDepositSale, { ...depositEntry(side, values), depositId }),
@@ -53,10 +51,9 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     canReject: true,
     steps: bySwitch,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(DepositDialog, { side, rel: permissions.perSearchRel }),
-      send: (_nothing, values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
+    add: adding({
+      ask: ({ permissions }) => dialog(DepositDialog, { side, rel: permissions.perSearchRel }),
+      send: (values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
     }),
     edit,
     submit: (deposit, { pageId }) =>

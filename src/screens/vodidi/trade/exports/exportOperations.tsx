@@ -8,21 +8,20 @@ import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, dialog, form, onceAgreed, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving } from '@/documents/usual';
+import { adding, approving, editing } from '@/documents/usual';
 import { exportSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
-import { editing, ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
+import { ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
 import { ExportShipDialog } from './ExportShipDialog';
 import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
 import { packingId, stateOf } from './exportStates';
 import { PackDialog } from './PackDialog';
 import { movingLines } from './weighing';
 
-export const enterExport = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TradeOrderDialog, { side: exportSide, rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }) => call(vodidiInternational.exportOrderCreate, orderEntry(exportSide, head, lines)),
+export const enterExport = adding({
+  ask: ({ permissions }) => dialog(TradeOrderDialog, { side: exportSide, rel: permissions.perSearchRel }),
+  send: ({ head, lines }) => call(vodidiInternational.exportOrderCreate, orderEntry(exportSide, head, lines)),
 });
 
 const verdicts = { Already_Ratify: 'APPROVAL', Already_Fail: 'CANCEL', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
@@ -101,16 +100,15 @@ export const approvePapers = operation({
 
 // What can be changed on the details
 
-export const changeTerms = operation({
-  ...editing,
+export const changeTerms = editing({
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),
   ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
   send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
 });
 
-const correcting = { ...editing, isFor: (packing: ExportDocument) => Boolean(packingId(packing)) };
+const correcting = { isFor: (packing: ExportDocument) => Boolean(packingId(packing)) };
 
-export const changeLadingNumber = operation({
+export const changeLadingNumber = editing({
   ...correcting,
   ask: ({ billOfLadingNumber }: ExportDocument) => ladingForm(billOfLadingNumber),
   send: (packing, { sn }) =>
@@ -120,7 +118,7 @@ export const changeLadingNumber = operation({
     }),
 });
 
-export const changeSchedule = operation({
+export const changeSchedule = editing({
   ...correcting,
   ask: ({ schedule }: ExportDocument) => scheduleForm(schedule, { minDate: unit.formatDate(new Date()) }),
   send: (packing, { date }) =>
@@ -130,7 +128,7 @@ export const changeSchedule = operation({
     }),
 });
 
-export const changeShip = operation({
+export const changeShip = editing({
   ...correcting,
   ask: ({ ferryName, transportationInstrument, voyageNumber }: ExportDocument) =>
     form<{ shipName?: Choice; shipTimes?: Choice }>(

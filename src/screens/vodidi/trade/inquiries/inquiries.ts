@@ -8,6 +8,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding } from '@/documents/usual';
 import { inquirySide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { partyOwner } from '../kit/partyOwner';
@@ -16,10 +17,9 @@ import { formatItem } from './inquiryStates';
 import { OfferDialog } from './OfferDialog';
 import { counterOfferEntry, inquiryEntry, latestTerms, offerEntry } from './offers';
 
-const enter = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TradeOrderDialog, { side: inquirySide, rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }) => call(vodidiInternational.saveInquiryAndOffer, inquiryEntry(head, lines)),
+const enter = adding({
+  ask: ({ permissions }) => dialog(TradeOrderDialog, { side: inquirySide, rel: permissions.perSearchRel }),
+  send: ({ head, lines }) => call(vodidiInternational.saveInquiryAndOffer, inquiryEntry(head, lines)),
 });
 
 const offer = operation({

@@ -11,8 +11,6 @@ import { termsPicker } from './tradeLookups';
 
 /** What can be changed on the details of an order abroad. */
 
-export const editing = { point: '修改', stays: true } as const;
-
 /** What was entered, or why it cannot stay empty. */
 export function needed(entry: Choice | undefined, name: string): string {
   const text = textOf(entry);

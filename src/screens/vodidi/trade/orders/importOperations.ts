@@ -4,20 +4,19 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving, submitting } from '@/documents/usual';
+import { adding, approving, editing, submitting } from '@/documents/usual';
 import { importSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
-import { editing, ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
+import { ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
 import { verdicts } from '../kit/verdicts';
 import { canReschedule, isSubmitted } from './importStates';
 import { ShipDialog } from './ShipDialog';
 import { shipmentEntry } from './shipping';
 
-export const enterImport = operation({
-  point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TradeOrderDialog, { side: importSide, rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }) => call(vodidiInternational.importOrderCreate, orderEntry(importSide, head, lines)),
+export const enterImport = adding({
+  ask: ({ permissions }) => dialog(TradeOrderDialog, { side: importSide, rel: permissions.perSearchRel }),
+  send: ({ head, lines }) => call(vodidiInternational.importOrderCreate, orderEntry(importSide, head, lines)),
 });
 
 export const submitImport = operation({
@@ -49,23 +48,20 @@ export const shipImport = operation({
 
 // What can be changed on the details
 
-export const changeTerms = operation({
-  ...editing,
+export const changeTerms = editing({
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
   ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
   send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 
-export const changeLadingNumber = operation({
-  ...editing,
+export const changeLadingNumber = editing({
   isFor: ({ status }: ImportOrder) => status !== 'PENGING' && status !== 'FAIL',
   ask: ({ billOfLadingNumber }) => ladingForm(billOfLadingNumber),
   send: ({ logisticsNo }, { sn }) =>
     call(vodidiInternational.importOrderAddBillFLadingNo, { logisticsNo, billFLadingNo: needed(sn, '提单号') }),
 });
 
-export const changeSchedule = operation({
-  ...editing,
+export const changeSchedule = editing({
   isFor: canReschedule,
   ask: ({ schedule }: ImportOrder) => scheduleForm(schedule),
   send: ({ logisticsNo }, { date }) => call(vodidiInternational.importOrderSchedule, { logisticsNo, date: needed(date, '船期') }),

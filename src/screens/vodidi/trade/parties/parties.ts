@@ -10,6 +10,7 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { partyBody, type PartyForm, type PartySide, toForm } from './partyForm';
 
 const fields = ({ permissions: { perSearchRel } }: Page): FormField<PartyForm>[] => [
@@ -51,8 +52,7 @@ const bothNames = (chinese: TradeParty['contact'], english: TradeParty['contact'
 /** The companies abroad that buy from the company, or from which it buys. */
 export function tradeParties(side: PartySide): Kind<TradeParty> {
   const { companyType, title } = side;
-  const edit = operation({
-    point: '修改',
+  const edit = editing({
     ask: (party: TradeParty, page) => form('修改', fields(page), toForm(party)),
     send: ({ customerId }, values) => call(vodidiInternational.internationalCustomerModify, { ...partyBody(side, values), customerId }),
   });
@@ -76,10 +76,9 @@ export function tradeParties(side: PartySide): Kind<TradeParty> {
     });
   return {
     title,
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, page) => form('新增', fields(page)),
-      send: (_nothing, values) => call(vodidiInternational.internationalCustomerCreate, partyBody(side, values)),
+    add: adding({
+      ask: (page) => form('新增', fields(page)),
+      send: (values) => call(vodidiInternational.internationalCustomerCreate, partyBody(side, values)),
     }),
     tabs: [inState('已启用', 'USE', [edit, switching('停用', 'NOTUSE')]), inState('已停用', 'NOTUSE', [edit, switching('启用', 'USE')])],
   };

@@ -7,9 +7,10 @@ import { filePaths } from '@/components/form/uploads';
 import { form, oneOf } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
 import { goodsOf, productLine, type ToLine } from '@/orders/orderGoods';
-import { cancelPurchase, consignmentChanges, entry, free, shipping } from '@/orders/orderOperations';
+import { cancelPurchase, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { putInStock } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { ofOneSupplier } from '@/orders/shipping/shippingRules';
@@ -19,9 +20,8 @@ import { andLeave } from '@/orders/specialOperations';
 import { tradedKind } from '../../orders/tradedOrders';
 import { PurchaseDomesticOrderModel, TradingRandomLengthDialog } from './purchaseForms';
 
-const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) =>
+const add = adding({
+  ask: (page) =>
     oneOf('请选择下单方式', [
       { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
       { label: '不定包装订单', value: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
@@ -38,9 +38,8 @@ async function verify({ orderId, orderNo }: Order, page: Page): Promise<void> {
   }
 }
 
-const edit = operation({
-  ...free,
-  point: '修改',
+const edit = editing({
+  needed: 'never',
   isFor: (_order: Order, { isDetail }) => isDetail,
   ask: async (order, page) => {
     await verify(order, page);
@@ -74,10 +73,8 @@ const receive = operation({
   send: (consignment, values) => call(vodidiOrder.purchaseZezevaManualArrival, receipt(consignment, values)),
 });
 
-const replaceCertificate = operation({
-  point: '修改',
+const replaceCertificate = editing({
   needed: 'never',
-  stays: true,
   isFor: ({ orderStatus }: TradedConsignment) => orderStatus === 'THE_ARRIVAL_ORDER_STATUS',
   ask: ({ deliveryCertificate }) => form<Receipt>('收货', certificate(true), { file: deliveryCertificate ? [deliveryCertificate] : [] }),
   send: (consignment, values) => call(vodidiOrder.updateDeliveryCertificate, receipt(consignment, values)),

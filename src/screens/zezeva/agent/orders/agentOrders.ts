@@ -4,7 +4,7 @@ import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
-import { operation } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import type { OrderState } from '@/vocabulary/orders';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { orderSearch } from '@/orders/orderSearch';
@@ -19,14 +19,9 @@ import { agentSide, principals } from './agentSide';
 const category = 'ORDER_CATEGORY_AGENT_ORDER';
 const waiting = 'AGENT_APPROVAL_STATUS';
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(AgentOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(AgentOrderForm, page, (form) => form.showAdd()) });
 
-const edit = operation({
-  point: '修改',
-  needed: 'never',
-  stays: true,
-  ask: (order: Order, page) => entry(AgentOrderForm, page, (form) => form.showEdit(order)),
-});
+const edit = editing({ needed: 'never', ask: (order: Order, page) => entry(AgentOrderForm, page, (form) => form.showEdit(order)) });
 
 const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneSale });
 const { driver, address } = consignmentChanges(() => true);

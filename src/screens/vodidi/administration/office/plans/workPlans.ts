@@ -15,9 +15,10 @@ import { unit } from '@/core/unit';
 import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { type Approval, approval, approvalOperate, form, type Question } from '@/documents/ask';
 import type { Fact, Tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import type { Operation, Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { anybodyField, recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
-import { adding } from '../../kit/adding';
+import { denied } from '../../kit/denied';
 import { adminRules } from '../../kit/adminRules';
 import { allLines, dayOf, viewing } from './planLines';
 
@@ -122,14 +123,12 @@ export const monthlyPlans = approvedKind({
     () =>
       ({ permissions }) => [{ ...departmentField('部门名称', 'department', permissions.perSearchRel), required: false }, periodField],
   ),
-  add: operation({
-    ...adding,
-    ask: (_nothing: undefined, { permissions }) => form<MonthForm>('新增', monthRows(permissions.perSearchRel)),
-    send: (_nothing, entered, page) => call(vodidiControl.monthlyPlanAdd, monthEntry(entered, page)),
+  add: adding({
+    denied,
+    ask: ({ permissions }) => form<MonthForm>('新增', monthRows(permissions.perSearchRel)),
+    send: (entered, page) => call(vodidiControl.monthlyPlanAdd, monthEntry(entered, page)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: ({ monthly, departmentId, departmentName }: WorkPlan, { permissions }) =>
       form<MonthForm>('修改', monthRows(permissions.perSearchRel), {
         m1_d_month: monthly,
@@ -196,14 +195,12 @@ export const projectPlans = approvedKind({
     ['项目周期', plan.planStartTime && plan.planEndTime ? `${dayOf(plan.planStartTime)}~${dayOf(plan.planEndTime)}` : '一'],
     ['项目负责人', plan.staffName],
   ]),
-  add: operation({
-    ...adding,
-    ask: (_nothing: undefined, { permissions }) => form<ProjectForm>('新增', projectRows(permissions.perSearchRel)),
-    send: (_nothing, entered, page) => call(vodidiControl.projectPlanAdd, projectEntry(entered, page)),
+  add: adding({
+    denied,
+    ask: ({ permissions }) => form<ProjectForm>('新增', projectRows(permissions.perSearchRel)),
+    send: (entered, page) => call(vodidiControl.projectPlanAdd, projectEntry(entered, page)),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
+  edit: editing({
     ask: (plan: WorkPlan, { permissions }) => form<ProjectForm>('修改', projectRows(permissions.perSearchRel), projectValues(plan)),
     send: (plan, entered, page) => call(vodidiControl.projectPlanEdit, { ...projectEntry(entered, page), ...projectId(plan) }),
   }),

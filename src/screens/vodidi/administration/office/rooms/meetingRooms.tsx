@@ -12,7 +12,7 @@ import { type BookingForm, bookingOf, bookingRows, dateOf } from './booking';
 import { SlotPicker } from './SlotPicker';
 
 /** Everybody may book a room. */
-const free = { point: '查询', needed: 'never' } as const;
+const booking = { point: '查询', needed: 'never' } as const;
 
 const roomFacts = ({ conferenceRoomName, conferenceRoomAddress, capacityNum }: MeetingRoom): Fact[] => [
   ['会议室', conferenceRoomName],
@@ -32,7 +32,7 @@ const cancelled = ({ conferenceRoomDetailId }: Booking) => call(vodidiControl.ca
 /** Shows who has booked a room on a day. */
 const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefined) =>
   operation({
-    ...free,
+    ...booking,
     title: '预订情况',
     type: 'white',
     ask:
@@ -52,7 +52,7 @@ const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefine
 
 const book = (day: BookableDay) =>
   operation({
-    ...free,
+    ...booking,
     title: '预订',
     ask: (room: MeetingRoom, page) => {
       const rel = page.permissions.perSearchRel;
@@ -72,7 +72,7 @@ const onDay = (title: string, day: BookableDay) =>
   });
 
 const giveBack = operation({
-  ...free,
+  ...booking,
   title: '取消预订',
   type: 'white',
   ask: cancelQuestion,

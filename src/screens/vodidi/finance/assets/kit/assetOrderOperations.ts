@@ -8,7 +8,7 @@ import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling } from '@/documents/usual';
+import { adding, approving, cancelling, editing } from '@/documents/usual';
 import { AssetOrderDialog } from './AssetOrderDialog';
 import { type AssetPurchase, toSubmission } from './assetPurchase';
 import { depositBody, termsBody } from './assetTerms';
@@ -18,15 +18,11 @@ import { AssetTermsDialog } from './AssetTermsDialog';
 export function assetOrderOperations(purchase: AssetPurchase) {
   const { purchasePageId, salePageId, settlesDebts = true } = purchase;
   return {
-    add: operation({
-      point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(AssetOrderDialog, { purchase, permissions }),
-      send: (_nothing, { lines, values }) =>
-        call(purchase.create, { ...toSubmission(lines, values.supplier?.value, purchasePageId), salePageId }),
+    add: adding({
+      ask: ({ permissions }) => dialog(AssetOrderDialog, { purchase, permissions }),
+      send: ({ lines, values }) => call(purchase.create, { ...toSubmission(lines, values.supplier?.value, purchasePageId), salePageId }),
     }),
-    edit: operation({
-      point: '修改',
-      stays: true,
+    edit: editing({
       ask: async (order: AssetOrder, { permissions, read }) => {
         const owed = settlesDebts && (await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) })));
         return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: owed && Number(owed.money) ? '0' : '1' });

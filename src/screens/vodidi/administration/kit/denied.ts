@@ -1,0 +1,2 @@
+/** What whoever adds without the permission is told here. */
+export const denied = '没有新增权限';
