@@ -13,7 +13,9 @@ import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
+import { operation } from '@/documents/operation';
 import { detailOf, listOf } from '@/documents/screens';
+import { submitting } from '@/documents/usual';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -248,4 +250,20 @@ test.each<[string, Tab<Named>['onDetail'], string]>([
   });
   open(detailOf({ title: '单据', tabs: [read] }), allPoints);
   await screen.findByText(shown);
+});
+
+test.each([
+  ['has the number that its route brings', { authorityId: 7 }, 7],
+  ['has that of its kind where the route brings none', {}, 1978],
+])('a page %s', async (_what, route, pageId) => {
+  const sent = jest.fn();
+  const submit = operation({
+    ...submitting,
+    needed: 'never',
+    send: (_doc: Named, _answer, page) => ({ method: async (body) => void sent(body), body: { pageId: page.pageId } }),
+  });
+  const read = tab<Named>({ title: '全部', list: answered({ itemList: [{}] }), detail: noDetail, operations: [submit] });
+  open(listOf({ title: '单据', pageId: 1978, tabs: [read] }), route);
+  await tap('提交');
+  await waitFor(() => expect(sent).toHaveBeenCalledWith({ pageId }));
 });

@@ -94,6 +94,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   // What operations ask of their page
 
+  override get pageId(): number {
+    return super.pageId || (this.kind.pageId ?? 0);
+  }
+
   get listed(): Page['listed'] {
     return this.list;
   }

@@ -157,6 +157,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
 /** All documents of one kind: a table is all that tells its screens from others. */
 export interface Kind<Doc = any> {
   title: string;
+  /** Under which number the server knows its page, where the route brings none. */
+  pageId?: number;
   detailTitle?: string;
   /** Several kinds can share a screen, whose header switches between them: what routes and approvals call this one. */
   subject?: {

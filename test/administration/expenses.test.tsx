@@ -32,7 +32,7 @@ import { claims } from '../../server/world/people/trips';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
-const page = { pageId: 0, isDetail: true } as Page;
+const page = { pageId: 8128, isDetail: true } as Page;
 
 /** What was sent to the methods of one group. */
 let sent: [method: string, body: any][];

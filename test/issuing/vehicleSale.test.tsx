@@ -69,7 +69,7 @@ test('the chosen product comes back, up to what was sold of it', () => {
 });
 
 test('an order takes the warehouse from each line, and a page of its own where none is known', () => {
-  expect(saleOrder(sale, 0)).toMatchObject({
+  expect(saleOrder(sale, 1573)).toMatchObject({
     customerId: 7,
     salePageId: 1573,
     orderMerchandiseDTO: [{ materialId: '1', orderQuantity: 4, warehouseId: '82', warehouseName: '一号车' }, { materialId: '2' }],

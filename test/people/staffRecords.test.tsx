@@ -38,7 +38,7 @@ describe('a labour contract', () => {
 
   const signed = (day: string, more: Partial<AgreementForm> = {}) =>
     outcome(() =>
-      agreementEntry({ startDate: { value: '2026-01-01' }, endDate: { value: '2026-12-31' }, signTime: { value: day }, ...more }, 0),
+      agreementEntry({ startDate: { value: '2026-01-01' }, endDate: { value: '2026-12-31' }, signTime: { value: day }, ...more }, 1527),
     );
 
   test('is signed on its last day at the latest', () => {

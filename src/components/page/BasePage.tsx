@@ -18,13 +18,16 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   searchList: FormField[] = [];
   searchDialogRef: KtSearchDialog | null = null;
 
-  readonly pageId = this.routeParams.authorityId ?? 0;
   /** All of them, for a dialog that sends requests of its own. */
   readonly permissions = pagePermissions(this.routeParams);
   readonly perSearchRel = this.permissions.perSearchRel;
 
   get routeParams(): RouteParams {
     return this.props.route.params ?? {};
+  }
+
+  get pageId(): number {
+    return this.routeParams.authorityId ?? 0;
   }
 
   // Moving between screens

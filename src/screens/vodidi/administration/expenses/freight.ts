@@ -14,7 +14,7 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { expenseStates } from './expenseStates';
-import { driverChoice, freightEntry, freightFields, type FreightForm, freightPageId, givenFreight, transportName } from './freightForm';
+import { driverChoice, freightEntry, freightFields, type FreightForm, givenFreight, transportName } from './freightForm';
 
 /** The document by which the goods move says who drives; a transfer has to be asked for it. */
 const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
@@ -81,6 +81,7 @@ const named = ({ id }: FreightCost) => ({ id });
 /** What carriers charge for moving goods. */
 export const freight = approvedKind({
   title: '运费申请',
+  pageId: 8128,
   ...adminRules,
   add,
   edit,
@@ -92,7 +93,7 @@ export const freight = approvedKind({
   ],
   state: ({ status }: FreightCost) => status,
   states: expenseStates,
-  submit: ({ dispatchNo }, page) => call(vodidiControl.submitTransport, { dispatchNos: [dispatchNo], moduleId: freightPageId(page) }),
+  submit: ({ dispatchNo }, { pageId }) => call(vodidiControl.submitTransport, { dispatchNos: [dispatchNo], moduleId: pageId }),
   cancel: (cost) => call(vodidiControl.costTransportCancel, named(cost)),
   approve: ({ id }, { next, remark }) =>
     call(vodidiControl.costTransportBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),

@@ -57,8 +57,6 @@ function partyOf(type: TransportType, document: FreightForm['deliveryApplyNo']):
     : { customerId: document.customerEnterpriseId, customerName: document.customerEnterpriseName };
 }
 
-export const freightPageId = ({ pageId }: Page): number => pageId || 8128;
-
 export function freightEntry(values: FreightForm, page: Page): FreightEntry {
   const { unitName: carrier, transportType, deliveryApplyNo: document, numberPlate: driver } = values;
   const type = transportType.value;
@@ -71,7 +69,7 @@ export function freightEntry(values: FreightForm, page: Page): FreightEntry {
     transportType: type,
     money: typedPayment('运费', values.money),
     deliveryApplyNo: document.value,
-    moduleId: freightPageId(page),
+    moduleId: page.pageId,
     ...partyOf(type, document),
     ...(type === 'REMOTETRANSFER'
       ? { driverName: driver?.driverName, numberPlate: driver?.plateNumber }

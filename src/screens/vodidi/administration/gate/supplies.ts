@@ -3,7 +3,6 @@ import type { SupplyRequest } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { gateRules, gateVerdicts } from './gateRules';
@@ -11,12 +10,12 @@ import { SupplyDialog } from './SupplyDialog';
 import { shownSupply, supplyBody } from './supplyLines';
 
 const named = ({ safeUseId }: SupplyRequest) => ({ safeUseId });
-const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 1889 });
 
 /** Helmets, gloves and the like, which departments ask for. */
 export const supplies = approvedKind({
   ...gateRules,
   title: '安全用品领用',
+  pageId: 1889,
   tabs: recordTabs({
     list: tarvixSafe.safeUseList,
     id: 'safeUseId',
@@ -30,14 +29,15 @@ export const supplies = approvedKind({
   add: adding({
     needed: 'never',
     ask: ({ permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
-    send: (entered, page) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), ...moduleOf(page) }),
+    send: (entered, { pageId }) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), moduleId: pageId }),
   }),
   edit: editing({
     needed: 'never',
     ask: (request: SupplyRequest, { permissions }) => dialog(SupplyDialog, { request, rel: permissions.perAddRel }),
-    send: (request, entered, page) => call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), ...moduleOf(page) }),
+    send: (request, entered, { pageId }) =>
+      call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), moduleId: pageId }),
   }),
-  submit: ({ safeUseId }, page) => call(tarvixSafe.getUseSafetySubmit, { ids: [safeUseId], ...moduleOf(page) }),
+  submit: ({ safeUseId }, { pageId }) => call(tarvixSafe.getUseSafetySubmit, { ids: [safeUseId], moduleId: pageId }),
   cancel: (request) => call(tarvixSafe.getUseSafetyCancel, named(request)),
   approve: ({ safeUseId }, { result, remark }) =>
     call(tarvixSafe.updateSafeUseApproval, { ids: [safeUseId!], approval: gateVerdicts[result], approvalRemark: remark }),

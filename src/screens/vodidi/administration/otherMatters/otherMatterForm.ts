@@ -34,7 +34,6 @@ export const otherMatterFields = (rel: PermissionRecord): FormField<OtherMatterF
 ];
 
 /** Pages that were opened without a number are known by this one. */
-export const matterPageId = ({ pageId }: Page): number => pageId || 2918;
 
 export function otherMatterEntry(values: OtherMatterForm, page: Page): OtherMatterEntry {
   const { approvalUser, enableTemplate, title, content, image } = values;
@@ -47,7 +46,7 @@ export function otherMatterEntry(values: OtherMatterForm, page: Page): OtherMatt
     enableTemplate: enableTemplate.value,
     moduleState: 'admin_center',
     imageUrl: JSON.stringify(filePaths(image).filter((path) => path.trim())),
-    pageId: matterPageId(page),
+    pageId: page.pageId,
   };
 }
 

@@ -14,7 +14,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
-import { givenMatter, matterPageId, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
+import { givenMatter, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
 import { TemplatePage, VerdictDialog } from './TemplatePage';
 
 /** Everybody may ask for something; the server looks after itself who may do what. */
@@ -101,6 +101,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
 /** What one of the staff asks a colleague to agree to. Costs, prepayments and purchases are tied to it. */
 export const otherMatters = approvedKind({
   title: '其他事务',
+  pageId: 2918,
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Approval_Wait'),
@@ -120,7 +121,7 @@ export const otherMatters = approvedKind({
     },
     remove: { type: 'white' },
   },
-  submit: ({ id }, page) => call(vodidiPersonal.updateBatchSubmit, { ids: [id], moduleId: matterPageId(page) }),
+  submit: ({ id }, { pageId }) => call(vodidiPersonal.updateBatchSubmit, { ids: [id], moduleId: pageId }),
   cancel: ({ id, approveNo, workflowFlag }) => call(vodidiPersonal.cancel, { id, approveNo, workflowFlag }),
   approve: ({ id }, { next, remark }) => call(vodidiPersonal.approveList, [{ id, workflowFlag: next, approveExplain: remark }]),
   remove: ({ id }) => call(vodidiPersonal.deleteApproval, { id, deleteFlag: 'INVALID' }),

@@ -10,7 +10,6 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { stateTabs } from '../kit/stateTabs';
 import { ReviewDialog, ReviewerTable } from './ReviewDialog';
@@ -19,7 +18,6 @@ import { changeSteps } from './steps';
 const tabStates = { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
 const common = { detailTitle: '详情', canReject: true, steps: changeSteps, paging: { pageSize: 10 } };
 const states = { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const;
-const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 5976 });
 
 // Who reviews changes
 
@@ -29,6 +27,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
   return approvedKind({
     ...common,
     title,
+    pageId: 5976,
     subject: { value: productDesignType, approvalType },
     tabs: stateTabs<Review>({
       states: tabStates,
@@ -47,23 +46,23 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     states,
     add: adding({
       ask: ({ permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
-      send: (productChangeApproveStaffDtoList, page) =>
-        call(vodidiTechnology.saveProductChangeApproval, { ...own, ...pageOf(page), productChangeApproveStaffDtoList }),
+      send: (productChangeApproveStaffDtoList, { pageId }) =>
+        call(vodidiTechnology.saveProductChangeApproval, { ...own, moduleId: pageId, productChangeApproveStaffDtoList }),
     }),
     edit: editing({
       type: 'white',
       ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
         dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
-      send: ({ id }, productChangeApproveStaffDtoList, page) =>
+      send: ({ id }, productChangeApproveStaffDtoList, { pageId }) =>
         call(vodidiTechnology.updateProductChangeApproval, {
           ...own,
-          ...pageOf(page),
+          moduleId: pageId,
           productChangeApproveStaffDtoList,
           id,
           approveType: 'WAIT_SUBMIT',
         }),
     }),
-    submit: (review, page) => call(vodidiTechnology.submitProductChangeApproval, { ...idsOf(review), ...pageOf(page) }),
+    submit: (review, { pageId }) => call(vodidiTechnology.submitProductChangeApproval, { ...idsOf(review), moduleId: pageId }),
     cancel: ({ id }) => call(vodidiTechnology.cancelProductChangeApproval, { id }),
     approve: (review, { result, remark }) =>
       call(vodidiTechnology.approvalChange, { ...idsOf(review), approvalJudge: approvalResult[result], approvalRemark: remark }),
@@ -108,6 +107,7 @@ const numbersOf = ({ applyNo }: VersionAttribute) => ({ applyNoList: [applyNo] }
 const versionAttributes = approvedKind({
   ...common,
   title: '版本更新属性',
+  pageId: 5976,
   subject: { value: 'VERSION', approvalType: 'VERSION_UPDATE_ATTRIBUTE' },
   tabs: stateTabs<VersionAttribute>({
     states: tabStates,
@@ -125,15 +125,17 @@ const versionAttributes = approvedKind({
   states,
   add: adding({
     ask: ({ permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
-    send: (values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
+    send: (values, { pageId }) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), moduleId: pageId }),
   }),
   edit: editing({
     type: 'white',
     ask: (attribute: VersionAttribute, { permissions }) =>
       form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
-    send: ({ applyNo }, values, page) => call(vodidiTechnology.editAttribute, { ...attributeEntry(values), ...pageOf(page), applyNo }),
+    send: ({ applyNo }, values, { pageId }) =>
+      call(vodidiTechnology.editAttribute, { ...attributeEntry(values), moduleId: pageId, applyNo }),
   }),
-  submit: ({ applyNo }, page) => call(vodidiTechnology.submitProductVersionUpdateAttribute, { billNoList: [applyNo], ...pageOf(page) }),
+  submit: ({ applyNo }, { pageId }) =>
+    call(vodidiTechnology.submitProductVersionUpdateAttribute, { billNoList: [applyNo], moduleId: pageId }),
   cancel: ({ applyNo }) => call(vodidiTechnology.celAttribute, { applyNo }),
   approve: (attribute, { result, remark }) =>
     call(vodidiTechnology.approveAttribute, { ...numbersOf(attribute), approvalEnum: approvalResult[result], approvalRemark: remark }),

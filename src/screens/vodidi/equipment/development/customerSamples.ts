@@ -11,7 +11,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { stateTabs } from '../kit/stateTabs';
@@ -27,7 +27,6 @@ interface ApplicationValues extends SampleValues {
 }
 
 const idsOf = ({ id }: CustomerSample) => ({ idList: [id] });
-const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 6224 });
 
 // Entering
 
@@ -94,7 +93,7 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
 
 const add = adding({
   ask: ({ permissions }) => dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
-  send: (values, page) => call(vodidiControl.saveSampleApply, { ...entryOf(values), ...pageOf(page) }),
+  send: (values, { pageId }) => call(vodidiControl.saveSampleApply, { ...entryOf(values), moduleId: pageId }),
 });
 
 /** Also while it waits for its approval. */
@@ -107,7 +106,8 @@ const edit = editing({
       fields: rows(permissions.perSearchRel),
       values: applicationValues(application),
     }),
-  send: (application, values, page) => call(vodidiControl.updateSampleApply, { ...entryOf(values), ...pageOf(page), id: application.id }),
+  send: (application, values, { pageId }) =>
+    call(vodidiControl.updateSampleApply, { ...entryOf(values), moduleId: pageId, id: application.id }),
 });
 
 const close = operation({
@@ -136,6 +136,7 @@ const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'EXPIRE', ALREA
 /** Samples of products for which customers have asked. */
 export const customerSamples = approvedKind({
   title: '客户样品申请',
+  pageId: 6224,
   detailTitle: '详情',
   canReject: true,
   steps: sampleSteps,
@@ -152,12 +153,12 @@ export const customerSamples = approvedKind({
   states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
   add,
   edit,
-  submit: (application, page) => call(vodidiControl.technologyCustomerSampleSubmit, { ...idsOf(application), ...pageOf(page) }),
+  submit: (application, { pageId }) => call(vodidiControl.technologyCustomerSampleSubmit, { ...idsOf(application), moduleId: pageId }),
   cancel: (application) => call(vodidiControl.cancelSampleApply, idsOf(application)),
-  approve: (application, { result, remark }, page) =>
+  approve: (application, { result, remark }, { pageId }) =>
     call(vodidiControl.approvalSampleApply, {
       ...idsOf(application),
-      ...pageOf(page),
+      moduleId: pageId,
       stateEnum: verdicts[result],
       approvalRemark: remark,
     }),

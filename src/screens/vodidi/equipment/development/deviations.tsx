@@ -16,7 +16,7 @@ import { changeSteps } from './steps';
 
 const add = adding({
   ask: ({ permissions }) => dialog(DeviationDialog, { rel: permissions.perSearchRel }),
-  send: (entered, { pageId }) => call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId || 6496 }),
+  send: (entered, { pageId }) => call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId }),
 });
 
 const cardFacts = ({ changeState, consentNo, billNo, customerName, productName }: Deviation): Fact[] => [
@@ -33,6 +33,7 @@ const detailFacts = ({ orderSn, manufactureSn }: Deviation): Fact[] => [
 /** Orders that are made of other materials than their products, or inspected in another way. They wait for approval at once. */
 export const deviations = approvedKind({
   title: '偏差变更',
+  pageId: 6496,
   detailTitle: '详情',
   steps: changeSteps,
   paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
@@ -73,7 +74,7 @@ export const deviations = approvedKind({
       idList: [id],
       approvalJudge: approvalResult[result],
       approvalRemark: remark,
-      moduleId: pageId || 6496,
+      moduleId: pageId,
     }),
   remove: ({ id }) => call(vodidiTechnology.deleteDepartureChange, { idList: [id] }),
   operations: ({ cancel }) => ({ APPROVED: [cancel] }),

@@ -23,8 +23,7 @@ interface RegisterValues extends SampleValues {
   sampleType?: Choice;
 }
 
-const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 7761 });
-const idsOf = ({ sampleId }: RegisteredSample, page: Page) => ({ ids: [sampleId], ...pageOf(page) });
+const idsOf = ({ sampleId }: RegisteredSample, { pageId }: Page) => ({ ids: [sampleId], moduleId: pageId });
 
 // Entering
 
@@ -71,14 +70,14 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 
 const add = adding({
   ask: ({ permissions }) => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
-  send: (values, page) => call(vodidiControl.saveSamples, { ...entryOf(values), ...pageOf(page) }),
+  send: (values, { pageId }) => call(vodidiControl.saveSamples, { ...entryOf(values), moduleId: pageId }),
 });
 
 const edit = editing({
   type: 'white',
   ask: (sample: RegisteredSample, { permissions }) =>
     dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
-  send: ({ sampleId }, values, page) => call(vodidiControl.updateSamples, { ...entryOf(values), ...pageOf(page), sampleId }),
+  send: ({ sampleId }, values, { pageId }) => call(vodidiControl.updateSamples, { ...entryOf(values), moduleId: pageId, sampleId }),
 });
 
 const cardFacts = ({ sampleNo, projectName, productName, sampleQuantity: quantity, unitName }: RegisteredSample): Fact[] => [
@@ -97,6 +96,7 @@ const detailFacts = ({ customerName, researchType, sampleType }: RegisteredSampl
 /** The samples that the company has. */
 export const registeredSamples = approvedKind({
   title: '样品登记',
+  pageId: 7761,
   detailTitle: '详情',
   canReject: true,
   steps: sampleSteps,
@@ -114,7 +114,7 @@ export const registeredSamples = approvedKind({
   add,
   edit,
   submit: (sample, page) => call(vodidiControl.updateBatchSubmitBySampleManager, idsOf(sample, page)),
-  cancel: ({ sampleId }, page) => call(vodidiControl.updateSamplesByInvalid, { sampleId, ...pageOf(page) }),
+  cancel: ({ sampleId }, { pageId }) => call(vodidiControl.updateSamplesByInvalid, { sampleId, moduleId: pageId }),
   approve: (sample, { result, remark }, page) =>
     call(vodidiControl.updateBatchApprovalSamples, {
       ...idsOf(sample, page),

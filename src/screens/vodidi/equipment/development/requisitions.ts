@@ -17,6 +17,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
   const idOf = ({ requisitionId }: Requisition) => ({ requisitionId });
   return approvedKind({
     title,
+    pageId: 2654,
     detailTitle: '详情',
     canReject: true,
     steps: sampleSteps,
@@ -60,7 +61,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
       send: (requisition, entered, { pageId }) =>
         call(vodidiTechnology.modifyRequisition, { ...requisitionBody(productType, entered, pageId), ...idOf(requisition) }),
     }),
-    submit: ({ requisitionId }, { pageId }) => call(vodidiTechnology.batchSubmit, { ids: [requisitionId], moduleId: pageId || 2654 }),
+    submit: ({ requisitionId }, { pageId }) => call(vodidiTechnology.batchSubmit, { ids: [requisitionId], moduleId: pageId }),
     cancel: (requisition) => call(vodidiTechnology.updateRequisitionByStatus, { ...idOf(requisition), status: 'CANCEL', productType }),
     approve: (requisition, { result, remark }) =>
       call(vodidiTechnology.updateRequisitionByStatus, {

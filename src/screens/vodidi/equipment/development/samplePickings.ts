@@ -12,9 +12,8 @@ import { PickingDialog } from './PickingDialog';
 import { pickingBody, pickingEntry } from './pickingLines';
 import { sampleSteps } from './steps';
 
-const pageOf = ({ pageId }: Page) => ({ moduleId: pageId || 7778 });
-const oneOf = ({ useId }: SamplePicking, page: Page) => ({ useId, ...pageOf(page) });
-const idsOf = ({ useId }: SamplePicking, page: Page) => ({ ids: [useId], ...pageOf(page) });
+const oneOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ useId, moduleId: pageId });
+const idsOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ ids: [useId], moduleId: pageId });
 
 const add = adding({
   ask: ({ permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
@@ -39,6 +38,7 @@ const close = operation({
 /** Materials that are fetched to make samples of. */
 export const samplePickings = approvedKind({
   title: '样品领料',
+  pageId: 7778,
   detailTitle: '详情',
   canReject: true,
   steps: sampleSteps,

@@ -10,25 +10,24 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
 import { shownGoods } from '../../production/rework/workGoods';
 import { MaterialDialog } from './MaterialDialog';
 import { materialBody } from './materialEntry';
 
 const idOf = ({ receiveInfo, receiveId }: MaterialUse) => ({ receiveId: receiveInfo?.receiveId ?? receiveId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 1978;
 
 const add = adding({
   ask: ({ permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
-  send: (entry, page) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId: pageIdOf(page) }),
+  send: (entry, { pageId }) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId }),
 });
 
 const edit = editing({
   type: 'white',
   ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
-  send: (requisition, entry, page) =>
-    call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId: pageIdOf(page) }),
+  send: (requisition, entry, { pageId }) =>
+    call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId }),
 });
 
 const close = operation({
@@ -72,6 +71,7 @@ const inState = (title: string, status: UseState) =>
 /** Goods that are used up when devices are looked after. */
 export const materialUse = approvedKind({
   title: '保养领用',
+  pageId: 1978,
   detailTitle: '详情',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
@@ -87,8 +87,7 @@ export const materialUse = approvedKind({
   steps: bySwitch,
   add,
   edit,
-  submit: (requisition, page) =>
-    call(vodidiProduction.getMaintenceUseSubmit, { receiveIds: [idOf(requisition).receiveId], pageId: pageIdOf(page) }),
+  submit: (requisition, { pageId }) => call(vodidiProduction.getMaintenceUseSubmit, { receiveIds: [idOf(requisition).receiveId], pageId }),
   cancel: (requisition) => call(vodidiProduction.getMaintenceUseCancel, idOf(requisition)),
   approve: (requisition, { result, remark }) =>
     call(vodidiProduction.waitSuperiorBatch, {

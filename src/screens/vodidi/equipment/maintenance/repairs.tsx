@@ -175,7 +175,7 @@ const handle = operation({
       fields: (held) => handlingFields(permissions.perSearchRel, repair, held),
       values: { dealWay: '1' },
     }),
-  send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId || 1975)),
+  send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId)),
 });
 
 const dispatch = operation({
@@ -260,6 +260,7 @@ const verdict = ({ id }: Repair, { result, remark }: Approval): RepairVerdict =>
 
 const rules = (ways: RepairWays) => ({
   detailTitle: '详情',
+  pageId: 1975,
   subject: { value: ways, approvalType: 'equipmentRepair', has: ({ repairWays }: Repair) => repairWays === ways },
   paging: { pageNames: ['pageIndex', 'pageSize'] as const },
   state: ({ repairStatus }: Repair) => repairStatus,

@@ -51,13 +51,11 @@ function saving<Given extends object>(
   };
 }
 
-const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 2623 });
-
 const add = adding({
   point: switchPoints,
   title: '新增',
   ask: ({ permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
-  send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
+  send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, { moduleId: page.pageId }, page),
 });
 
 const edit = operation({
@@ -65,12 +63,13 @@ const edit = operation({
   title: '修改',
   stays: true,
   ask: (bom: ProcessBom, { permissions }) => dialog(ProcessBomDialog, { bom, rel: permissions.perSearchRel }),
-  send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { ...moduleOf(page), ...idOf(bom) }, page),
+  send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),
 });
 
 /** What suppliers make for the company, and whose materials they use. Only those with a list in effect are offered to orders. */
 export const processBoms = approvedKind({
   title: '托外加工清单',
+  pageId: 2623,
   detailTitle: '详情',
   canReject: true,
   tabs: stateTabs<ProcessBom>({
@@ -100,14 +99,16 @@ export const processBoms = approvedKind({
   steps: { all: { point: switchPoints } },
   add,
   edit,
-  submit: ({ processBomId }, { pageId }) => call(vodidiTechnology.submitProcessBom, { idList: [processBomId], moduleId: pageId || 2622 }),
+  // Submission is known under a number of its own.
+  submit: ({ processBomId }, { routeParams }) =>
+    call(vodidiTechnology.submitProcessBom, { idList: [processBomId], moduleId: routeParams.authorityId || 2622 }),
   cancel: (bom) => call(vodidiTechnology.cancelByProcessBom, idOf(bom)),
   approve: ({ processBomId }, { result, remark }, page) =>
     call(vodidiTechnology.waitSuperiorByProcessBom, {
       processBomId: [processBomId],
       approvalEnum: approvalResult[result],
       approvalRemark: remark,
-      ...moduleOf(page),
+      moduleId: page.pageId,
     }),
   remove: (bom) => call(vodidiTechnology.deleteByProcessBom, idOf(bom)),
   operations: ({ cancel }) => ({ EFFECT: [cancel] }),

@@ -12,8 +12,7 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ConversionDialog, type ConversionValues } from './ConversionDialog';
 
-const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 5258 });
-const listed = ({ applyNo }: UnitConversion, page: Page) => ({ applyNoList: [applyNo], ...moduleOf(page) });
+const listed = ({ applyNo }: UnitConversion, { pageId }: Page) => ({ applyNoList: [applyNo], moduleId: pageId });
 
 /** As the server takes it. Throws what is missing or wrong. */
 export function conversionBody({ productId: product, leftType, rightValue: other, replaceValue }: ConversionValues): ConversionEntry {
@@ -57,6 +56,7 @@ const edit = editing({
 /** How units of products are converted into others. */
 export const unitConversions = approvedKind({
   title: '单位转换',
+  pageId: 5258,
   detailTitle: '详情',
   canReject: true,
   tabs: stateTabs<UnitConversion>({

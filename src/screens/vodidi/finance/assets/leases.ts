@@ -29,10 +29,6 @@ const { ordinaryLease, financeLease, assetLeasing } = vodidiFixedAssets;
 const rented: Rented = { period: 'paymentPeriod', periodLabel: '交租周期' };
 const lent: Rented = { period: 'putPeriod', periodLabel: '收租周期' };
 
-/** Of a screen that was opened without its number. */
-const pageIds: Record<LeaseKind, number> = { ordinary: 1767, finance: 1768, letting: 1769 };
-const onPage = (kind: LeaseKind, { pageId }: Page) => ({ pageId: pageId || pageIds[kind] });
-
 // What is done with leases that have begun
 
 const handing = { point: switchPoints, stays: true } as const;
@@ -53,7 +49,7 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
     ask: (_lease: Lease, page) => form<AssetHandover>(title, placeFields(page)),
     send: ({ generalId, ...lease }, entered, page) => {
       const { fixedId: _none, ...place } = placeBody(lease, entered);
-      return call(method, { generalId, ...place, ...onPage('ordinary', page) });
+      return call(method, { generalId, ...place, pageId: page.pageId });
     },
   });
 
@@ -61,7 +57,7 @@ const moveLeased = operation({
   ...handing,
   title: '移动',
   ask: (_lease: Lease, page) => form<AssetHandover>('移动', placeFields(page)),
-  send: (lease, entered, page) => call(financeLease.move, { ...placeBody(lease, entered), ...onPage('finance', page) }),
+  send: (lease, entered, page) => call(financeLease.move, { ...placeBody(lease, entered), pageId: page.pageId }),
 });
 
 const startLeased = operation({
@@ -73,7 +69,7 @@ const startLeased = operation({
       financingId: lease.financingId,
       ...placeBody(lease, entered),
       ...depreciationOf(entered),
-      ...onPage('finance', page),
+      pageId: page.pageId,
     }),
 });
 
@@ -87,7 +83,7 @@ const renewing = (kind: 'ordinary' | 'letting') => {
       call(continueRent, {
         ...(kind === 'ordinary' ? { originGeneralId: generalId } : { originRentId: rentId }),
         ...termsBody(entered, terms),
-        ...onPage(kind, page),
+        pageId: page.pageId,
       }),
   });
 };
@@ -119,6 +115,7 @@ const rates = ({ rateList }: Lease): Fact[] =>
 interface Family {
   title: string;
   kind: LeaseKind;
+  pageId: number;
   terms: Rented;
   api: Pick<typeof ordinaryLease, 'find' | 'add' | 'update' | 'cancel' | 'deleteById' | 'batchSubmit'>;
   approve: typeof ordinaryLease.approve;
@@ -135,8 +132,8 @@ interface Family {
   operations: Partial<Record<LeaseState, readonly Operation<Lease>[]>>;
 }
 
-function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...family }: Family): Kind<Lease> {
-  const on = (lease: Lease, page: Page) => ({ [id]: lease[id], ...onPage(kind, page) });
+function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, ...family }: Family): Kind<Lease> {
+  const on = (lease: Lease, page: Page) => ({ [id]: lease[id], pageId: page.pageId });
   const number = (lease: Lease): Fact => (isApplication(lease) ? ['申请单号', lease.applyNo] : [family.numberLabel, lease.rentNo]);
   const search = (rentStatus: LeaseState) => (page: Page) => {
     const more = () => withRel({ rentStatus }, page.permissions.perSearchRel);
@@ -165,6 +162,7 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
     });
   return approvedKind({
     title,
+    pageId,
     detailTitle: `${title}详情`,
     paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
@@ -181,13 +179,13 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
     canReject: true,
     add: adding({
       ask: (page) => dialog(LeaseDialog, { kind, terms, page }),
-      send: (entered, page) => call(api.add, leaseBody(kind, terms, entered, onPage(kind, page))),
+      send: (entered, page) => call(api.add, leaseBody(kind, terms, entered, { pageId: page.pageId })),
     }),
     edit: editing({
       ask: (lease: Lease, page) => dialog(LeaseDialog, { kind, terms, page, lease }),
       send: (lease, entered, page) => call(api.update, leaseBody(kind, terms, entered, on(lease, page), lease)),
     }),
-    submit: (lease, page) => call(api.batchSubmit, { ids: [lease[id]], ...onPage(kind, page) }),
+    submit: (lease, page) => call(api.batchSubmit, { ids: [lease[id]], pageId: page.pageId }),
     cancel: (lease, page) => call(api.cancel, on(lease, page)),
     approve: (lease, { next, remark }, page) => call(approve, { ...on(lease, page), status: next, ...remarkOf(remark) }),
     remove: (lease, page) => call(api.deleteById, on(lease, page)),
@@ -199,6 +197,7 @@ function leasesOf({ title, kind, terms, api, approve, id, approvalType, ...famil
 export const ordinaryLeases = leasesOf({
   title: '普通租赁',
   kind: 'ordinary',
+  pageId: 1767,
   terms: rented,
   api: ordinaryLease,
   approve: ordinaryLease.approve,
@@ -222,6 +221,7 @@ export const ordinaryLeases = leasesOf({
 export const financeLeases = leasesOf({
   title: '融资租赁',
   kind: 'finance',
+  pageId: 1768,
   terms: rented,
   api: financeLease,
   approve: financeLease.approve,
@@ -249,6 +249,7 @@ export const financeLeases = leasesOf({
 export const lettings = leasesOf({
   title: '资产出租',
   kind: 'letting',
+  pageId: 1769,
   terms: lent,
   api: assetLeasing,
   approve: assetLeasing.batchApprove,

@@ -28,8 +28,7 @@ import { PurchaseDialog, purchaseBody } from './PurchaseDialog';
 
 const { purchase } = vodidiFixedAssets;
 
-const pageIdOf = ({ pageId }: Page): number => pageId || 1765;
-const on = ({ buyId }: AssetPurchaseBill, page: Page) => ({ buyId, pageId: pageIdOf(page) });
+const on = ({ buyId }: AssetPurchaseBill, { pageId }: Page) => ({ buyId, pageId });
 const isEntered = ({ assetsBuyStatus = 'WAIT_SUBMIT' }: AssetPurchaseBill): boolean =>
   assetsBuyStatus === 'WAIT_SUBMIT' || assetsBuyStatus === 'ALREADY_REJECT';
 
@@ -161,6 +160,7 @@ const inState = (title: string, state: PurchaseState) =>
 /** Houses and other fixed assets, from the application to their use. */
 export const purchases = approvedKind({
   title: '固定资产采购',
+  pageId: 1765,
   detailTitle: '采购详情',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
@@ -176,10 +176,10 @@ export const purchases = approvedKind({
   steps: { ...assetRules.steps, remove: onceSigned },
   add,
   edit,
-  submit: ({ buyId }, page) => call(purchase.batchSubmit, { ids: [buyId], pageId: pageIdOf(page) }),
+  submit: ({ buyId }, { pageId }) => call(purchase.batchSubmit, { ids: [buyId], pageId }),
   cancel: (bill, page) => call(purchase.cancel, on(bill, page)),
-  approve: ({ buyId }, { result, remark }, page) =>
-    call(purchase.batchApprove, { ids: [buyId], status: result, ...remarkOf(remark), pageId: pageIdOf(page) }),
+  approve: ({ buyId }, { result, remark }, { pageId }) =>
+    call(purchase.batchApprove, { ids: [buyId], status: result, ...remarkOf(remark), pageId }),
   remove: (bill, page) => call(purchase.deleteById, on(bill, page)),
   operations: ({ cancel }) => ({ APPROVE: [cancel, buy], WAITUSE: [start] }),
 });

@@ -116,7 +116,7 @@ const apply = operation({
       sourceProductId,
       ...applicationOf(values),
       bookMoney: Number(assetsClearAmount ?? 0),
-      pageId: pageId || 2930,
+      pageId,
     });
   },
 });
@@ -211,6 +211,7 @@ const inState = (title: string, state: State) =>
 /** Fixed assets that become investments in other companies. */
 export const assetInvestment = approvedKind({
   title: '资产投资',
+  pageId: 2930,
   tabs: [
     inState('待申请', 'CLEAN'),
     inState('待审批', 'WAIT_AUDIT'),

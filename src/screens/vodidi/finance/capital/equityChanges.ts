@@ -22,7 +22,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
 import { isCounted } from '@/vocabulary/quantities';
@@ -53,7 +53,7 @@ interface EquityKind {
 }
 
 function equityKind(given: EquityKind): Kind {
-  const { title, changeType, approvalType, pageId: ownPageId, holders, facts, add, edit } = given;
+  const { title, changeType, approvalType, pageId, holders, facts, add, edit } = given;
   const { submit = vodidiFinance.equityChangeBatchSubmit, approve = vodidiFinance.equityChangeBatchApproval } = given;
   const inState = ([name, exeStatus]: [string, EquityState]) =>
     tab<GoodsContribution>({
@@ -75,6 +75,7 @@ function equityKind(given: EquityKind): Kind {
   const idList = ({ goodsId }: EquityChange) => ({ idList: [goodsId] });
   return approvedKind({
     title,
+    pageId,
     canReject: true,
     ...financeRules,
     add,
@@ -82,7 +83,7 @@ function equityKind(given: EquityKind): Kind {
     tabs: Object.entries(states).map(inState),
     state: ({ exeStatus }: GoodsContribution) => exeStatus,
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
-    submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId: pageId || ownPageId }),
+    submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId }),
     cancel: ({ goodsId }) => call(vodidiFinance.cancelEquityChange, { goodsId }),
     approve: (doc, { result, remark }) => call(approve, { ...idList(doc), status: result, ...remarkOf(remark) }),
     remove: ({ goodsId }) => call(vodidiFinance.deleteEquityChange, { goodsId }),
@@ -142,13 +143,12 @@ export function equityEntry(
 
 /** A change that is entered by its shareholders, the number of shares and perhaps an amount. */
 function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: PermissionRecord) => FormField<EquityForm>[]): Kind {
-  const { changeType, pageId: ownPageId } = given;
+  const { changeType } = given;
   return equityKind({
     ...given,
     add: adding({
       ask: ({ permissions }) => form<EquityForm>('新增', rows(permissions.perSearchRel)),
-      send: (values, { pageId }) =>
-        call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId: pageId || ownPageId }),
+      send: (values, { pageId }) => call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId }),
     }),
     edit: editing({
       ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange, { permissions }) =>
@@ -238,8 +238,6 @@ const natures: Choice[] = [
   { label: '法人股东', value: 'LEGAL_PERSON' },
 ];
 
-const goodsPageId = ({ pageId }: Page): number => pageId || 1937;
-
 /** What is contributed, and for how many shares. Throws what is wrong. */
 export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 'moduleId'> {
   const { customerName, goodsName: goods, stockNature } = values;
@@ -309,7 +307,7 @@ export const goodsContribution = equityKind({
   ],
   add: adding({
     ask: ({ permissions }) => form<GoodsForm>('新增', goodsRows(permissions.perSearchRel)),
-    send: (values, page) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: goodsPageId(page) }),
+    send: (values, { pageId }) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: pageId }),
   }),
   edit: editing({
     ask: (doc: GoodsContribution, { permissions }) => {
@@ -325,7 +323,7 @@ export const goodsContribution = equityKind({
         account: String(doc.stockCount ?? ''),
       });
     },
-    send: ({ id, goodsId }, values, page) =>
-      call(vodidiFinance.updateStockGoods, { ...contributionOf(values), id, goodsId, moduleId: goodsPageId(page) }),
+    send: ({ id, goodsId }, values, { pageId }) =>
+      call(vodidiFinance.updateStockGoods, { ...contributionOf(values), id, goodsId, moduleId: pageId }),
   }),
 });

@@ -11,8 +11,6 @@ import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMon
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, type WithShareholders, withShareholders } from './ShareholderParts';
 
-const pageIdOf = ({ pageId }: Page): number => pageId || 1002;
-
 type Distributed = WithShareholders<CashBonus>;
 
 interface BonusForm {
@@ -40,6 +38,7 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
   const idOf = ({ cashBonusId }: CashBonus) => ({ cashBonusId });
   return reserveKind<Distributed>({
     title,
+    pageId: 1002,
     subject: { value, approvalType: type },
     list: (state) => call(vodidiFinance.getCashBonusList, { state, type }),
     numbers: vodidiFinance.getBillNoByCashBonus,
@@ -55,19 +54,19 @@ function bonusKind(value: string, title: string, type: BonusType, amountTitle: s
     onDetail: { complete: withShareholders, Extra: ShareholderParts },
     add: adding({
       ask: (page) => ask('新增', page),
-      send: (entered, page) => call(vodidiFinance.cashBonusAdd, { ...bonusAmounts(entered), pageId: pageIdOf(page), type }),
+      send: (entered, { pageId }) => call(vodidiFinance.cashBonusAdd, { ...bonusAmounts(entered), pageId, type }),
     }),
     edit: editing({
       ask: ({ thisAllotMoney }: Distributed, page) => ask('修改', page, plainMoney(thisAllotMoney)),
-      send: ({ propertyId, cashBonusId }, entered, page) =>
+      send: ({ propertyId, cashBonusId }, entered, { pageId }) =>
         call(vodidiFinance.cashBonusUpdate, {
           ...bonusAmounts(entered),
           propertyId,
           cashBonusId,
-          ...(type === 'ProfitToShares' && { pageId: pageIdOf(page) }),
+          ...(type === 'ProfitToShares' && { pageId }),
         }),
     }),
-    submit: ({ cashBonusId }, page) => call(vodidiFinance.porBatchSubmitOne, { idList: [cashBonusId], pageId: pageIdOf(page) }),
+    submit: ({ cashBonusId }, { pageId }) => call(vodidiFinance.porBatchSubmitOne, { idList: [cashBonusId], pageId }),
     cancel: (doc) => call(vodidiFinance.cashBonusCancel, idOf(doc)),
     approve: ({ cashBonusId }, verdict) => call(vodidiFinance.cashBonusAudit, { cashBonusIds: [cashBonusId], ...verdict }),
     remove: (doc) => call(vodidiFinance.cashBonusDel, idOf(doc)),
@@ -103,6 +102,7 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
   const idOf = ({ surplusReservesId }: ReserveProvision) => ({ surplusReservesId });
   return reserveKind<ReserveProvision>({
     title,
+    pageId: 1002,
     subject: { value, approvalType: type },
     list: (state) => call(vodidiFinance.getProvisionSurplusReservesList, { state, surplusReservesType: type }),
     numbers: vodidiFinance.getProvisionSurplusReservesBillNo,
@@ -116,16 +116,15 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
     ],
     add: adding({
       ask: (page) => ask('新增', page),
-      send: (entered, page) =>
-        call(vodidiFinance.provisionSurplusReservesAdd, { ...bodyOf(entered), pageId: pageIdOf(page), surplusReservesType: type }),
+      send: (entered, { pageId }) =>
+        call(vodidiFinance.provisionSurplusReservesAdd, { ...bodyOf(entered), pageId, surplusReservesType: type }),
     }),
     edit: editing({
       ask: ({ noAllotMoney }: ReserveProvision, page) => ask('修改', page, plainMoney(noAllotMoney)),
       send: ({ propertyId, surplusReservesId }, entered) =>
         call(vodidiFinance.provisionSurplusReservesUpdate, { ...bodyOf(entered), propertyId, surplusReservesId }),
     }),
-    submit: ({ surplusReservesId }, page) =>
-      call(vodidiFinance.profitBatchSubmitTwo, { idList: [surplusReservesId], pageId: pageIdOf(page) }),
+    submit: ({ surplusReservesId }, { pageId }) => call(vodidiFinance.profitBatchSubmitTwo, { idList: [surplusReservesId], pageId }),
     cancel: (doc) => call(vodidiFinance.provisionSurplusReservesCancel, idOf(doc)),
     approve: ({ surplusReservesId }, verdict) =>
       call(vodidiFinance.provisionSurplusReservesAudit, { surplusReservesIds: [surplusReservesId], ...verdict }),

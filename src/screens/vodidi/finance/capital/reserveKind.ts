@@ -13,6 +13,7 @@ import { financeRules, remarkOf } from '../kit/financeRules';
 
 interface ReserveKind<Doc> {
   title: string;
+  pageId: number;
   /** What routes call it, and its approvals. */
   subject: { value: string; approvalType: string };
   list: (state: ReserveState) => Call<PageOf<Doc>>;

@@ -20,7 +20,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
@@ -73,8 +73,7 @@ export function stakeEntry({ customerName, money, account: shares }: StakeForm):
 }
 
 function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
-  const { title, approvalType, approved, tabTitles, query, id, state, rows, amountTitles, complete, methods } = side;
-  const pageIdOf = ({ pageId }: Page): number => pageId || side.pageId;
+  const { title, approvalType, pageId, approved, tabTitles, query, id, state, rows, amountTitles, complete, methods } = side;
   const idOf = (doc: Doc) => ({ [id]: doc[id] });
   const inState = (name: string, value: string) =>
     tab<Doc>({
@@ -106,6 +105,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
 
   return approvedKind({
     title,
+    pageId,
     canReject: true,
     ...financeRules,
     tabs: [
@@ -119,7 +119,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
     add: adding({
       ask: ({ permissions }) => form<StakeForm>('新增', rows(permissions.perSearchRel)),
-      send: (values, page) => call(methods.add, { ...stakeEntry(values), pageId: pageIdOf(page) }),
+      send: (values, { pageId }) => call(methods.add, { ...stakeEntry(values), pageId }),
     }),
     edit: editing({
       ask: ({ customerName, customerId, money, stockAmount }: Doc, { permissions }) =>
@@ -130,7 +130,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
         }),
       send: (doc, values) => call(methods.edit, { ...stakeEntry(values), ...idOf(doc) }),
     }),
-    submit: (doc, page) => call(methods.submit, { idList: [doc[id] as string], pageId: pageIdOf(page) }),
+    submit: (doc, { pageId }) => call(methods.submit, { idList: [doc[id] as string], pageId }),
     cancel: (doc) => call(methods.cancel, idOf(doc)),
     approve: (doc, { result, remark }) =>
       call(methods.verify, { ...idOf(doc), verifyStatus: result.toUpperCase(), ...remarkOf(remark) } satisfies Verification),

@@ -12,8 +12,6 @@ import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMon
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, withShareholders } from './ShareholderParts';
 
-const pageIdOf = ({ pageId }: Page): number => pageId || 1003;
-
 /** What there is now. Nothing can be entered without it. */
 async function figuresFor(state: ReserveUse, { read }: Page): Promise<ReserveFigures> {
   const figures = await read(call(vodidiFinance.getSurplusReservesInfo, { state }));
@@ -45,6 +43,7 @@ async function askForLoss(title: string, page: Page, money = '') {
 
 const lossOffset = reserveKind<OffsetLoss>({
   title: '弥补亏损',
+  pageId: 1003,
   subject: { value: '1', approvalType: 'OffsetLoss' },
   list: (state) => call(vodidiFinance.getOffsetLossList, { state }),
   numbers: vodidiFinance.offsetLossBillNoSelect,
@@ -55,13 +54,13 @@ const lossOffset = reserveKind<OffsetLoss>({
   ],
   add: adding({
     ask: (page) => askForLoss('新增', page),
-    send: (entered, page) => call(vodidiFinance.offsetLossAdd, { ...lossEntry(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.offsetLossAdd, { ...lossEntry(entered), pageId }),
   }),
   edit: editing({
     ask: ({ money }: OffsetLoss, page) => askForLoss('修改', page, plainMoney(money)),
     send: ({ offsetLossId }, entered) => call(vodidiFinance.offsetLossUpdate, { ...lossEntry(entered), offsetLossId }),
   }),
-  submit: ({ offsetLossId }, page) => call(vodidiFinance.batchSubmitOne, { idList: [offsetLossId], pageId: pageIdOf(page) }),
+  submit: ({ offsetLossId }, { pageId }) => call(vodidiFinance.batchSubmitOne, { idList: [offsetLossId], pageId }),
   cancel: ({ offsetLossId }) => call(vodidiFinance.offsetLossCancel, { offsetLossId }),
   approve: ({ offsetLossId }, verdict) => call(vodidiFinance.offsetLossAudit, { offsetLossIds: [offsetLossId], ...verdict }),
   remove: ({ offsetLossId }) => call(vodidiFinance.offsetLossDel, { offsetLossId }),
@@ -96,6 +95,7 @@ async function askForCapital(title: string, page: Page, amountUsed = '') {
 
 const capitalIncrease = reserveKind<EnlargedCapital>({
   title: '转增资本',
+  pageId: 1003,
   subject: { value: '2', approvalType: 'EnlargeCapital' },
   list: (state) => call(vodidiFinance.getEnlargeCapitalList, { state }),
   numbers: vodidiFinance.enlargeCapitalBillNoSelect,
@@ -107,13 +107,13 @@ const capitalIncrease = reserveKind<EnlargedCapital>({
   onDetail: { complete: withShareholders, Extra: ShareholderParts },
   add: adding({
     ask: (page) => askForCapital('新增', page),
-    send: (entered, page) => call(vodidiFinance.enlargeCapitalAdd, { ...capitalEntry(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.enlargeCapitalAdd, { ...capitalEntry(entered), pageId }),
   }),
   edit: editing({
     ask: ({ moneyPay }: EnlargedCapital, page) => askForCapital('修改', page, String(moneyPay ?? '')),
     send: ({ enlargeCapitalId }, entered) => call(vodidiFinance.enlargeCapitalUpdate, { ...capitalEntry(entered), enlargeCapitalId }),
   }),
-  submit: ({ enlargeCapitalId }, page) => call(vodidiFinance.batchSubmitTwo, { idList: [enlargeCapitalId], pageId: pageIdOf(page) }),
+  submit: ({ enlargeCapitalId }, { pageId }) => call(vodidiFinance.batchSubmitTwo, { idList: [enlargeCapitalId], pageId }),
   cancel: ({ enlargeCapitalId }) => call(vodidiFinance.enlargeCapitalCancel, { enlargeCapitalId }),
   approve: ({ enlargeCapitalId }, verdict) =>
     call(vodidiFinance.enlargeCapitalAudit, { enlargeCapitalIds: [enlargeCapitalId], ...verdict }),

@@ -20,7 +20,6 @@ import { financeSearch, financeTabs } from './financeTabs';
 import { financeUnitField } from './financeUnits';
 
 const idOf = ({ receiptPaymentId }: BillRecord) => ({ receiptPaymentId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 987;
 
 // What is shown
 
@@ -128,6 +127,7 @@ const move = operation({
 export const billRecords = approvedKind({
   ...financeRules,
   title: '票据管理',
+  pageId: 987,
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
@@ -139,14 +139,13 @@ export const billRecords = approvedKind({
   canReject: true,
   add: adding({
     ask: (page) => askForBill(page),
-    send: (entered, page) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.addReceiptPayment, { ...billBody(entered), pageId }),
   }),
   edit: editing({
     ask: (bill: BillRecord, page) => askForBill(page, bill),
-    send: (bill, entered, page) =>
-      call(vodidiFinance.updateReceiptPayment, { ...billBody(entered), ...idOf(bill), pageId: pageIdOf(page) }),
+    send: (bill, entered, { pageId }) => call(vodidiFinance.updateReceiptPayment, { ...billBody(entered), ...idOf(bill), pageId }),
   }),
-  submit: ({ receiptPaymentId }, page) => call(vodidiFinance.payBatchSubmit, { idList: [receiptPaymentId], pageId: pageIdOf(page) }),
+  submit: ({ receiptPaymentId }, { pageId }) => call(vodidiFinance.payBatchSubmit, { idList: [receiptPaymentId], pageId }),
   cancel: (bill) => call(vodidiFinance.cancelReceiptPayment, idOf(bill)),
   approve: ({ receiptPaymentId }, { next, remark }) =>
     call(vodidiFinance.auditReceiptPayment, { receiptPaymentIds: [receiptPaymentId], state: next, ...remarkOf(remark) }),

@@ -6,7 +6,6 @@ import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { costBody, costEntered, unitOf } from './electricityCost';
@@ -14,7 +13,6 @@ import { ElectricityCostDialog } from './ElectricityCostDialog';
 import { financeSearch, financeTabs } from './financeTabs';
 
 const idOf = ({ elecCostingId }: ElectricityCost) => ({ elecCostingId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 393;
 
 const inState = financeTabs<ElectricityCost, ElectricityState>({
   list: ({ state, ...asked }) => call(vodidiFinance.elecCostingPage, { ...asked, ...(state && { status: state }) }),
@@ -35,20 +33,21 @@ const inState = financeTabs<ElectricityCost, ElectricityState>({
 export const electricityCosts = approvedKind({
   ...financeRules,
   title: '电费核算',
+  pageId: 393,
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAITING'), inState('已审批', 'APPROVED'), inState('已失效', 'INVALIDED')],
   state: ({ status }: ElectricityCost) => status,
   states: { waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
   canReject: true,
   add: adding({
     ask: ({ permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
-    send: (entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId }),
   }),
   edit: editing({
     ask: (cost: ElectricityCost, { permissions }) =>
       dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
-    send: (cost, entered, page) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId: pageIdOf(page) }),
+    send: (cost, entered, { pageId }) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId }),
   }),
-  submit: ({ elecCostingId }, page) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId: pageIdOf(page) }),
+  submit: ({ elecCostingId }, { pageId }) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId }),
   cancel: (cost) => call(vodidiFinance.elecCostingCancel, idOf(cost)),
   approve: ({ billNo }, { next, remark }) =>
     call(vodidiFinance.elecCostingCheck, { billNoList: [billNo], status: next, ...remarkOf(remark) }),

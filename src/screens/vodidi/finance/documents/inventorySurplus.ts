@@ -19,7 +19,6 @@ import { SurplusDialog } from './SurplusDialog';
 import { shownSurplus, surplusBody, surplusEntered, surplusSources } from './surplusLines';
 
 const idOf = ({ inventorySurplusId }: InventorySurplus) => ({ inventorySurplusId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 5100;
 
 const facts = ({ billNo, sourceNature, customerName, reason, createDate }: InventorySurplus): Fact[] => [
   ['单据号', billNo],
@@ -53,6 +52,7 @@ const inState = financeTabs<InventorySurplus, FinanceState>({
 export const inventorySurplus = approvedKind({
   ...financeRules,
   title: '存货盘盈',
+  pageId: 5100,
   tabs: usualTabs(inState),
   state: ({ verifyStatus }: InventorySurplus) => verifyStatus,
   states: usualStates,
@@ -60,16 +60,14 @@ export const inventorySurplus = approvedKind({
   steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定要提交吗？' } },
   add: adding({
     ask: ({ permissions }) => dialog(SurplusDialog, { title: '新增', rel: permissions.perSearchRel }),
-    send: (entered, page) => call(vodidiFinance.inventorySurplusAdd, { ...surplusBody(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.inventorySurplusAdd, { ...surplusBody(entered), pageId }),
   }),
   edit: editing({
     ask: (surplus: InventorySurplus, { permissions }) =>
       dialog(SurplusDialog, { title: '修改', rel: permissions.perSearchRel, given: surplusEntered(surplus) }),
-    send: (surplus, entered, page) =>
-      call(vodidiFinance.inventorySurplusEdit, { ...surplusBody(entered), ...idOf(surplus), pageId: pageIdOf(page) }),
+    send: (surplus, entered, { pageId }) => call(vodidiFinance.inventorySurplusEdit, { ...surplusBody(entered), ...idOf(surplus), pageId }),
   }),
-  submit: ({ inventorySurplusId }, page) =>
-    call(vodidiFinance.inventoryBatchSubmit, { idList: [inventorySurplusId], pageId: pageIdOf(page) }),
+  submit: ({ inventorySurplusId }, { pageId }) => call(vodidiFinance.inventoryBatchSubmit, { idList: [inventorySurplusId], pageId }),
   cancel: (surplus) => call(vodidiFinance.inventorySurplusCancel, idOf(surplus)),
   approve: ({ inventorySurplusId }, { next, remark }) =>
     call(vodidiFinance.inventorySurplusApproval, { ids: inventorySurplusId, verifyStatus: next, ...remarkOf(remark) }),

@@ -35,12 +35,12 @@ interface RefundForm {
 }
 
 const refundRows: FormField<RefundForm>[] = [moneyField('退税金额', 'money')];
-const refundPage = ({ pageId }: Page): number => pageId || 5201;
 const refundId = ({ taxRefundId }: TaxRefund) => ({ taxRefundId });
 
 export const taxRefunds = approvedKind({
   ...course,
   title: '退税',
+  pageId: 5201,
   tabs: usualTabs(
     financeTabs<TaxRefund, FinanceState>({
       list: ({ state, ...asked }) => call(vodidiFinance.taxRefundPage, { ...asked, ...(state && { status: state }) }),
@@ -55,14 +55,14 @@ export const taxRefunds = approvedKind({
   ),
   add: adding({
     ask: () => form<RefundForm>('新增', refundRows),
-    send: ({ money }, page) => call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId: refundPage(page) }),
+    send: ({ money }, { pageId }) => call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId }),
   }),
   edit: editing({
     ask: ({ money }: TaxRefund) => form<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
-    send: (refund, { money }, page) =>
-      call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId: refundPage(page) }),
+    send: (refund, { money }, { pageId }) =>
+      call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId }),
   }),
-  submit: ({ taxRefundId }, page) => call(vodidiFinance.taxRefundSubmit, { idList: [taxRefundId], pageId: refundPage(page) }),
+  submit: ({ taxRefundId }, { pageId }) => call(vodidiFinance.taxRefundSubmit, { idList: [taxRefundId], pageId }),
   cancel: (refund) => call(vodidiFinance.taxRefundCancel, refundId(refund)),
   approve: (refund, { next, remark }) => call(vodidiFinance.taxRefundAudit, { ...refundId(refund), status: next, ...remarkOf(remark) }),
   remove: (refund) => call(vodidiFinance.taxRefundDelete, refundId(refund)),
@@ -76,7 +76,6 @@ interface GovernmentForm {
   remark?: Choice;
 }
 
-const governmentPage = ({ pageId }: Page): number => pageId || 5202;
 const governmentId = ({ governmentBillId }: GovernmentBill) => ({ governmentBillId });
 
 const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
@@ -94,17 +93,18 @@ const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
   { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 100 } },
 ];
 
-const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, page: Page) => ({
+const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, { pageId }: Page) => ({
   departmentId: departmentName?.value,
   departmentName: departmentName?.label,
   money: moneyOf(textOf(money)),
   remark: textOf(remark),
-  pageId: governmentPage(page),
+  pageId,
 });
 
 export const governmentBills = approvedKind({
   ...course,
   title: '政府部门单据',
+  pageId: 5202,
   tabs: usualTabs(
     financeTabs<GovernmentBill, FinanceState>({
       list: ({ state, ...asked }) => call(vodidiFinance.governmentBillPage, { ...asked, ...(state && { status: state }) }),
@@ -132,8 +132,7 @@ export const governmentBills = approvedKind({
       }),
     send: (bill, entered, page) => call(vodidiFinance.governmentBillUpdate, { ...governmentEntry(entered, page), ...governmentId(bill) }),
   }),
-  submit: ({ governmentBillId }, page) =>
-    call(vodidiFinance.governmentBillSubmit, { idList: [governmentBillId], pageId: governmentPage(page) }),
+  submit: ({ governmentBillId }, { pageId }) => call(vodidiFinance.governmentBillSubmit, { idList: [governmentBillId], pageId }),
   cancel: (bill) => call(vodidiFinance.governmentBillCancel, governmentId(bill)),
   approve: (bill, { next, remark }) =>
     call(vodidiFinance.governmentBillAudit, { ...governmentId(bill), status: next, ...remarkOf(remark) }),

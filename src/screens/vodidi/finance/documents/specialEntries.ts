@@ -19,7 +19,6 @@ import { amountLine, currentTypes, enteredSubjects, entryBody, entryEntered } fr
 import { financeTabs, numberField, usualStates, usualTabs } from './financeTabs';
 
 const idOf = ({ specialEntryId }: SpecialEntry) => ({ specialEntryId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 675;
 
 const side = (amounts?: EntryAmount[] | null): string => (amounts ?? []).map(amountLine).join('\n');
 
@@ -65,20 +64,20 @@ async function askForEntry(title: '新增' | '修改', { read, permissions }: Pa
 export const specialEntries = approvedKind({
   ...financeRules,
   title: '特殊分录',
+  pageId: 675,
   tabs: usualTabs(inState),
   state: ({ status }: SpecialEntry) => status,
   states: usualStates,
   canReject: true,
   add: adding({
     ask: (page) => askForEntry('新增', page),
-    send: (entered, page) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId: pageIdOf(page) }),
+    send: (entered, { pageId }) => call(vodidiFinance.specialEntryAdd, { ...entryBody(entered), pageId }),
   }),
   edit: editing({
     ask: (entry: SpecialEntry, page) => askForEntry('修改', page, entry),
-    send: (entry, entered, page) =>
-      call(vodidiFinance.specialEntryUpdate, { ...entryBody(entered), ...idOf(entry), pageId: pageIdOf(page) }),
+    send: (entry, entered, { pageId }) => call(vodidiFinance.specialEntryUpdate, { ...entryBody(entered), ...idOf(entry), pageId }),
   }),
-  submit: ({ specialEntryId }, page) => call(vodidiFinance.specialSubmit, { idList: [specialEntryId], pageId: pageIdOf(page) }),
+  submit: ({ specialEntryId }, { pageId }) => call(vodidiFinance.specialSubmit, { idList: [specialEntryId], pageId }),
   cancel: (entry) => call(vodidiFinance.specialEntryCancel, idOf(entry)),
   approve: ({ specialEntryId }, { result, remark }) =>
     call(vodidiFinance.specialEntryStatusUpdate, { idStr: specialEntryId, status: verdicts[result], ...remarkOf(remark) }),

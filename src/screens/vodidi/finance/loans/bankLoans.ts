@@ -8,7 +8,7 @@ import { isOnlyNamed } from '@/documents/approvalState';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { cardFacts, loanFacts } from './loanFacts';
@@ -54,39 +54,38 @@ function namedBy(named: BankLoan & RouteParams) {
 }
 
 /** Money that banks lend to the company, by the way in which it is repaid. */
-function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): Kind<BankLoan> {
+function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLoan> {
   const inInstalments = type !== 'BEFORE_INTEREST_AFTER_CAPITAL';
-  const pageIdOf = ({ pageId }: Page): number => pageId || ownPageId;
 
   const interestFirst = {
     add: adding({
       ask: ({ permissions }) => form<InterestFirstForm>('新增', interestFirstRows(permissions.perSearchRel)),
-      send: (values, page) =>
-        call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
+      send: (values, { pageId }) =>
+        call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
       ask: (loan: BankLoan, { permissions }) =>
         form<InterestFirstForm>('修改', interestFirstRows(permissions.perSearchRel), interestFirstValues(loan)),
-      send: ({ bankAccount, loanId }, values, page) =>
-        call(vodidiFinance.updateBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), bankAccount, loanId }),
+      send: ({ bankAccount, loanId }, values, { pageId }) =>
+        call(vodidiFinance.updateBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, bankAccount, loanId }),
     }),
   };
 
   const instalments = {
     add: adding({
       ask: ({ permissions }) => form<InstalmentForm>('新增', instalmentRows(permissions.perSearchRel)),
-      send: (values, page) =>
-        call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
+      send: (values, { pageId }) =>
+        call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
       ask: (loan: BankLoan, { permissions }) =>
         form<InstalmentForm>('修改', instalmentRows(permissions.perSearchRel), instalmentValues(loan)),
-      send: (loan, values, page) =>
+      send: (loan, values, { pageId }) =>
         call(vodidiFinance.updateBankLoanByType, {
           ...changedInstalments(loan, values),
           loanId: loan.loanId,
           type,
-          moduleId: pageIdOf(page),
+          moduleId: pageId,
           initializationAdd: false,
         }),
     }),
@@ -101,6 +100,7 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
 
   return approvedKind({
     title,
+    pageId,
     canReject: true,
     ...financeRules,
     ...(inInstalments ? instalments : interestFirst),
@@ -120,7 +120,7 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
     ),
     state: ({ status }: BankLoan) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
-    submit: ({ loanId }, page) => call(vodidiFinance.loanBatchSubmit, { idList: [loanId], pageId: pageIdOf(page) }),
+    submit: ({ loanId }, { pageId }) => call(vodidiFinance.loanBatchSubmit, { idList: [loanId], pageId }),
     cancel: ({ loanId }) => call(vodidiFinance.cancelBankLoan, { loanId }),
     approve: ({ loanId }, { next, remark }) => call(vodidiFinance.batchApprove, { ids: [loanId], status: next, type, ...remarkOf(remark) }),
     remove: ({ loanId }) => call(vodidiFinance.deleteBankLoan, { loanId }),

@@ -72,6 +72,7 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
   const accept = hasParts(projectType) ? acceptBuilding(projectType) : acceptEquipment(projectType);
   return approvedKind({
     title: projectTypes[projectType],
+    pageId: 1772,
     // A task doesn't say which type of project it is about.
     subject: { value: projectType, has: (project) => project.projectType === projectType },
     paging: { pageNames: ['pageIndex', 'pageSize'] },
@@ -92,7 +93,7 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
     canReject: true,
     edit,
     steps: { ...bySwitch, cancel: cancelsWhole },
-    submit: ({ projectId }, { pageId }) => call(api.batchSubmit, { ids: [projectId], pageId: pageId || 1772 }),
+    submit: ({ projectId }, { pageId }) => call(api.batchSubmit, { ids: [projectId], pageId }),
     cancel: (project, page) => call(api.cancelProject, key(project, page)),
     approve: (project, { next, remark }, page) =>
       call(api.waitSuperior, { ...key(project, page), projectState: next, approvalRemark: remark }),

@@ -62,6 +62,7 @@ const key = ({ receiveId }: ProjectRequisition, { pageId }: Page) => ({ receiveI
 /** Material that is drawn for projects. */
 export const requisitions = approvedKind({
   title: '工程领料',
+  pageId: 1773,
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
@@ -83,7 +84,7 @@ export const requisitions = approvedKind({
     ask: (requisition: ProjectRequisition, { permissions }) => dialog(RequisitionDialog, { requisition, rel: permissions.perSearchRel }),
     send: ({ receiveId }, entered, { pageId }) => call(api.update, { ...toBody(entered, pageId), receiveId }),
   }),
-  submit: ({ receiveId }, { pageId }) => call(api.batchSubmit, { ids: [receiveId], pageId: pageId || 1773 }),
+  submit: ({ receiveId }, { pageId }) => call(api.batchSubmit, { ids: [receiveId], pageId }),
   cancel: (requisition, page) => call(api.cancel, key(requisition, page)),
   approve: (requisition, { next, remark }, page) =>
     call(api.batchApprove, { ...key(requisition, page), receiveStatus: next, approvalRemark: remark }),

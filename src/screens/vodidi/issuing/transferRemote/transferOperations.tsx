@@ -146,9 +146,6 @@ function chooseAddress(settingsOfList: KtAddressListProps): Question<Address> {
   );
 }
 
-/** The server knows the page by this number where it was opened without one. */
-const ownPage = 1309;
-
 export const changeSender = operation({
   point: '修改',
   needed,
@@ -157,7 +154,7 @@ export const changeSender = operation({
   ask: (_transfer: RemoteTransfer, { permissions }) =>
     chooseAddress({ type: 'delivery', listMethod: (query) => warehouseSenders.list(withRel(query, permissions.perSearchRel), {}) }),
   send: ({ remoteTransferId, senderName }, address, { pageId }) => {
-    const body = { ...senderOf(address), remoteTransferId, moduleId: pageId || ownPage };
+    const body = { ...senderOf(address), remoteTransferId, moduleId: pageId };
     return senderName
       ? call(vodidiStorage.remoteTransferUpdateSender, { ...body, updateType: 'SENDER' })
       : call(vodidiStorage.remoteTransferAddSender, body);
@@ -193,7 +190,7 @@ export const changeReceiver = operation({
     });
   },
   send: ({ remoteTransferId, receiverName }, address, { pageId }) => {
-    const body = { ...receiverOf(address), remoteTransferId, moduleId: pageId || ownPage };
+    const body = { ...receiverOf(address), remoteTransferId, moduleId: pageId };
     return receiverName
       ? call(vodidiStorage.remoteTransferUpdateSender, { ...body, updateType: 'RECEIVING' })
       : call(vodidiStorage.remoteTransferAddReceiver, body);

@@ -127,6 +127,7 @@ const closed: Settings<RemoteTransfer> = {
 /** Goods that move to a warehouse elsewhere. */
 export const transfers: Kind<RemoteTransfer> = {
   title: '异地移库',
+  pageId: 1309,
   subject: { value: 'local', approvalType: 'TRANSFER_APPROVAL' },
   stateOf,
   add,
@@ -217,6 +218,7 @@ const closedRelocation: Settings<Material> = {
 /** Material that moves to the places where it is installed. */
 export const relocations: Kind<Material> = {
   title: '现场安装移库',
+  pageId: 1309,
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
   // The state of its transfer is not always that of the relocation. A task may be older than either.
   stateOf: (relocation: RemoteTransfer, route) => (!isOnlyNamed(route) && route.tabValue) || stateOf(relocation, route),

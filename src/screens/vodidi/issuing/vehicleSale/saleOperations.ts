@@ -17,9 +17,6 @@ import { productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
-/** The page of vehicle sales, for orders from a screen that was opened without its authority. */
-const usualPage = 1573;
-
 export const linesOf = ({ vehicleWarehouseSellDetailDTOS }: VehicleSale): VehicleSaleLine[] => vehicleWarehouseSellDetailDTOS ?? [];
 
 const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
@@ -72,7 +69,7 @@ const cashOnDelivery: VehicleSaleOrder['paymentTerms'] = {
 export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder => ({
   customerId: sale.relationId,
   applicationNo: sale.businessNo,
-  salePageId: pageId || usualPage,
+  salePageId: pageId,
   whetherUpdate: false,
   paymentTerms: cashOnDelivery,
   orderMerchandiseDTO: linesOf(sale).map((line) => {

@@ -40,6 +40,7 @@ const inState = (title: string, state: VehicleSaleState, operations: Operation<V
 /** Goods that are sold from vehicles. */
 export const vehicleSale: Kind<VehicleSale> = {
   title: '车辆仓销售',
+  pageId: 1573,
   detailTitle: '车辆仓销售详情',
   add,
   stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue,

@@ -59,7 +59,7 @@ export function agreementEntry(values: AgreementForm, pageId: number, codeRuleDT
       ? { sourceType: 0, agreementImg: filePaths(file)[0] ?? '', version: textOf(versionNumber) }
       : { sourceType: 1, templateId: template?.value, contractName: template?.contractName ?? '', version: template?.version ?? '' }),
     ...(codeRuleDTO && { codeRuleDTO }),
-    pageId: pageId || 1527,
+    pageId,
   };
 }
 

@@ -59,6 +59,7 @@ const day = (date: Agreement['endTime']): string => unit.formatDate(date) || '-'
 /** The contracts of the company with its staff. */
 export const agreements = approvedKind({
   title: '劳动合同',
+  pageId: 1527,
   tabs: recordTabs<Agreement, 'agreementId'>({
     list: vodidiHuman.agreementList,
     id: 'agreementId',
@@ -82,7 +83,7 @@ export const agreements = approvedKind({
   canReject: true,
   add,
   edit,
-  submit: ({ agreementId }, { pageId }) => call(vodidiHuman.staffBatchSubmit, { ids: [agreementId], pageId: pageId || 1527 }),
+  submit: ({ agreementId }, { pageId }) => call(vodidiHuman.staffBatchSubmit, { ids: [agreementId], pageId }),
   cancel: ({ agreementId }) => call(vodidiHuman.agreementGeneralCancel, { agreementId }),
   approve: ({ agreementId }, { next, remark }) =>
     call(vodidiHuman.agreementBatchUpdateStatus, { ids: [agreementId], status: next, approvalRemark: remark }),

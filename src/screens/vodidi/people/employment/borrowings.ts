@@ -55,7 +55,7 @@ export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pa
     productName: product?.productName || product?.label || '',
     unitName: product?.unitName ?? '',
     number: Number(quantity),
-    pageId: pageId || 1526,
+    pageId,
   };
 }
 
@@ -81,6 +81,7 @@ const handedOut = { 未归还: 'NOTPAID', 已归还: 'REVERT' };
 /** Things that staff borrow from the company. */
 export const borrowings = approvedKind({
   title: '物品借用',
+  pageId: 1526,
   tabs: recordTabs<Borrowing, 'borrowId'>({
     list: vodidiHuman.borrowList,
     id: 'borrowId',
@@ -100,7 +101,7 @@ export const borrowings = approvedKind({
   canReject: true,
   add,
   edit,
-  submit: ({ borrowId }, { pageId }) => call(vodidiHuman.borrowBatchSubmit, { borrowIds: [borrowId], pageId: pageId || 1526 }),
+  submit: ({ borrowId }, { pageId }) => call(vodidiHuman.borrowBatchSubmit, { borrowIds: [borrowId], pageId }),
   cancel: ({ borrowId }) => call(vodidiHuman.borrowGeneralCancel, { borrowId }),
   approve: ({ borrowId }, { next, remark }) =>
     call(vodidiHuman.borrowApprovalStatus, { borrowIds: [borrowId], status: next, approvalRemark: remark }),

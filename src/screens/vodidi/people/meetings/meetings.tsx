@@ -17,7 +17,8 @@ import { MeetingDialog, participantColumns } from './MeetingDialog';
 import { participantsOf, whenOf } from './meetingEntry';
 
 const idOf = ({ conferenceId }: Meeting) => ({ conferenceId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 5429;
+/** Meetings of all kinds are entered under the number of daily ones. */
+const enteredOn = ({ routeParams }: Page): number => routeParams.authorityId || 5429;
 
 // Being there
 
@@ -84,11 +85,10 @@ const search: FormField[] = [{ type: 'input', title: '会议名称', name: 'conf
 interface Settings {
   title: string;
   type: MeetingType;
-  /** Of the page under which its meetings are submitted, when nobody has said which. */
-  submittedOn: number;
+  pageId: number;
 }
 
-function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
+function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
   const isOnce = type === 'TEMPORARY_CONFERENCE';
   const isDaily = type === 'DAILY_CONFERENCE';
 
@@ -110,6 +110,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
   const here = { ...signIn, stays: !isDaily };
   return approvedKind({
     title,
+    pageId,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('已驳回', 'ALREADY_REJECT'),
@@ -127,7 +128,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
       isSilent: true,
       ask: ({ permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
       send: (entry: Omit<MeetingEntry, 'pageId'>, page) =>
-        call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: pageIdOf(page) }),
+        call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: enteredOn(page) }),
     }),
     edit: editing({
       stays: false,
@@ -135,16 +136,15 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
       isSilent: true,
       ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),
       send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
-        call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: pageIdOf(page) }),
+        call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: enteredOn(page) }),
     }),
-    submit: ({ conferenceId }, { pageId }) =>
-      call(vodidiHuman.conferenceBatchSubmit, { ids: [conferenceId], pageId: pageId || submittedOn }),
+    submit: ({ conferenceId }, { pageId }) => call(vodidiHuman.conferenceBatchSubmit, { ids: [conferenceId], pageId }),
     approve: ({ conferenceId }, { next, remark }) =>
       call(vodidiHuman.conferenceApprove, { status: next, conferenceIds: [conferenceId], ...(remark && { approvalRemark: remark }) }),
     operations: () => ({ RATIFY: isOnce ? [start] : [finish, here], DOING: [finish, here] }),
   });
 }
 
-export const dailyMeetings = meetingKind({ title: '日常会议', type: 'DAILY_CONFERENCE', submittedOn: 5429 });
-export const temporaryMeetings = meetingKind({ title: '临时会议', type: 'TEMPORARY_CONFERENCE', submittedOn: 5431 });
-export const companyMeetings = meetingKind({ title: '公司会议', type: 'COMPANY_CONFERENCE', submittedOn: 5430 });
+export const dailyMeetings = meetingKind({ title: '日常会议', type: 'DAILY_CONFERENCE', pageId: 5429 });
+export const temporaryMeetings = meetingKind({ title: '临时会议', type: 'TEMPORARY_CONFERENCE', pageId: 5431 });
+export const companyMeetings = meetingKind({ title: '公司会议', type: 'COMPANY_CONFERENCE', pageId: 5430 });

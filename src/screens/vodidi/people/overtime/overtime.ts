@@ -15,7 +15,6 @@ import { adding, editing, free } from '@/documents/usual';
 import { stateFact } from '../kit/staffRecords';
 
 const idOf = ({ overTimeId }: Overtime) => ({ overTimeId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 1208;
 
 // Entering
 
@@ -45,7 +44,7 @@ const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
 
 const add = adding({
   ask: () => form<OvertimeForm>('请新增员工加班信息', rows),
-  send: (entered, page) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId: pageIdOf(page) }),
+  send: (entered, { pageId }) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId }),
 });
 
 const timeOf = (time?: string): string => unit.formatDate(time, 'HH:mm');
@@ -59,8 +58,8 @@ const edit = editing({
       endTime: timeOf(endTime),
       remark: remark ?? '',
     }),
-  send: ({ overTimeId, status }, entered, page) =>
-    checked(vodidiHuman.overTimeUpdate, { ...entryOf(entered), pageId: pageIdOf(page), status, overTimeId }),
+  send: ({ overTimeId, status }, entered, { pageId }) =>
+    checked(vodidiHuman.overTimeUpdate, { ...entryOf(entered), pageId, status, overTimeId }),
 });
 
 // What is shown
@@ -137,6 +136,7 @@ const switching = (title: '停用' | '启用', makeUse: 'stop' | 'start') =>
 /** Requests to work longer, and what was worked in the end. */
 export const overtime = approvedKind({
   title: '加班申请',
+  pageId: 1208,
   tabs: [
     inState('全部', 'total'),
     inState('待提交', 'WAIT_SUBMIT'),
@@ -152,7 +152,7 @@ export const overtime = approvedKind({
   add,
   edit,
   steps: { submit: free, cancel: { ...free, stays: true }, approve: free, remove: { ...free, ...onceSigned } },
-  submit: ({ overTimeId }, page) => call(vodidiHuman.overTimeBatchSubmit, { ids: [overTimeId], pageId: pageIdOf(page) }),
+  submit: ({ overTimeId }, { pageId }) => call(vodidiHuman.overTimeBatchSubmit, { ids: [overTimeId], pageId }),
   cancel: (request) => call(vodidiHuman.generalCancelOverTime, idOf(request)),
   approve: (request, { next, remark }) =>
     call(vodidiHuman.overTimeUpdateStatus, { ...idOf(request), status: next, approvalRemark: remark }),

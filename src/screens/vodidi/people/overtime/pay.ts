@@ -46,6 +46,7 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
   const ask = (query: PricedQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
   return approvedKind<Doc, RequestState, RequestState>({
     title,
+    pageId: 8516,
     subject,
     add,
     edit,
@@ -70,7 +71,7 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
     state: ({ status }) => status,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
-    submit: (doc, { pageId }) => call(submit, { ids: [idOf(doc)], pageId: pageId || 8516 }),
+    submit: (doc, { pageId }) => call(submit, { ids: [idOf(doc)], pageId }),
     approve: (doc, { next, remark }) => call(approve, { ids: [idOf(doc)], status: next, approvalRemark: remark }),
     remove: (doc) => call(remove, { ids: [idOf(doc)] }),
     operations: (usual) => ({ RATIFY: [usual.cancel] }),

@@ -17,8 +17,6 @@ import { stateFact } from '../leave/requestStates';
 import { RestDialog } from './RestDialog';
 import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
 
-const pageIdOf = ({ pageId }: Page): number => pageId || 1209;
-
 const keyOf = ({ employeeLeaveId, staffId, createDate }: Rest): RestKey => ({
   employeeLeaveId,
   staffId,
@@ -62,7 +60,7 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
 const add = adding({
   ask: (page) => ask(page),
   send: (entered: RestForm, page) =>
-    call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: pageIdOf(page) }),
+    call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: page.pageId }),
 });
 
 const edit = editing({
@@ -71,7 +69,7 @@ const edit = editing({
     call(vodidiHuman.employeeLeaveUpdate, {
       ...restEntry(entered, ownStaff(page)),
       status: 'CONDUCT',
-      pageId: pageIdOf(page),
+      pageId: page.pageId,
       employeeLeaveId,
     }),
 });
@@ -132,6 +130,7 @@ const giveUp = operation({
 /** Days off in return for overtime. A request is submitted as soon as it is entered. */
 export const rests = approvedKind({
   title: '调休申请',
+  pageId: 1209,
   tabs: [
     inState('全部', 'total'),
     inState('待提交', 'WAIT_SUBMIT'),
@@ -144,7 +143,7 @@ export const rests = approvedKind({
   canReject: true,
   add,
   edit,
-  submit: ({ employeeLeaveId }, page) => call(vodidiHuman.employeeLeaveBatchSubmit, { ids: [employeeLeaveId], pageId: pageIdOf(page) }),
+  submit: ({ employeeLeaveId }, { pageId }) => call(vodidiHuman.employeeLeaveBatchSubmit, { ids: [employeeLeaveId], pageId }),
   cancel: (rest) => call(vodidiHuman.employeeLeaveGeneralCancel, keyOf(rest)),
   approve: (rest, { next, remark }) =>
     call(vodidiHuman.employeeLeaveBatchUpdateStatus, {

@@ -29,6 +29,7 @@ const edit = editing({
 /** What staff get beside their wages. */
 export const subsidies = approvedKind({
   title: '员工补贴',
+  pageId: 1212,
   tabs: recordTabs<StaffSubsidy, 'staffSubsidyId'>({
     list: vodidiHuman.staffSubsidyList,
     id: 'staffSubsidyId',
@@ -44,7 +45,7 @@ export const subsidies = approvedKind({
   canReject: true,
   add,
   edit,
-  submit: ({ staffSubsidyId }, { pageId }) => call(vodidiHuman.staffSubsidyBatchSubmit, { ids: [staffSubsidyId], pageId: pageId || 1212 }),
+  submit: ({ staffSubsidyId }, { pageId }) => call(vodidiHuman.staffSubsidyBatchSubmit, { ids: [staffSubsidyId], pageId }),
   cancel: ({ staffSubsidyId, status }) =>
     call(status === 'ADOPT' ? vodidiHuman.staffSubsidyCancelAdopt : vodidiHuman.staffSubsidyGeneralCancel, { staffSubsidyId }),
   approve: ({ staffSubsidyId }, { next, remark }) =>

@@ -12,7 +12,6 @@ import { course, daysOf, daysText, departmentFact, stateOf, stateTabs } from './
 import { type ShownDates, WorkMonth } from './WorkMonth';
 
 const idOf = ({ workScheDateId }: WorkDates) => ({ workScheDateId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 2415;
 
 const entering = async (title: string, { permissions, read }: Page, dates?: WorkDates) => {
   const holidays = (await read(call(vodidiHuman.holidaySetUpList, {}))) ?? [];
@@ -21,13 +20,13 @@ const entering = async (title: string, { permissions, read }: Page, dates?: Work
 
 const add = adding({
   ask: (page) => entering('新增', page),
-  send: (answer: DatesAnswer, page) => call(vodidiHuman.addWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
+  send: (answer: DatesAnswer, { pageId }) => call(vodidiHuman.addWorlScheDate, { ...answer, pageId }),
 });
 
 const edit = editing({
   stays: false,
   ask: (dates: WorkDates, page) => entering('修改', page, dates),
-  send: (_dates, answer: DatesAnswer, page) => call(vodidiHuman.updateWorlScheDate, { ...answer, pageId: pageIdOf(page) }),
+  send: (_dates, answer: DatesAnswer, { pageId }) => call(vodidiHuman.updateWorlScheDate, { ...answer, pageId }),
 });
 
 function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
@@ -52,6 +51,7 @@ async function withHolidays(docs: ShownDates[], { read }: Page): Promise<ShownDa
 export const dates = approvedKind({
   ...course,
   title: '排班日程',
+  pageId: 2415,
   tabs: stateTabs<WorkDates>({
     list: (asked) => call(vodidiHuman.worlScheDateList, asked),
     detail: ({ workScheDateId, dispatchNo }) =>
@@ -63,8 +63,7 @@ export const dates = approvedKind({
   state: stateOf,
   add,
   edit,
-  submit: ({ workScheDateId }: WorkDates, page) =>
-    call(vodidiHuman.batchSubmitWorkScheDate, { ids: [workScheDateId], pageId: pageIdOf(page) }),
+  submit: ({ workScheDateId }: WorkDates, { pageId }) => call(vodidiHuman.batchSubmitWorkScheDate, { ids: [workScheDateId], pageId }),
   cancel: (dated) => call(vodidiHuman.worlScheDateCancel, idOf(dated)),
   approve: ({ billNo }, { result, remark }) =>
     call(vodidiHuman.worlScheDateUpdateStatus, { billNos: [billNo], status: result, approvalRemark: remark || undefined }),

@@ -23,7 +23,6 @@ import {
 } from './schedulingFields';
 import { SchedulingTables } from './SchedulingTables';
 
-const pageIdOf = ({ pageId }: Page): number => pageId || 1181;
 const idOf = ({ workSchedulingId }: WorkScheduling) => ({ workSchedulingId });
 
 /** A record as the rows of its form hold it. */
@@ -45,7 +44,7 @@ function editedBody(subject: Subject, scheduling: WorkScheduling, values: Schedu
     specialSchedulingId,
     replaceId: replaceId ?? '',
     isProduction: subject === 'PRODUCE',
-    pageId: pageIdOf(page),
+    pageId: page.pageId,
     ...department,
     departmentId,
     parentDepartmentId: departmentId,
@@ -68,9 +67,9 @@ interface Requests {
 function schedulingKind(title: string, subject: Subject, approvalType: string, requests: Requests) {
   const add = adding({
     ask: ({ permissions }) => dialog(SchedulingDialog, { subject, rel: permissions.perSearchRel }),
-    send: ({ department, lines }: SchedulingAnswer, page) => {
+    send: ({ department, lines }: SchedulingAnswer, { pageId }) => {
       const { departmentId: parentDepartmentId, ...chosen } = departmentBody(department);
-      const body = { ...chosen, parentDepartmentId, isProduction: subject === 'PRODUCE', pageId: pageIdOf(page) };
+      const body = { ...chosen, parentDepartmentId, isProduction: subject === 'PRODUCE', pageId };
       return call(requests.add, { ...body, workSchedulingAddBoList: lines });
     },
   });
@@ -101,6 +100,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
   return approvedKind({
     ...course,
     title,
+    pageId: 1181,
     subject: { value: subject, approvalType },
     tabs: stateTabs<WorkScheduling>({
       list: requests.list,
@@ -113,7 +113,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
     state: stateOf,
     add,
     edit,
-    submit: (scheduling: WorkScheduling, page) => requests.submit(scheduling, pageIdOf(page)),
+    submit: (scheduling: WorkScheduling, { pageId }) => requests.submit(scheduling, pageId),
     cancel: (scheduling) => call(requests.cancel, idOf(scheduling)),
     approve: (scheduling, { result, remark }) => requests.approve(scheduling, { status: result, approvalRemark: remark || undefined }),
     remove: requests.remove,

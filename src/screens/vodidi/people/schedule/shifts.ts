@@ -5,25 +5,23 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { course, departmentFact, stateOf, stateTabs } from './schedules';
 import { ShiftDialog } from './ShiftDialog';
 import type { ShiftBody } from './shiftEntry';
 
 const idOf = ({ workShiftId }: ShiftSystem) => ({ workShiftId });
-const pageIdOf = ({ pageId }: Page): number => pageId || 1175;
 
 const add = adding({
   ask: ({ permissions }) => dialog(ShiftDialog, { title: '新增', rel: permissions.perSearchRel }),
-  send: (body: ShiftBody, page) => call(vodidiHuman.workShiftAdd, { ...body, pageId: pageIdOf(page) }),
+  send: (body: ShiftBody, { pageId }) => call(vodidiHuman.workShiftAdd, { ...body, pageId }),
 });
 
 const edit = editing({
   stays: false,
   ask: (system: ShiftSystem, { permissions }) => dialog(ShiftDialog, { title: '修改', system, rel: permissions.perSearchRel }),
-  send: ({ workShiftId, status, replaceId }, body: ShiftBody, page) =>
-    call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId: pageIdOf(page) }),
+  send: ({ workShiftId, status, replaceId }, body: ShiftBody, { pageId }) =>
+    call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId }),
 });
 
 const between = (from?: string | null, to?: string | null): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
@@ -37,6 +35,7 @@ function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartT
 export const shifts = approvedKind({
   ...course,
   title: '班次设置',
+  pageId: 1175,
   tabs: stateTabs<ShiftSystem>({
     list: (asked) => call(vodidiHuman.workShiftList, asked),
     detail: ({ workShiftId, dispatchNo }) =>
@@ -47,7 +46,7 @@ export const shifts = approvedKind({
   state: stateOf,
   add,
   edit,
-  submit: ({ workShiftId }: ShiftSystem, page) => call(vodidiHuman.workShiftBatchSubmit, { ids: [workShiftId], pageId: pageIdOf(page) }),
+  submit: ({ workShiftId }: ShiftSystem, { pageId }) => call(vodidiHuman.workShiftBatchSubmit, { ids: [workShiftId], pageId }),
   cancel: (system) => call(vodidiHuman.workShiftCancel, idOf(system)),
   approve: ({ workShiftId }, { result, remark }) =>
     call(vodidiHuman.workShiftBatchUpdateStatus, { ids: [workShiftId], status: result, approvalRemark: remark || undefined }),

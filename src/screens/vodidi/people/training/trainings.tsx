@@ -176,6 +176,7 @@ function trainingKind(sort: Sort): Kind<Training> {
 
   return approvedKind<Training, TrainingState, TrainingState>({
     title,
+    pageId: sort.pageId,
     add,
     edit,
     tabs: tabs.map(([name, value]) => {
@@ -204,7 +205,7 @@ function trainingKind(sort: Sort): Kind<Training> {
     state: ({ status }) => status,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
-    submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId: pageId || sort.pageId }),
+    submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId }),
     approve: (training, { next, remark }) => call(approve, { ids: [idOf(training)!], status: next as never, approvalRemark: remark }),
     operations: () => ({ RATIFY: [end, assessAgain, assess], FINISH: [assessAgain, assess] }),
   });

@@ -115,6 +115,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
 
   return approvedKind({
     title,
+    pageId: 1206,
     add,
     edit,
     canReject: true,
@@ -138,7 +139,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
     state: stateOf,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE', above: 'Wait_Up_Audit' },
     steps: { submit: under('提交'), cancel: under('取消'), approve: under('审批'), remove: under('删除') },
-    submit: ({ businessTripId }, { pageId }) => call(vodidiHuman.businessBatchSubmit, { ids: [businessTripId], pageId: pageId || 1206 }),
+    submit: ({ businessTripId }, { pageId }) => call(vodidiHuman.businessBatchSubmit, { ids: [businessTripId], pageId }),
     cancel: (trip) => {
       const { businessTripId, billNo } = trip;
       const state = stateOf(trip);

@@ -110,6 +110,7 @@ const inState = (title: string, status: ForecastState) =>
 /** How much of their products people expect to sell. Orders take it bit by bit. */
 export const forecasts = approvedKind({
   title: '销售预测订单',
+  pageId: 8659,
   detailTitle: '详情',
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
@@ -125,7 +126,7 @@ export const forecasts = approvedKind({
   add,
   edit,
   steps: { all: changing },
-  submit: (forecast, { pageId }) => call(vodidiMrp.foreSubmit, { ...idsOf(forecast), moduleId: pageId || 8659 }),
+  submit: (forecast, { pageId }) => call(vodidiMrp.foreSubmit, { ...idsOf(forecast), moduleId: pageId }),
   approve: (forecast, { result, remark }) =>
     call(vodidiMrp.foreApprove, { ...idsOf(forecast), approvalResult: approvalResult[result], ...(remark && { approvalRemark: remark }) }),
   operations: () => ({ WAIT_QUEUE: [schedule], CONVERT_ORDER: [convert] }),

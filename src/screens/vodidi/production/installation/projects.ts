@@ -131,6 +131,7 @@ function facts(project: InstallProject): Fact[] {
 export const projects = approvedKind({
   ...installRules,
   title: '安装项目管理',
+  pageId: 7092,
   tabs: billTabs<InstallProject>(
     {
       approvalType: 'INSTALL_PROJECT',
@@ -148,8 +149,7 @@ export const projects = approvedKind({
   steps: { ...installRules.steps, remove: { point: switchPoints } },
   add,
   edit,
-  submit: ({ projectManagementId }, { pageId }) =>
-    call(vodidiProduction.subjectProjectManagement, submission(projectManagementId, pageId || 7092)),
+  submit: ({ projectManagementId }, { pageId }) => call(vodidiProduction.subjectProjectManagement, submission(projectManagementId, pageId)),
   cancel: (project) => call(vodidiProduction.projectManagementCel, idOf(project)),
   approve: (project, verdict) => call(vodidiProduction.projectManagementApprove, { ...verdictBody(verdict), ...idsOf(project) }),
   remove: (project) => call(vodidiProduction.projectManagementDel, idsOf(project)),

@@ -35,7 +35,7 @@ const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPoli
 
 const add = adding({
   ask: (page) => enter(page),
-  send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
+  send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }),
 });
 
 /** Those that were entered elsewhere are only approved here. */
@@ -72,6 +72,7 @@ const inState = (title: string, state: string) =>
 /** How suppliers are paid. What is approved here is proposed for the next purchase. */
 export const paymentPolicies = approvedKind({
   title: '付款条件政策',
+  pageId: 784,
   detailTitle: '详情',
   tabs: [inState('待提交', draft), inState('待审批', waiting), inState('已批准', valid), inState('已失效', expired)],
   state: ({ authorizationStatus }: SalePolicy) => authorizationStatus,

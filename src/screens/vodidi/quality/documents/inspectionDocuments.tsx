@@ -85,6 +85,7 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
     });
   return approvedKind({
     title,
+    pageId: 6024,
     detailTitle: '详情',
     subject: { value: subject, approvalType: subject, has: ({ businessType }) => businessType === subject },
     tabs: [
@@ -98,8 +99,7 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
     canReject: isEntered,
     steps: { submit: { point: '修改' }, approve: free },
     ...(isEntered && { add, edit }),
-    submit: ({ id }, { pageId }) =>
-      call(vodidiInspection.dealFactoryInspection, { ids: [id], updateType: 'SUBMIT', moduleId: pageId || 6024 }),
+    submit: ({ id }, { pageId }) => call(vodidiInspection.dealFactoryInspection, { ids: [id], updateType: 'SUBMIT', moduleId: pageId }),
     approve: ({ documentsId }, { next, remark }) =>
       call(vodidiInspection.approveInspectionDocuments, {
         idList: [documentsId],

@@ -122,6 +122,7 @@ export function documentsOf(side: ProjectSide): Kind {
     });
   return approvedKind({
     title: `${name}文档`,
+    pageId: documentPageId,
     tabCount: 5,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
@@ -140,8 +141,7 @@ export function documentsOf(side: ProjectSide): Kind {
       remove: { allows: (document: ProjectDocument) => Boolean(document.deleteSign) && isOwn(document) },
     },
     ...enteringFor(side),
-    submit: ({ approveNo }, { pageId }) =>
-      call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId: pageId || documentPageId }),
+    submit: ({ approveNo }, { pageId }) => call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId }),
     cancel: ({ id }) => call(vodidiSale.cancelDocument, { id }),
     approve: ({ approveNo }, { result, remark }) =>
       call(vodidiSale.batchApproveDocument, {

@@ -39,6 +39,7 @@ const customer: Partner = { title: '客户名称', searchName: 'customerEnterpri
 /** What tells one kind of special orders from another. */
 export interface SpecialOrders {
   title: string;
+  pageId?: number;
   /** Which of all orders they are. Without an `orderType` they are sales. */
   query: Partial<SpecialQuery> & { orderCategory: string };
   /** Of several kinds that share a screen. */
@@ -175,6 +176,7 @@ export function specialKind(kind: SpecialOrders): Kind {
 
   return {
     title,
+    pageId: kind.pageId,
     subject,
     add,
     tabCount: 4,

@@ -18,9 +18,6 @@ import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } f
 
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
-/** Approvals are sent under this page where the user's menu has none. */
-const ownPage = 5543;
-
 const customersOn =
   ({ permissions }: Page): ChoiceLoader =>
   ({ customerName: shortname, ...params }) =>
@@ -67,7 +64,7 @@ const approve = operation({
     if (fault) throw fault;
     return approval();
   },
-  send: (order, verdict, { pageId }) => call(vodidiOrder.approvalOrder, approvalOfAll(order, verdict, pageId || ownPage, orderCategory)),
+  send: (order, verdict, { pageId }) => call(vodidiOrder.approvalOrder, approvalOfAll(order, verdict, pageId, orderCategory)),
 });
 
 const { ship } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '数据加载中...', rules: [] });

@@ -19,6 +19,7 @@ const tabs = [
 /** Orders for goods that customers describe by the attributes of their class. */
 export const openCustomOrders = specialKind({
   title: '开放定制订单',
+  pageId: 5543,
   query: { orderCategory },
   tabs,
   add,

@@ -39,6 +39,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
 
   return approvedKind({
     title,
+    pageId: depositPageId,
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('待审批', 'Wait_Audit'),
@@ -56,8 +57,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
       send: (values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
     }),
     edit,
-    submit: (deposit, { pageId }) =>
-      call(vodidiInternational.updateDepositSaleBatchSubmit, { ...idsOf(deposit), moduleId: pageId || depositPageId }),
+    submit: (deposit, { pageId }) => call(vodidiInternational.updateDepositSaleBatchSubmit, { ...idsOf(deposit), moduleId: pageId }),
     cancel: (deposit) => call(vodidiInternational.depositSaleCancel, idsOf(deposit)),
     approve: (deposit, { next, remark }) =>
       call(vodidiInternational.depositSaleAuditBatch, { ...idsOf(deposit), state: next, approvalRemark: remark }),

@@ -17,7 +17,7 @@ export interface TradeSide {
   /** Until when the contract has the deposit back. */
   contractTitle: string;
   /** Its page of deposits, where nobody has named that. */
-  depositPageId: string;
+  depositPageId: number;
 }
 
 export const importTrade: TradeSide = {
@@ -34,7 +34,7 @@ export const importTrade: TradeSide = {
     ),
   pledge: { billTypeId: 64, billName: '保证金申请单' },
   contractTitle: '合约收回时间',
-  depositPageId: '5221',
+  depositPageId: 5221,
 };
 
 export const exportTrade: TradeSide = {
@@ -51,5 +51,5 @@ export const exportTrade: TradeSide = {
     ),
   pledge: { billTypeId: 63, billName: '押金申请单' },
   contractTitle: '合约退回时间',
-  depositPageId: '5215',
+  depositPageId: 5215,
 };
