@@ -13,7 +13,6 @@ import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
-import { operation } from '@/documents/operation';
 import { detailOf, listOf } from '@/documents/screens';
 import { submitting } from '@/documents/usual';
 import {

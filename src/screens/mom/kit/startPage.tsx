@@ -26,7 +26,7 @@ export const startPage = (operation: Operation<undefined>, icon: string) =>
           <Touch
             accessibilityRole="button"
             accessibilityLabel={titleOf(operation)}
-            onPress={() => this.begin(operation)}
+            onPress={() => void this.begin(operation)}
             style={styles.button}
           >
             <Icon name={icon} style={styles.icon} />

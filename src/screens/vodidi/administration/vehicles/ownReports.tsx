@@ -92,7 +92,7 @@ export class OwnReportsPage extends DocumentPage<VehicleMaintenance> {
     if (valueOf(this.tab) !== 'Launch') return super.renderContent();
     return (
       <View style={styles.launch}>
-        <Touch accessibilityRole="button" accessibilityLabel="报修" onPress={() => this.begin(report)} style={styles.button}>
+        <Touch accessibilityRole="button" accessibilityLabel="报修" onPress={() => void this.begin(report)} style={styles.button}>
           <Icon name="hand" style={styles.hand} />
         </Touch>
         <Text style={styles.quiet}>发起后将提交至维修保养</Text>
