@@ -22,7 +22,9 @@ export const momFeedingPlans = {
     feedingByManual: (fed) => {
       const code = 'barcodeNum' in fed ? fed.barcodeNum : undefined;
       const pack = code ? (findPack(code) ?? refuse('条码不存在')) : undefined;
-      if (pack && pack.materialId !== findFeeding(fed.id).materialId) refuse(`${pack.materialName}不在该投料计划中`);
+      const { materialId, unitName } = findFeeding(fed.id);
+      if (pack && pack.materialId !== materialId) refuse(`${pack.materialName}不在该投料计划中`);
+      if (fed.unitName !== unitName) refuse(`投料单位${fed.unitName ?? ''}与投料计划的单位${unitName ?? ''}不一致`);
       if (pack && fed.quantity > pack.quantity) refuse('物料余量不足');
       feed(fed);
       if (code) takeFrom(code, fed.quantity);

@@ -73,7 +73,8 @@ const feedByScan = operation({
             material={materialName}
             quantity={String(quantity)}
             unitName={unitName}
-            unitType={record.unitType}
+            // A pack may be weighed where the plan counts.
+            unitType={unitName === record.unitName ? record.unitType : undefined}
             most={Number(quantity)}
             excessOf={(fed) => excessByScan(lineOf(record), fed)}
             onSubmit={(fed) => asked.onSubmit({ ...scanned, quantity: fed })}
