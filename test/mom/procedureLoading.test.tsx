@@ -44,7 +44,7 @@ describe('what is fed', () => {
 
   test('is counted by code, and shown by class', () => {
     const loading = new Loading(row);
-    loading.take([{ classifyProductId: 'C', quantity: 4 }]);
+    loading.earlier = [{ classifyProductId: 'C', quantity: 4 }];
     loading.feed(clay, '0.1');
     loading.feed(clay, '0.2');
     loading.feed({ ...clay, materialProductId: '2', barcodeNum: 'B' }, '2');
@@ -84,18 +84,18 @@ describe('what is fed', () => {
     ]);
   });
 
-  test('as pieces counts their numbers; one by one each code is a loading of its own', () => {
+  test('as pieces counts their numbers, and other codes go in with them', () => {
     const loading = new Loading(oneByOne);
     const pressed: ScannedMaterial = { ...clay, codeType: 'PROCEDURE' };
-    loading.feed(clay, '1');
-    loading.take([]);
     expect(outcome(() => loading.feedPieces(pressed, []))).toBe('序列号不能为空');
     loading.feedPieces(pressed, ['1', '2']);
     loading.feedPieces(pressed, ['2', '3', '4']);
     loading.recoilPieces(pressed, ['1']);
     expect(loading.totals).toEqual([]);
+    loading.feed({ ...clay, barcodeNum: 'B' }, '2');
     expect(loading.body.prodScanCodeMaterialProductDtoList).toEqual([
       expect.objectContaining({ quantity: 3, sortNoList: ['2', '3', '4'], tabulationSortNoList: ['P1'] }),
+      expect.objectContaining({ quantity: 2, barcodeNum: 'B' }),
     ]);
   });
 });

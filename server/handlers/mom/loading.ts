@@ -1,11 +1,11 @@
-import type { OrderNamed, StationProduct } from '@/api/records/mom/stationLoading';
+import type { OrderNamed, ScanCodeType, StationProduct } from '@/api/records/mom/stationLoading';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { findGoods } from '../../world/goods';
 import { findLabel } from '../../world/scanning/labels';
 import { materialsOf } from '../../world/equipment/materialBoms';
 import { findPack, packs } from '../../world/mom/materialPacks';
 import { procedures } from '../../world/mom/production';
-import { isStation, loadingRecords, loadStation, stationOf, stepsOf } from '../../world/mom/loading';
+import { checkBelongs, isStation, loadingRecords, loadStation, stationOf, stepsOf } from '../../world/mom/loading';
 import { search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -19,6 +19,15 @@ const materialOf = (materialId: string): StationProduct => {
   const { materialName: productName, unitName } = packs.find((pack) => pack.materialId === materialId)!;
   return { productId: materialId, productName, goodsId: materialId, goodsName: productName, unitName };
 };
+
+function scannedProduct(scanCodeType: ScanCodeType, code: string): StationProduct {
+  if (scanCodeType === 'SCAN_LOADING') {
+    const { materialId, quantity } = findPack(code) ?? refuse('条码不存在');
+    return { ...materialOf(materialId), quantity };
+  }
+  const [goods] = findLabel(code)?.goods ?? refuse('条码不存在');
+  return { ...productOf(goods!.productId), quantity: goods!.num };
+}
 
 /** A material is needed at the first stations, the last of a list at one alone. What was made comes off all of them. */
 function stationsFor({ materialProductId, productId, ...order }: OrderNamed & { materialProductId?: string; productId?: string }) {
@@ -69,13 +78,10 @@ export const momStationLoadings = {
     selectUnloadingStation: stationsPage,
     selectScanUnloadingStation: ({ stationCode, ...asked }) =>
       stationOf(stationsFor(asked).find(isStation(stationCode)) ?? refuse('该条码不是可选的工位')),
-    selectScanMaterial: ({ barcodeNum, scanCodeType }) => {
-      if (scanCodeType === 'SCAN_LOADING') {
-        const pack = findPack(barcodeNum) ?? refuse('条码不存在');
-        return { ...materialOf(pack.materialId), quantity: pack.quantity };
-      }
-      const [goods] = findLabel(barcodeNum)?.goods ?? refuse('条码不存在');
-      return { ...productOf(goods!.productId), quantity: goods!.num };
+    selectScanMaterial: ({ barcodeNum, ...order }) => {
+      const scanned = scannedProduct(order.scanCodeType, barcodeNum);
+      checkBelongs(order, scanned);
+      return scanned;
     },
     getSortNo: ({ scanCodeLoadingId }) =>
       readSortNo(procedures.find((each) => each.lineManufactureOrderId === scanCodeLoadingId && each.sortNo?.length)?.sortNo?.[0]).serialNo,

@@ -1,7 +1,8 @@
-import type { LoadedStation, LoadingRecord, OrderNamed, StationLoading } from '@/api/records/mom/stationLoading';
+import type { LoadedStation, LoadingRecord, OrderNamed, StationLoading, StationProduct } from '@/api/records/mom/stationLoading';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { fitsQuantity } from '@/vocabulary/quantities';
 import { dateTime, daysAgo } from '../dates';
+import { materialsOf } from '../equipment/materialBoms';
 import { findGoods } from '../goods';
 import { packs } from './materialPacks';
 import { procedures, stations, type StoredProcedure } from './production';
@@ -35,6 +36,14 @@ export const isStation =
   ({ lineNodeId }: StoredProcedure): boolean =>
     stations.some((station) => station.lineNodeId === lineNodeId && station.barcode === code.trim());
 
+/** Materials that an order doesn't need stay off its stations, and only what is made for it comes off them. */
+export function checkBelongs({ scanCodeType, ...order }: OrderNamed, { productId, productName }: StationProduct): void {
+  const isLoading = scanCodeType === 'SCAN_LOADING';
+  const belongs = (step: StoredProcedure): boolean =>
+    isLoading ? materialsOf(step.productId).some((material) => String(material.productId) === productId) : step.productId === productId;
+  if (!stepsOf(order).some(belongs)) refuse(`所选订单${isLoading ? '不需要' : '不生产'}${productName ?? '该产品'}`);
+}
+
 export interface StoredLoading extends LoadingRecord {
   id: string;
   departmentId: string;
@@ -47,6 +56,7 @@ const nextId = idsAfter(17_400);
 
 export function loadStation(entry: StationLoading, userName: string, date = new Date()): void {
   const step = procedures.find(({ procedureAttributeId }) => procedureAttributeId === entry.procedureAttributeId) ?? refuse('工位不存在');
+  checkBelongs(entry, entry);
   if (!fitsQuantity(String(entry.productionQuantity))) refuse('产量必须大于0');
   if (!entry.batchNo || !entry.sortNo || !entry.state) refuse('请填写完整');
   const { departmentId, productionLineName, prodLineName } = step;

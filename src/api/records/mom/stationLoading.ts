@@ -5,8 +5,8 @@ export type ScanCodeType = 'SCAN_LOADING' | 'SCAN_UNLOADING';
 export interface OrderNamed {
   scanCodeType?: ScanCodeType;
   prodLineId?: string;
-  manufactureSn?: string;
-  orderSn?: string;
+  manufactureSn?: string | null;
+  orderSn?: string | null;
 }
 
 /** For whom a manufacture order is made: an order of a customer. */

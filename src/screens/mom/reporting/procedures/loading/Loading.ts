@@ -69,12 +69,6 @@ export class Loading {
 
   constructor(readonly row: LineProcedureRow) {}
 
-  /** A code was read. Where pieces go one by one, each code is a loading of its own. */
-  take(earlier: ScannedMaterial[]): void {
-    this.earlier = earlier;
-    if (isOneByOne(this.row)) this.fed = [];
-  }
-
   private ofCode = ({ materialProductId, barcodeNum }: ScannedMaterial): Fed[] =>
     this.fed.filter((each) => each.materialProductId === materialProductId && each.barcodeNum === barcodeNum);
 

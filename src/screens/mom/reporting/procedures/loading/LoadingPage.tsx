@@ -58,7 +58,7 @@ function stepOfMaterial(loading: Loading, material: ScannedMaterial, mode: ScanM
 function stepOf(report: ProcedureReport, loading: Loading, found: ClassifiedCode, code: string, mode: ScanMode): Step {
   const { appProdScanCodeLoadingScanCodeDto: material, appProdScanCodeLoadingScanCodeDtoList: earlier } = found;
   if (material) {
-    loading.take(earlier ?? []);
+    loading.earlier = earlier ?? [];
     return stepOfMaterial(loading, { ...material, barcodeNum: material.barcodeNum || code }, mode);
   }
   const contents = found.prodContainerScanCodeDtoList ?? [];
@@ -92,21 +92,18 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const { totals, fed, boxes } = loading;
 
   const codes = useCodes(async (code, mode, whileAsking) => {
-    const before = loading.fed;
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
-    const asked = ask(question, async (answer) => {
-      try {
-        take(answer);
-        return true;
-      } catch (fault) {
-        unit.Toast.show(fault);
-        return false;
-      }
-    }).then((isTaken) => {
-      // Nothing was lost by a code that was not meant.
-      if (!isTaken) loading.fed = before;
-    });
-    void whileAsking(asked);
+    void whileAsking(
+      ask(question, async (answer) => {
+        try {
+          take(answer);
+          return true;
+        } catch (fault) {
+          unit.Toast.show(fault);
+          return false;
+        }
+      }),
+    );
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
@@ -137,6 +134,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
         <View style={styles.texts}>
           <CodeField isActive={!codes.isAsking} onRead={codes.take} />
         </View>
+        {isSingle && fed.length > 0 && <TextButton title="反冲" onPress={() => codes.openCamera('recoil')} />}
         {isSingle && <TextButton title="扫码" onPress={() => codes.openCamera('scan')} />}
       </View>
       <Text style={styles.head}>产品信息:{row.productName || row.outputProductName || ''}</Text>
