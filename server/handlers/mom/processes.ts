@@ -168,7 +168,7 @@ export const momProcessInspections = {
     getHeadTailInspectionRecord: ({ id }) => articles.find((each) => each.id === id)?.record,
     addHeadTailInspection: ({ id, inspectionResult, items, picList }, userName) => {
       const article = articles.find((each) => each.id === id) ?? refuse('该检验不存在，请刷新列表');
-      if (article.inspectionResult) refuse('该检验已完成，请刷新列表');
+      if (article.inspectionResult === 'QUALIFIED') refuse('该检验已完成，请刷新列表');
       if (!items.length || !inspectionResult) refuse('请填写检验结果');
       Object.assign(article, { inspectionResult, record: { items, picList }, inspectionStaffName: findStaff(userName)?.staffName });
       // The station goes on with its work, or doesn't.

@@ -251,4 +251,7 @@ countTasks('工序互检', waiting('mutual'));
 countTasks('流程工序检验', waiting('flow'));
 countTasks('补充产品检验', waiting('product'));
 countTasks('巡检', () => patrols.filter(({ inspectionResult }) => !inspectionResult).length);
-countTasks('首末件检验', () => articles.filter(({ type, inspectionResult }) => type === 'FIRST' && !inspectionResult).length);
+countTasks(
+  '首末件检验',
+  () => articles.filter(({ type, inspectionResult }) => type === 'FIRST' && inspectionResult !== 'QUALIFIED').length,
+);

@@ -45,7 +45,8 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
   operation({
     point: '修改',
     title: '检验',
-    isFor: ({ inspectionResult }: ArticleInspection) => !inspectionResult,
+    // A piece that has failed stops its station until it is good.
+    isFor: ({ inspectionResult }: ArticleInspection) => inspectionResult !== 'QUALIFIED',
     ask: async (row: ArticleInspection, page: Page): Promise<Question<Answer>> => {
       const { prodLineNodeId, productionLineId, productId, procedureName } = row;
       const asked = { prodLineNodeId, productionLineId, productId, procedureName, ...(type && { type }) };
