@@ -44,6 +44,29 @@ test('each saved reading comes back in its own place, and what can be chosen sta
   expect(withSaved(sheet, { ...saved, id: '2' })).toBe(sheet);
 });
 
+test('two inspectors of one sheet keep what the other has saved', () => {
+  const sheet: Delivery = {
+    id: '1',
+    deliveryInspectionItemDtoList: [number(), number(), choice],
+    inspectionCoverFieldDtoList: ['批次数量', '环境湿度'].map((fieldName, index) => ({ id: `${index}`, fieldName, fieldData: '' })),
+  };
+  const earlier = new DeliveryEntry(sheet, readers.inspector);
+  earlier.readings.enter(0, '9');
+  const [first, second] = [0, 1].map(() => new DeliveryEntry(withSaved(sheet, earlier.save()), readers.inspector)) as [
+    DeliveryEntry,
+    DeliveryEntry,
+  ];
+  first.readings.enter(0, '11');
+  first.readings.enter(1, '10');
+  first.enterCover(0, '480');
+  second.readings.enter(1, '12');
+  second.readings.choose(2, '合格');
+  second.enterCover(1, '55');
+  const sent = second.withOthers(first.save()).inspected();
+  expect(sent.deliveryInspectionItemDtoList?.map(({ inspectionValue }) => inspectionValue)).toEqual(['11', '12', '合格']);
+  expect(sent.inspectionCoverFieldDtoList?.map(({ fieldData }) => fieldData)).toEqual(['480', '55']);
+});
+
 test.each<[string, DeliveryItem[], (entry: DeliveryEntry) => void, unknown]>([
   ['a number within its tolerance', [number()], ({ readings }) => void readings.enter(0, '8'), 'QUALIFIED'],
   ['one beyond it', [number()], ({ readings }) => void readings.enter(0, '12.1'), 'UN_QUALIFIED'],

@@ -44,7 +44,8 @@ export function withSaved(sheet: Delivery, saved: DeliverySheet | null | undefin
     const nth = counts.get(id) ?? 0;
     counts.set(id, nth + 1);
     const found = saved.deliveryInspectionItemDtoList?.filter((each) => each.completeInspectionDetailsId === id)[nth];
-    return found && !item.inspectionValue ? { ...item, inspectionValue: found.inspectionValue, flag: false } : item;
+    const isOpen = !item.inspectionValue || item.flag === false;
+    return found && isOpen ? { ...item, inspectionValue: found.inspectionValue, flag: false } : item;
   };
   return {
     ...sheet,
@@ -68,6 +69,7 @@ export class DeliveryEntry {
   covers: CoverField[];
   review: ReviewForm = {};
   private hasMore = false;
+  private readonly begun: Reading[];
 
   constructor(
     readonly delivery: Delivery,
@@ -76,7 +78,27 @@ export class DeliveryEntry {
     this.readings = new InspectionSheet(reader.rules, delivery.deliveryInspectionItemDtoList ?? [], {
       given: (item: DeliveryItem) => ({ value: item[reader.value] ?? '' }),
     });
+    this.begun = this.readings.readings;
     this.covers = delivery.inspectionCoverFieldDtoList ?? [];
+  }
+
+  /** The same with what another inspector has saved meanwhile, wherever nothing was entered here. */
+  withOthers(saved: DeliverySheet | null | undefined): DeliveryEntry {
+    const { delivery, reader, covers, begun } = this;
+    const latest = withSaved(delivery, saved);
+    const own = this.readings.readings;
+    return new DeliveryEntry(
+      {
+        ...latest,
+        deliveryInspectionItemDtoList: latest.deliveryInspectionItemDtoList?.map((item, place) =>
+          own[place] === begun[place] ? item : { ...item, [reader.value]: own[place]?.value },
+        ),
+        inspectionCoverFieldDtoList: latest.inspectionCoverFieldDtoList?.map((field, place) =>
+          covers[place] === delivery.inspectionCoverFieldDtoList?.[place] ? field : { ...field, fieldData: covers[place]?.fieldData },
+        ),
+      },
+      reader,
+    );
   }
 
   /** There is something that would be lost. */

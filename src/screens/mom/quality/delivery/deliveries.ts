@@ -3,7 +3,7 @@ import { momProduction } from '@/api/momProduction';
 import type { Delivery, DeliveryState } from '@/api/records/mom/deliveries';
 import type { FormField } from '@/components/form/formField';
 import { type Kind, type Tab, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { prepareCaption } from '../../kit/caption';
 import { sendEntered } from '../../kit/inspection/unsent';
@@ -26,25 +26,33 @@ const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
   });
 
 /** Only what is being filled in is sent: any other sheet would be inspected or reviewed once more. */
-const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
+const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry, page: Page) => Call) =>
   operation<Delivery>({
     point: '修改',
     ...texts,
     isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, reader)),
-    send: (_delivery, _nothing, page) => sendEntered(requestOf(entryIn(page, reader)!), page, 'entry'),
+    send: (_delivery, _nothing, page) => sendEntered(requestOf(entryIn(page, reader)!, page), page, 'entry'),
   });
 
+const savedOf = ({ id }: Delivery) => call(momProduction.selectCompleteDeliveryInspection, { id });
+
+/** Several inspectors may fill in one sheet. What they have saved is read before it is sent. */
+const inspecting = (texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
+  entering(readers.inspector, texts, (entry, page) => ({
+    method: async (permission: object) => {
+      const { method, body } = requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))));
+      return method({ ...body, ...permission });
+    },
+    body: {},
+  }));
+
 const save: Operation<Delivery> = {
-  ...entering(readers.inspector, { title: '保存', wait: '正在保存中...' }, (entry) =>
-    call(momProduction.saveCompleteDeliveryInspection, entry.save()),
-  ),
+  ...inspecting({ title: '保存', wait: '正在保存中...' }, (entry) => call(momProduction.saveCompleteDeliveryInspection, entry.save())),
   // Only what takes time has to be gone on with.
   isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, readers.inspector)?.readings.tables.spans.length),
 };
 
-const submit = entering(readers.inspector, { title: '提交', wait: '正在检验中...' }, (entry) =>
-  call(momProduction.inspectSubmit, entry.inspected()),
-);
+const submit = inspecting({ title: '提交', wait: '正在检验中...' }, (entry) => call(momProduction.inspectSubmit, entry.inspected()));
 
 const review = entering(readers.reviewer, { title: '提交', wait: '正在检阅中...' }, (entry) =>
   call(momProduction.reviewSubmit, entry.reviewed()),
@@ -78,12 +86,7 @@ export const deliveries: Kind<Delivery> = {
   tabs: [
     inState('待检验', 'WAIT_INSPECT', {
       onDetail: {
-        complete: (sheets, page) =>
-          Promise.all(
-            sheets.map(async (sheet) =>
-              withSaved(sheet, await page.read(call(momProduction.selectCompleteDeliveryInspection, { id: sheet.id }))),
-            ),
-          ),
+        complete: (sheets, page) => Promise.all(sheets.map(async (sheet) => withSaved(sheet, await page.read(savedOf(sheet))))),
         Footer: InspectorResult,
       },
       Body: waitingFor(readers.inspector),
