@@ -122,6 +122,21 @@ test('times begin now, lie in their order, or are free', () => {
   expect([product, article].map((rules) => pick(rules, '08:00', '07:59'))).toEqual([refused, ['08:00', '07:59']]);
 });
 
+test('what was chosen by mistake can be taken back', () => {
+  const sheet = new InspectionSheet(inspectionRules.reporting, [looks(), span()]);
+  sheet.choose(0, '不合格');
+  sheet.pickTime(1, false, new Date('2026-03-02T08:00:00'));
+  sheet.pickTime(1, true, new Date('2026-03-02T07:00:00'));
+  sheet.clear(0);
+  sheet.clear(1, true);
+  expect(sheet.readings.map(({ value, flag }) => [value, flag])).toEqual([
+    ['', ''],
+    ['2026/03/02 08:00 - ', ''],
+  ]);
+  sheet.clear(1);
+  expect(sheet.readings[1]!.value).toBe('');
+});
+
 test('an item takes as many readings as it says, and the lubricants are named', () => {
   const both = number('NONE', '', { inspectProject: '润滑（Aero shell22、二硫化钼）', inspectTimes: 'TWO', inspectDescription: '用量' });
   const captions = (rules: InspectionRules, more?: CheckItem, rows = 1) =>
@@ -154,6 +169,19 @@ test('the n-th reading gets back the n-th one that was saved of its item', () =>
     ['1', 'QUALIFIED'],
     ['', ''],
     ['9', 'UN_QUALIFIED'],
+  ]);
+});
+
+test('a record shows the readings of an item together, with its own standard', () => {
+  const thickness = (standard: string) => number('FLOATING', standard, { inspectProject: '厚度', volatility: '0.1' });
+  const drying = span({ indicators: '合格', inspectionRelation: 'SMALL_EQUALS', standardValues: '2', timeUnit: 'HOUR' });
+  const items = [thickness('0.8'), thickness('0.8'), thickness('1.2'), drying].map((item, index) => ({ ...item, id: `${index}` }));
+  const { tables, rules } = new InspectionSheet(inspectionRules.record, items);
+  const shown = [...tables.measured, ...tables.spans].map(({ item, readings }) => [rules.standard(item), readings.length]);
+  expect(shown).toEqual([
+    ['0.8±0.1', 2],
+    ['1.2±0.1', 1],
+    ['≤2小时', 1],
   ]);
 });
 

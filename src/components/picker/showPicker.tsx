@@ -9,6 +9,8 @@ interface Options<Item extends Choice> {
   /** Title of the sheet. */
   placeholder?: string;
   onSubmit: (item: Item) => void;
+  /** Takes the choice back. */
+  onClear?: () => void;
 }
 
 /** Lets the user choose one of a few things from a sheet at the bottom. */

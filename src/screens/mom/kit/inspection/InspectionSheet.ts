@@ -68,6 +68,8 @@ export interface InspectionRules {
   answers?: (item: CheckItem) => string[];
   /** An answer that has details needs one of them ("needed"), may have one, or never offers any. "needed" */
   details?: 'needed' | 'optional' | 'none';
+  /** Whether an answer, with its detail, is shown in red. One that is bad */
+  isMarked?: (answer: string) => boolean;
 
   /** Of a number. 4 */
   decimals?: 4 | 6;
@@ -231,6 +233,13 @@ export class InspectionSheet {
   /** One of `answersOf`, with its detail. */
   choose(place: number, answer: string, detail?: string): void {
     this.put(place, [answer, detail].filter(Boolean).join('&&'));
+  }
+
+  /** What was chosen by mistake is taken back: an answer, or one end of a time. */
+  clear(place: number, isEnd?: boolean): void {
+    const { item, value } = this.find(place);
+    const [start, end] = spanOf(value);
+    this.put(place, isSpan(item) ? spanText(isEnd ? start : '', isEnd ? '' : end) : '');
   }
 
   /** `opened`: when the picker was, before which nothing can have begun. Throws when the end comes first. */

@@ -68,8 +68,10 @@ export class ItemTables extends React.Component<Props> {
     const items = answersOf(item, answers?.(item), details !== 'none');
     const choose = (path: Choice[]): boolean => this.follow(() => sheet.choose(place, path[0]!.value, path[1]?.value));
     const title = item.inspectProject || '请选择';
+    const onClear = value ? () => void this.follow(() => sheet.clear(place)) : undefined;
     if (!items.some(({ children }) => children)) {
-      showPicker({ items, value: value || item.selfInspectionJudgment, placeholder: title, onSubmit: (answer) => choose([answer]) });
+      const known = value || item.selfInspectionJudgment;
+      showPicker({ items, value: known, placeholder: title, onSubmit: (answer) => choose([answer]), onClear });
       return;
     }
     const layer = Layer.show(
@@ -80,6 +82,7 @@ export class ItemTables extends React.Component<Props> {
           value={value.split('&&')}
           changeOnSelect={details === 'optional'}
           onPress={choose}
+          onClear={onClear}
           onClose={() => layer.close()}
         />
       ),
@@ -90,14 +93,16 @@ export class ItemTables extends React.Component<Props> {
   private pickTime({ place, value }: Reading, isEnd: boolean): void {
     const { sheet } = this.props;
     const opened = new Date();
+    const known = spanOf(value)[isEnd ? 1 : 0];
     const layer = Layer.show(
       () => (
         <DateTimePicker
           mode="datetime"
           title={isEnd ? '结束时间' : '开始时间'}
-          value={spanOf(value)[isEnd ? 1 : 0] || opened}
+          value={known || opened}
           minDate={(sheet.rules.times ?? 'fromNow') === 'fromNow' ? opened : undefined}
           onConfirm={(picked) => this.follow(() => sheet.pickTime(place, isEnd, picked, opened))}
+          onClear={known ? () => void this.follow(() => sheet.clear(place, isEnd)) : undefined}
           onClose={() => layer.close()}
         />
       ),
@@ -132,7 +137,7 @@ export class ItemTables extends React.Component<Props> {
   };
 
   private renderAnswer(reading: Reading): React.ReactNode {
-    const isBad = reading.flag === 'UN_QUALIFIED';
+    const isBad = this.props.sheet.rules.isMarked?.(reading.value) ?? reading.flag === 'UN_QUALIFIED';
     const text = shownAnswer(reading.value);
     if (!this.props.onChange) return <Text style={[styles.value, isBad && styles.bad]}>{text || '-'}</Text>;
     return (

@@ -55,11 +55,16 @@ const delivered: InspectionRules = {
   missingText: '请填写完整数据',
 };
 
+/** What is handed over has a judgment written in that place, which says nothing of a time. */
+const recordedStandard = (item: CheckItem): string =>
+  (isSpan(item) && item.indicators === '合格' ? '' : writtenStandard(item)) || standardText(item);
+
 const stored: InspectionRules = {
-  idOf: ({ inspectProject }) => inspectProject ?? undefined,
+  // Each reading has an id of its own, and two items may have one name.
+  idOf: (item) => (item.inspectProject ? `${item.inspectProject} ${recordedStandard(item)}` : undefined),
   timesOf: one,
   isNamed: (_item, count) => count > 1,
-  standard: (item) => writtenStandard(item) || standardText(item),
+  standard: recordedStandard,
 };
 
 /** All inspections of manufacturing. */
@@ -88,6 +93,7 @@ export const inspectionRules = {
     ...judgedByHand,
     standard: (item) => (isChosen(item) ? (item.standardValues ?? '') : writtenStandard(item)),
     earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : undefined) },
+    isMarked: (answer) => answer === '不合格',
   },
   /** On the way through the halls. */
   patrol: {

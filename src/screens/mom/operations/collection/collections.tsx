@@ -19,6 +19,9 @@ import { byIndex } from '../../kit/search';
 import { collectionBody, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
+/** Somebody has decided about some of its pieces. */
+const isDecided = ({ qualityRejectsApprovalCirculationDtoList: results }: Collection): boolean => Boolean(results?.length);
+
 const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
@@ -57,6 +60,14 @@ const Results = ({ doc, page }: { doc: Collection; page: Page }): React.ReactNod
   />
 );
 
+/** Of a box that is reviewed entry by entry. */
+const CollectedAndDecided = (props: { doc: Collection; page: Page }): React.ReactNode => (
+  <>
+    <CollectedItems {...props} />
+    {isDecided(props.doc) && <Results {...props} />}
+  </>
+);
+
 const add = adding({
   point: '查询',
   buttonPoint: '新增',
@@ -66,6 +77,7 @@ const add = adding({
 });
 
 const change = editing({
+  isFor: (collection: Collection) => !isDecided(collection),
   ask: (collection: Collection, page) => dialog(CollectionDialog, { page, collection }),
   send: ({ id }, entered) => call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id }),
 });
@@ -74,6 +86,7 @@ const cancel = operation({
   ...cancelling,
   point: '修改',
   title: '取消',
+  isFor: (collection: Collection) => !isDecided(collection),
   send: ({ id }: Collection) => call(momProduction.cancelRejectsCollect, { id }),
 });
 
@@ -109,7 +122,7 @@ export const collections: Kind<Collection> = {
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   add,
   tabs: [
-    inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedItems, operations: [change, cancel] }),
+    inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedAndDecided, operations: [change, cancel] }),
     inState('已审理', 'ALREADY_APPROVE', { CardExtra: Results }),
     inState('已失效', 'EXPIRED', { CardExtra: CollectedItems, operations: [remove] }),
   ],

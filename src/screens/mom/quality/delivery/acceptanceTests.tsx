@@ -8,6 +8,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
+import { confirmation } from '@/documents/ask';
 import { type BodyProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
@@ -79,7 +80,8 @@ const bodyOf = (isAccepted: boolean) =>
 const submit = operation<AcceptanceTest>({
   point: '修改',
   title: '提交',
-  ask: '您确认要提交吗?',
+  ask: ({ procedures }: AcceptanceTest) =>
+    confirmation(acceptanceResult(procedures) ? '您确认要提交吗?' : '该产品没有检验结果，将判定为不合格，您确认要提交吗?'),
   isFor: (_test, page) => page.isDetail && isOpen(page),
   send: (test, _nothing, page) =>
     sendEntered(call(momProduction.acceptanceTestSubmit, acceptanceBody(test, reportIn(page))), page, 'report'),

@@ -172,8 +172,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   }
 
   private renderBar = (): React.ReactNode => {
-    const { review } = this.props;
-    const submit = isByQuantity(review) || this.items.length > 0;
+    const { review, close } = this.props;
     return (
       <View style={styles.bar}>
         {!isByQuantity(review) && (
@@ -181,7 +180,10 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
         )}
         <KtDetailButton
           style={styles.buttons}
-          list={[{ title: '返回', type: 'white', onPress: this.props.close }, ...(submit ? [{ title: '提交', onPress: this.submit }] : [])]}
+          list={[
+            { title: '返回', type: 'white', onPress: close },
+            { title: '提交', onPress: this.submit },
+          ]}
         />
       </View>
     );
