@@ -81,7 +81,9 @@ test('a station changes over to the product that was ticked, and needs other too
   expect(changeovers[0]).toMatchObject({ switchAfterProductName: '通体砖 600×600', productName: '仿古砖 800×800' });
   expect(toolingTasks.slice(0, toolingTasks.length - tasks).map(({ operation }) => operation)).toContain('INSTALL');
   // The tick has gone with what it stood for.
-  await waitFor(() => expect(screen.getByRole('button', { name: '换型' })).toBeDisabled());
+  await waitFor(() => expect(screen.queryByRole('radio', { checked: true })).toBeNull());
+  await tap('换型');
+  await screen.findByText('请选择可换型的产品');
 });
 
 test('a line changes over when another order is put before the one that is made, once the user has agreed', async () => {

@@ -35,12 +35,15 @@ export const momShelves = {
       page(
         search(procedures, { prodLineId, procedureName })
           .filter((each) => each.procedureName)
-          .map(({ procedureAttributeId: id, procedureName: name, procedureNo, lineNodeId: prodLineNodeId, techType: procedureEnum }) => ({
-            id,
-            procedureName: name,
-            procedureNo,
-            prodLineNodeId,
-            procedureEnum,
+          .map((each) => ({
+            id: each.procedureAttributeId,
+            procedureName: each.procedureName,
+            procedureNo: each.procedureNo,
+            prodLineNodeId: each.lineNodeId,
+            procedureEnum: each.techType,
+            productName: each.productName,
+            manufactureSn: each.manufactureSn,
+            orderSn: each.orderSn,
           })),
         asked,
       ),

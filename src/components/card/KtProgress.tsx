@@ -9,6 +9,8 @@ interface Props {
   radius?: number;
   /** False: no number behind the bar. */
   showInfo?: boolean;
+  /** What stands there instead of whole percents. */
+  info?: string;
   /** Texts spread over the bar's width, such as the marks of price tiers. */
   top?: string | string[];
   bottom?: string | string[];
@@ -30,7 +32,18 @@ const Marks = ({ texts, style }: { texts?: string | string[]; style?: StyleProp<
   ) : null;
 
 export function KtProgress(props: Props): React.ReactNode {
-  const { strokeWidth = 8, radius = strokeWidth / 2, showInfo = true, top, bottom, innerText, strokeStyle, titleStyle, style } = props;
+  const {
+    strokeWidth = 8,
+    radius = strokeWidth / 2,
+    showInfo = true,
+    info,
+    top,
+    bottom,
+    innerText,
+    strokeStyle,
+    titleStyle,
+    style,
+  } = props;
   const percent = Math.min(100, Math.max(0, Number(props.percent) || 0));
   return (
     <View style={style}>
@@ -44,7 +57,7 @@ export function KtProgress(props: Props): React.ReactNode {
           <View style={[styles.done, { width: `${percent}%`, borderRadius: radius }, strokeStyle]} />
           {Boolean(innerText) && <Text style={styles.inner}>{innerText}</Text>}
         </View>
-        {showInfo && <Text style={[styles.info, titleStyle]}>{Math.round(percent)}%</Text>}
+        {showInfo && <Text style={[styles.info, titleStyle]}>{info ?? `${Math.round(percent)}%`}</Text>}
       </View>
       <Marks texts={bottom} style={titleStyle} />
     </View>

@@ -10,6 +10,8 @@ import { ListRows } from './KtDataList';
  */
 export class OneTick<Item extends object> {
   private ticked?: { item: Item; row: object };
+  /** What was ticked has left the list since, and nobody has ticked anything else. */
+  isGone = false;
   private listeners = new Listeners();
 
   /** For operations. What is drawn asks `useTicked`. */
@@ -19,8 +21,9 @@ export class OneTick<Item extends object> {
 
   listen = this.listeners.add;
 
-  private set(ticked?: { item: Item; row: object }): void {
+  private set(ticked?: { item: Item; row: object }, isGone = false): void {
     this.ticked = ticked;
+    this.isGone = isGone;
     this.listeners.tell();
   }
 
@@ -30,7 +33,7 @@ export class OneTick<Item extends object> {
   }
 
   keepTo(rows?: readonly unknown[]): void {
-    if (this.ticked && rows?.includes(this.ticked.row) === false) this.set();
+    if (this.ticked && rows?.includes(this.ticked.row) === false) this.set(undefined, true);
   }
 }
 

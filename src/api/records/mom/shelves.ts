@@ -70,4 +70,8 @@ export interface NextProcedure {
   procedureNo?: string | null;
   procedureEnum?: string | null;
   prodLineNodeId?: string | null;
+  /** What it works on, and for which orders. */
+  productName?: string | null;
+  manufactureSn?: string | null;
+  orderSn?: string | null;
 }

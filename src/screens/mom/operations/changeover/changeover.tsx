@@ -5,6 +5,7 @@ import type { Changeover, SwitchProduct, SwitchStation } from '@/api/records/mom
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { OneTick, useTicked } from '@/components/list/oneTick';
 import { switchPoints } from '@/components/page/permissions';
+import { confirmation } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
@@ -12,17 +13,21 @@ import { lineSearch } from '../../kit/search';
 import { ChangeoverCard } from './ChangeoverCard';
 import { StationCard } from './StationCard';
 
+const ticks = new OneTick<SwitchProduct>();
+
 const change = operation({
   point: switchPoints,
   title: '换型',
-  ask: '您确认要换型吗',
+  ask: ({ id }: SwitchProduct) => {
+    if (!id) throw '请选择可换型的产品';
+    return confirmation('您确认要换型吗');
+  },
   wait: '生产换型中',
   done: '换型成功',
-  allows: (product: SwitchProduct) => Boolean(product.id),
+  // Whoever has ticked something doesn't always see that a new list has taken it away.
+  allows: ({ id }) => Boolean(id) || ticks.isGone,
   send: ({ id: switchId, initDate }) => call(momProduction.switchProduct, { switchId, initDate }),
 });
-
-const ticks = new OneTick<SwitchProduct>();
 
 /** A station goes on with another product that waits on its line. */
 export const changeover: Kind = {

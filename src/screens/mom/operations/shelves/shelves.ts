@@ -13,9 +13,8 @@ import { onceScanned } from '@/documents/scan';
 import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
-import { procedureOf } from '../../kit/rows';
 import { byIndex, lineField, lineSearch } from '../../kit/search';
-import { placeText, transferred, type TransferForm, workTransfer } from './shelving';
+import { nextProcedureText, placeText, transferred, type TransferForm, workTransfer } from './shelving';
 
 /** What tells the shelves of products from those of half-finished goods. */
 interface Shelves {
@@ -139,7 +138,7 @@ export const workShelves = shelvesOf({
     ['待转出量', withUnitName(waitPutawayQuantity ?? 0, unitName)],
   ],
   target: ({ permissions: { perSearchRel } }) => {
-    const procedures = choices(momCommon.selectNextProcedure, procedureOf, 'id', () => withRel({}, perSearchRel));
+    const procedures = choices(momCommon.selectNextProcedure, nextProcedureText, 'id', () => withRel({}, perSearchRel));
     return [
       lineField('下一生产线', 'prodLineId', perSearchRel),
       {

@@ -2,10 +2,15 @@ import type { NextProcedure, ShelfItem, ShelfPlace, WorkTransfer } from '@/api/r
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { procedureOf } from '../../kit/rows';
 
 /** "2层 007号" */
 export const placeText = ({ layerNumber, warehouseLocation }: ShelfPlace): string =>
   `${layerNumber ?? '0'}层 ${unit.serialNumber(warehouseLocation ?? '-', { bits: 3 })}号`;
+
+/** Several orders of a line go through the same procedure: it is named with what it works on. */
+export const nextProcedureText = (procedure: NextProcedure): string =>
+  [procedureOf(procedure), procedure.productName, procedure.manufactureSn, procedure.orderSn].filter(Boolean).join(' ');
 
 export interface TransferForm {
   quantity?: Choice;

@@ -149,10 +149,10 @@ export function DepartmentProgress({ progress }: { progress: Known<number | null
 
 export const Bars = ({ bars: { answer = [], phase } }: { bars: Known<Bar[]> }): React.ReactNode =>
   answer.length ? (
-    answer.map(({ name, percent, note, tint = color.main }, index) => (
+    answer.map(({ name, percent, info, note, tint = color.main }, index) => (
       <View key={index} style={styles.bar}>
         <Text style={styles.barName}>{name}</Text>
-        <KtProgress strokeWidth={6} percent={percent} strokeStyle={{ backgroundColor: tint }} />
+        <KtProgress strokeWidth={6} percent={percent} info={info} strokeStyle={{ backgroundColor: tint }} />
         {Boolean(note) && <Text style={styles.note}>{note}</Text>}
       </View>
     ))

@@ -8,6 +8,8 @@ import { taskRows } from '../monitors/taskKinds';
 export interface Bar {
   name: string;
   percent: number;
+  /** What is read there instead of whole percents. */
+  info?: string;
   /** What it comes from. */
   note?: string;
   tint?: string;
@@ -59,6 +61,7 @@ export const summaries: Summary[] = [
       readPage(await momQuality.lineMasterOee(firstLines)).rows.map((line) => ({
         name: nameOf(line),
         percent: percentOf(line.oee),
+        info: `${percentOf(line.oee)}%`,
         note: `A ${percentOf(line.timeRate)}%　P ${percentOf(line.performanceRate)}%　Q ${percentOf(line.qualifiedRate)}%`,
       })),
   },
