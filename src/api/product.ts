@@ -1,5 +1,5 @@
 import type { CompanyName, OfferedAsset } from './records/finance/fixedAssets';
-import type { GradeAttribute } from './records/mom/productionReports';
+import type { GradeAttribute } from './records/mom/lineProcedures';
 import type { AssetProduct, AssetProductQuery } from './records/issuing/assetOrders';
 import type {
   CustomClass,

@@ -140,7 +140,7 @@ describe('the list', () => {
     await tap('确定', -1);
     await screen.findByText('操作成功');
     expect(plain.productionQuantity).toBe(productionQuantity + 4);
-    expect(reports[0]!.staffIds).toHaveLength(1);
+    expect(reports[0]).toMatchObject({ staffName: '于洪波' });
   });
 
   test('beside the drawing no press waits for the one before it, and the quantities follow', async () => {

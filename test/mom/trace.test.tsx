@@ -36,7 +36,7 @@ test('a box asks which of its products is meant', async () => {
   await tap('产品名称');
   await pick('瓷砖切割刀');
   await tap('制令单号');
-  await pick(/^ZL/);
+  await pick(/703$/);
   await tap('确定');
   expect(await screen.findByText('瓷砖切割刀')).toBeTruthy();
   expect(await screen.findByText('请到电脑端查看更多溯源信息')).toBeTruthy();

@@ -15,7 +15,7 @@ import {
 import { loadingScan } from '../../world/mom/procedureLoading';
 import { findPackage, findPiece, itemsOf, reportPackages, reportPieces } from '../../world/mom/packages';
 import { decideHours, isDecided, plannedHours, reportedHours, type StoredHours } from '../../world/mom/approvals';
-import { headTailResults, procedures, report, type StoredProcedure } from '../../world/mom/production';
+import { gradeAttributes, headTailResults, procedures, report, type StoredProcedure } from '../../world/mom/production';
 import {
   numbersOf,
   recordsIn,
@@ -43,14 +43,7 @@ const hoursIn = (hours: StoredHours[], areDecided: boolean, asked: Body): HourAp
 
 /** Whole lines, packages, assemblies, and what is noted down or approved of the work. */
 export const momReporting = {
-  product: {
-    getAvailableData: () => [
-      { id: '7901', typeName: '等级', attributeValue: '优等品' },
-      { id: '7902', typeName: '等级', attributeValue: '一级品' },
-      { id: '7903', typeName: '长度', attributeValue: '600mm' },
-      { id: '7904', typeName: '长度', attributeValue: '800mm' },
-    ],
-  },
+  product: { getAvailableData: () => gradeAttributes },
   momCommon: {
     checkIsHaveHeadTailInspection: ({ prodLineNodeId }) => ({ judgeResult: headTailResults.get(prodLineNodeId) }),
     getProcedureReportPackageName: ({ manufactureOrderId, packageUnitName = '', ...asked }) => {
@@ -64,14 +57,10 @@ export const momReporting = {
     scanClassifyCode: (asked) => (asked.mainScanState === 'YES' ? offer(asked.scanCode, asked.procedureAttributeId) : loadingScan(asked)),
   },
   momProduction: {
-    subMitProdTipRecord: ({ id, qualifiedQuantity, defectiveQuantity, packageName, replaceStaffIds }, userName) => {
+    subMitProdTipRecord: ({ id, qualifiedQuantity, defectiveQuantity, packageName, ...made }, userName) => {
       const row = findRow(id);
       const pieces = (quantity?: string): number => inPieces(quantity, row.productId, packageName);
-      report(
-        row,
-        { qualifiedQuantity: pieces(qualifiedQuantity), defectiveQuantity: pieces(defectiveQuantity), replaceStaffIds },
-        userName,
-      );
+      report(row, { ...made, qualifiedQuantity: pieces(qualifiedQuantity), defectiveQuantity: pieces(defectiveQuantity) }, userName);
     },
     scanPageCode: ({ scanCode, procedureAttributeId }) => findPackage(scanCode, procedureAttributeId),
     scanPageReport: reportPackages,

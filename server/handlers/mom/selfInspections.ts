@@ -43,6 +43,7 @@ function reviewFailed(procedure: StoredProcedure, inspection: SelfInspectionBody
     inspectionTypeEnum: 'DISPERSED_INSPECTION',
     procedure,
     userName,
+    staffIds: inspection.replaceStaffIds,
     sortNoList: sortNo ?? [],
     items: (items ?? []).flatMap(readingsOf),
     pictures: picList ?? [],

@@ -1,5 +1,6 @@
 import type { HourApproval, HourVerdict } from '@/api/records/mom/hourApprovals';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { math } from '@/core/unit/money';
 import { byThen } from '../dates';
 import { procedures, reports } from './production';
 import { countTasks } from './tasks';
@@ -13,11 +14,12 @@ export interface StoredHours extends HourApproval {
   row: LineProcedureRow;
 }
 
-const verdicts = new Map<string, Pick<HourApproval, 'approvalResult' | 'approvalRemark'>>();
+/** Those about reports stand there. */
+const plannedVerdicts = new Map<string, Pick<HourApproval, 'approvalResult' | 'approvalRemark'>>();
 
 function hoursOf(id: string, row: LineProcedureRow): StoredHours {
   const { staffName, operateDate, manufactureSn, productName, procedureName, procedureNo } = row;
-  const { productionLineName, workingHours, reportWorkTime, timeUnit } = row;
+  const { productionLineName, workingHours, reportWorkTime, timeUnit, approvalResult, approvalRemark } = row;
   return {
     id,
     row,
@@ -32,7 +34,8 @@ function hoursOf(id: string, row: LineProcedureRow): StoredHours {
     workingHours,
     reportWorkTime,
     timeUnit,
-    ...verdicts.get(id),
+    approvalResult,
+    approvalRemark,
   };
 }
 
@@ -45,7 +48,8 @@ export const plannedHours = (): StoredHours[] =>
     .filter(({ reportedBy }) => reportedBy === 'hours')
     .map((procedure) => {
       const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
-      return hoursOf(`G${procedure.id}`, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null });
+      const id = `G${procedure.id}`;
+      return hoursOf(id, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null, ...plannedVerdicts.get(id) });
     });
 
 export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(approvalResult);
@@ -53,7 +57,12 @@ export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(
 export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict): void {
   const found = [...reportedHours(), ...plannedHours()].find((each) => each.id === id) ?? refuse('审批单不存在');
   if (isDecided(found)) refuse('该单据已审批，请刷新列表');
-  verdicts.set(found.id, { approvalResult, approvalRemark });
+  const report = reports.find((each) => each.id === found.id);
+  if (!report) return void plannedVerdicts.set(found.id, { approvalResult, approvalRemark });
+  Object.assign(report, { approvalResult, approvalRemark });
+  const { procedure, reportWorkTime } = report;
+  // Refused hours don't count.
+  if (approvalResult !== 'Already_Ratify') procedure.reportWorkTime = math.subtract(procedure.reportWorkTime, reportWorkTime);
 }
 
 // What was reported first was looked at by now.

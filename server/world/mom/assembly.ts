@@ -92,6 +92,7 @@ function materialOf(code: string, procedureAttributeId: unknown): { found: Compo
 
 export function offer(code: string, procedureAttributeId: unknown): AssemblyMaterial {
   const { found, material } = materialOf(code, procedureAttributeId);
+  if (!material.quantity) refuse('该条码已用完');
   const open = found.planQuantity - found.assemblyQuantity;
   if (open <= 0) refuse(`${found.productName}已装配完成`);
   return { ...material, productAssemblyQuantity: Math.min(open, packs.get(code)!) };

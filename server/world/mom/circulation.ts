@@ -27,22 +27,25 @@ export function waitingPieces(procedureAttributeId: unknown): CirculatingPiece[]
   const gone = packagesOf(procedureAttributeId).flatMap(
     (each) => each.prodAccumulateWaitCirculateDtoList?.map(({ sortNo }) => sortNo) ?? [],
   );
-  return reports
-    .filter((each) => each.procedure === procedure)
-    .flatMap(({ sortNoList, batchNo, operateDate, staffName }) =>
-      (sortNoList ?? []).map((sortNo) => ({
-        sortNo,
-        batchNo,
-        businessTime: operateDate,
-        staffName,
-        procedureName: procedure.procedureName,
-        equipName: procedure.deviceName,
-        prodLineName: procedure.productionLineName,
-        manufactureSn: procedure.manufactureSn,
-        orderSn: procedure.orderSn,
-      })),
-    )
-    .filter(({ sortNo }) => !gone.includes(sortNo));
+  return (
+    reports
+      // What has failed goes nowhere.
+      .filter((each) => each.procedure === procedure && each.qualifiedQuantity)
+      .flatMap(({ sortNoList, batchNo, operateDate, staffName }) =>
+        (sortNoList ?? []).map((sortNo) => ({
+          sortNo,
+          batchNo,
+          businessTime: operateDate,
+          staffName,
+          procedureName: procedure.procedureName,
+          equipName: procedure.deviceName,
+          prodLineName: procedure.productionLineName,
+          manufactureSn: procedure.manufactureSn,
+          orderSn: procedure.orderSn,
+        })),
+      )
+      .filter(({ sortNo }) => !gone.includes(sortNo))
+  );
 }
 
 export function circulate({ procedureAttributeId, circulateSn, sortNoList }: Circulation): void {

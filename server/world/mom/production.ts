@@ -1,14 +1,14 @@
-import type { LineProcedureRow, LoadedMaterial, ReportState } from '@/api/records/mom/lineProcedures';
+import type { GradeAttribute, LineProcedureRow, LoadedMaterial, ReportState } from '@/api/records/mom/lineProcedures';
 import { type Amount, math } from '@/core/unit/money';
 import { readSortNo } from '@/vocabulary/manufacturing';
-import { dateTime, daysAgo } from '../dates';
+import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { manufactureOrders } from '../production/manufactureOrders';
 import { countTasks } from './tasks';
 import { processes } from '../production/processes';
 import { workingLines } from '../production/lines';
 import { at, idsAfter, refuse } from '../record';
-import { departmentAt, findStaff, shiftsOf, type StaffMember, staffOf } from '../staff';
+import { departmentAt, findStaff, shiftsOf, staff, type StaffMember, staffOf } from '../staff';
 
 /**
  * What the lines make: manufacture orders with their procedures, each at a station and in a shift, and what was reported of them.
@@ -115,8 +115,15 @@ export interface StoredReport extends LineProcedureRow {
   procedure: StoredProcedure;
   reportState: ReportState;
   sortNoList?: string[];
-  staffIds?: string[];
 }
+
+/** By what the grades of a product are told apart. */
+export const gradeAttributes: GradeAttribute[] = [
+  { id: '7901', typeName: '等级', attributeValue: '优等品' },
+  { id: '7902', typeName: '等级', attributeValue: '一级品' },
+  { id: '7903', typeName: '长度', attributeValue: '600mm' },
+  { id: '7904', typeName: '长度', attributeValue: '800mm' },
+];
 
 type Settings = Partial<StoredProcedure>;
 
@@ -188,13 +195,15 @@ export interface Output {
   scrapQuantity?: Amount;
   batchNo?: string | null;
   sortNoList?: string[] | null;
+  /** Who has made it, where that isn't the reporter. */
   replaceStaffIds?: string[] | null;
+  attributeIdList?: (string | undefined)[] | null;
   reportWorkTime?: Amount;
 }
 
 function record(procedure: StoredProcedure, output: Output, staffName?: string, date = new Date()): StoredReport {
   const { waitProductionQuantity: _wait, drawing: _drawing, processCard: _card, reportedBy: _by, ...row } = procedure;
-  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, replaceStaffIds } = output;
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, attributeIdList } = output;
   const hours = output.reportWorkTime ?? row.reportWorkTime;
   const entry: StoredReport = {
     ...row,
@@ -207,7 +216,7 @@ function record(procedure: StoredProcedure, output: Output, staffName?: string, 
     productionQuantity: math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity),
     batchNo,
     sortNoList: sortNoList ?? undefined,
-    staffIds: replaceStaffIds ?? undefined,
+    gradeAttributeList: attributeIdList && gradeAttributes.filter(({ id }) => attributeIdList.includes(id)),
     staffName,
     operateDate: dateTime(date),
     reportWorkTime: hours,
@@ -215,6 +224,12 @@ function record(procedure: StoredProcedure, output: Output, staffName?: string, 
   reports.unshift(entry);
   return entry;
 }
+
+const makerNames = (staffIds?: string[] | null): string =>
+  staff
+    .filter(({ staffId }) => staffIds?.includes(staffId))
+    .map(({ staffName }) => staffName)
+    .join('、');
 
 /** Somebody reports what a procedure has made. Gives the report. */
 export function report(procedure: StoredProcedure, output: Output, userName: string): StoredReport {
@@ -228,7 +243,7 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   if (output.reportWorkTime) procedure.reportWorkTime = math.add(procedure.reportWorkTime, output.reportWorkTime);
   const next = nextOf(procedure);
   if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, qualifiedQuantity);
-  const entry = record(procedure, output, findStaff(userName)?.staffName);
+  const entry = record(procedure, output, makerNames(output.replaceStaffIds) || findStaff(userName)?.staffName);
   // The reports of what is done are closed with it.
   if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
   return entry;
@@ -370,9 +385,11 @@ seed([2, 1], '装配线', '50603', [
   ['plain', 0, 20, { planQuantity: 20 }],
   ['assembly', 19, 0, { planQuantity: 20, sortNo: piecesOf('7005', 3, 'B1204') }],
 ]);
+/** What its line makes once more is another manufacture order. */
+const later = (serial: number): Settings => ({ manufactureSn: billNumber('ZL', serial, daysAgo(2)) });
 seed([2, 2], '装配线', '50603', [
-  ['plain', 0, 12, { planQuantity: 12 }],
-  ['package', 0, 12, { planQuantity: 12 }],
+  ['plain', 0, 12, { planQuantity: 12, ...later(704) }],
+  ['package', 0, 12, { planQuantity: 12, ...later(704) }],
 ]);
 // What waits on the line, and what was put together long ago.
 const begun: Settings = { planQuantity: 10 };
@@ -381,8 +398,8 @@ seed([2, 0], '装配线', '5060101', [
   ['assembly', 0, 0, begun],
 ]);
 seed([2, 0], '装配线', '50603', [
-  ['plain', 0, 10, begun],
-  ['assembly', 0, 10, begun],
+  ['plain', 0, 10, { ...begun, ...later(705) }],
+  ['assembly', 0, 10, { ...begun, ...later(705) }],
 ]);
 seed([0, 2], '二号线', '5060102', [
   ['plain', 10, 0, begun],
@@ -394,7 +411,7 @@ seed([0, 2], '二号线', '5060102', [
 /** Reported with their whole lines. */
 const whole: Settings = { reportedBy: 'line', procedureName: null, procedureNo: null, deviceName: null, prodLineNodeName: null };
 seed([3, 0], '二号线', '50601', [['plain', 1800, 600, { ...whole, connectType: 'ONE_PROCEDURE_MANY_STATION' }]]);
-seed([4, 1], '二号线', '5060102', [['graded', 420, 180, whole]]);
+seed([4, 1], '二号线', '5060102', [['graded', 420, 180, { ...whole, ...later(706) }]]);
 seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
 seed([1, 1], '涂料线', undefined, [['plain', 2.3, 1.2, whole]]);
 seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);

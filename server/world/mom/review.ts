@@ -51,6 +51,8 @@ export interface BadPieces {
   sortNoList?: string[];
   /** What was found about each item: `inspectResult` with its `inspectFlag`, and what their maker has found before. */
   items?: CheckItem[];
+  /** Who has made them, where that is known. */
+  staffIds?: string[];
   /** Who has found it: a login name. */
   userName?: string;
   approvalInstructions?: string;
@@ -72,7 +74,8 @@ export function putToReview(found: BadPieces, date = new Date()): StoredReview {
   const scheduling = lineSchedulings.find((each) => each.lineSchedulingId === procedure.lineSchedulingId);
   const { productId, productName, procedureName, procedureNo } = procedure;
   const { baseUnitName, unitType } = findGoods(productId) ?? {};
-  const maker = staffOf(scheduling?.groupId)[0];
+  const group = staffOf(scheduling?.groupId);
+  const maker = group.find(({ staffId }) => found.staffIds?.includes(staffId)) ?? group[0];
   const id = nextId();
   const review: StoredReview = {
     id,

@@ -99,6 +99,19 @@ export interface LineProcedureRow {
   qualifiedQuantity?: number | null;
   defectiveQuantity?: number | null;
   scrapQuantity?: number | null;
+  /** The pieces, and by what their grade is told. */
+  sortNoList?: string[] | null;
+  gradeAttributeList?: GradeAttribute[] | null;
+  /** Of hours, once somebody has decided about them. */
+  approvalResult?: string | null;
+  approvalRemark?: string | null;
+}
+
+/** One thing by which a grade group tells its products apart: "长度" "3~4m". */
+export interface GradeAttribute {
+  id?: string;
+  typeName?: string | null;
+  attributeValue?: string | null;
 }
 
 /** What every list of these rows can be asked for. */

@@ -101,7 +101,7 @@ export interface ReportedHours {
   planReportWorkTime?: number | string | null;
   reportWorkTime?: number | string | null;
   timeUnit?: string | null;
-  reportList?: { staffName?: string | null; reportWorkTime?: number | string | null; operateDate?: string | null }[] | null;
+  reportList?: Pick<LineProcedureRow, 'staffName' | 'reportWorkTime' | 'operateDate' | 'approvalResult' | 'approvalRemark'>[] | null;
 }
 
 /** By what the server finds the items of a report. */

@@ -1,12 +1,5 @@
 import type { LineProcedureRow } from './lineProcedures';
 
-/** One thing by which a grade group tells its products apart: "长度" "3~4m". */
-export interface GradeAttribute {
-  id?: string;
-  typeName?: string | null;
-  attributeValue?: string | null;
-}
-
 /** The output of a whole line, or of an assembly. */
 export interface ProductionReport extends Pick<
   LineProcedureRow,

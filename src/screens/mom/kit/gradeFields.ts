@@ -1,4 +1,4 @@
-import type { GradeAttribute } from '@/api/records/mom/productionReports';
+import type { GradeAttribute } from '@/api/records/mom/lineProcedures';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 
 const prefix = 'grade:';

@@ -22,6 +22,21 @@ export const procedureDrawing: Drawing<LineProcedureRow> = {
   facts: (row) => [...placeOf(row), ['已加工量', withUnitName(row.productionQuantity ?? 0, row.unitName)]],
 };
 
+/** Which pieces were reported, and of which grade. */
+export const piecesOf = ({ sortNoList, gradeAttributeList }: LineProcedureRow): Fact[] => [
+  ...(sortNoList?.length ? [['序列号', sortNoList.join('、')] as Fact] : []),
+  ...(gradeAttributeList ?? []).map(({ typeName, attributeValue }): Fact => [typeName || '等级', attributeValue]),
+];
+
+/** What an approver has said about hours, where somebody has. */
+export const hoursVerdict = ({ approvalResult, approvalRemark }: Pick<LineProcedureRow, 'approvalResult' | 'approvalRemark'>): Fact[] =>
+  approvalResult
+    ? [
+        ['审批结果', approvalResult === 'Already_Ratify' ? '同意' : '不同意'],
+        ['审批意见', approvalRemark],
+      ]
+    : [];
+
 /** What was reported of one. */
 export const reportDrawing: Drawing<LineProcedureRow> = {
   caption: procedureDrawing.caption,
@@ -29,6 +44,7 @@ export const reportDrawing: Drawing<LineProcedureRow> = {
     ...placeOf(row),
     ['合格品', withUnitName(row.qualifiedQuantity ?? 0, row.unitName)],
     ['不合格品', withUnitName(math.add(row.defectiveQuantity, row.scrapQuantity), row.unitName)],
+    ...piecesOf(row),
     ['报产人', row.staffName],
     ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
   ],

@@ -4,11 +4,12 @@ import type { HourApproval } from '@/api/records/mom/hourApprovals';
 import type { PageAnswer } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { approval } from '@/documents/ask';
-import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption } from '../../kit/caption';
+import { hoursVerdict } from '../../kit/procedureFacts';
 import { lineNameOf, procedureOf } from '../../kit/rows';
 import { lineSearch } from '../../kit/search';
 import { reportList } from '../lists/reportTabs';
@@ -19,15 +20,6 @@ const approve = operation({
   ask: (_hours: HourApproval) => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
 });
-
-/** What an approver has said, where somebody has. */
-const verdictOf = ({ approvalResult, approvalRemark }: HourApproval): Fact[] =>
-  approvalResult
-    ? [
-        ['审批结果', approvalResult === 'Already_Ratify' ? '同意' : '不同意'],
-        ['审批意见', approvalRemark],
-      ]
-    : [];
 
 const inState = (value: 'Wait_Audit' | 'Already_Audit', list: Call<PageAnswer<HourApproval>>) =>
   tab<HourApproval>({
@@ -47,7 +39,7 @@ const inState = (value: 'Wait_Audit' | 'Already_Audit', list: Call<PageAnswer<Ho
       ['生产线名称', lineNameOf(row)],
       ['额定工时', withUnitName(row.workingHours, timeUnitName(row.timeUnit))],
       ['报工工时', withUnitName(row.reportWorkTime, timeUnitName(row.timeUnit))],
-      ...verdictOf(row),
+      ...hoursVerdict(row),
     ],
   });
 

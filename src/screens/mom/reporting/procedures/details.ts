@@ -8,6 +8,7 @@ import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
+import { hoursVerdict } from '../../kit/procedureFacts';
 import { isByHours } from '../../kit/rows';
 import { named } from './ProcedureReport';
 import { ReportedDialog } from './steps/ReportedDialog';
@@ -63,10 +64,7 @@ export function hoursReported({ workingHours, planReportWorkTime, reportWorkTime
   ];
   const each = (reportList ?? []).map((report) => ({
     title: report.staffName || '-',
-    facts: [
-      ['报工工时', hours(report.reportWorkTime)],
-      ['报工时间', timeOf(report.operateDate)],
-    ] as Fact[],
+    facts: [['报工工时', hours(report.reportWorkTime)], ['报工时间', timeOf(report.operateDate)], ...hoursVerdict(report)] as Fact[],
   }));
   return [{ title: '工时', facts: sum }, ...each];
 }

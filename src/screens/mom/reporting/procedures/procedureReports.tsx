@@ -5,7 +5,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { unit } from '@/core/unit';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { placeOf } from '../../kit/procedureFacts';
+import { hoursVerdict, piecesOf, placeOf } from '../../kit/procedureFacts';
 import { reportSearch } from '../../kit/search';
 import { reportList, reportTab, type ReportTab } from '../lists/reportTabs';
 import { viewing } from './details';
@@ -50,8 +50,10 @@ const report: Partial<Tab<LineProcedureRow>> = {
   facts: (row) => [
     ...placeOf(row),
     ...(row.batchNo ? [['批号', row.batchNo] as Fact] : []),
+    ...piecesOf(row),
     ['报产人', row.staffName],
     ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],
+    ...hoursVerdict(row),
   ],
   operations: [viewing, printing],
 };

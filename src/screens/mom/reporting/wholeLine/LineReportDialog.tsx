@@ -1,6 +1,6 @@
 import React from 'react';
-import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { GradeAttribute, ProductionReport } from '@/api/records/mom/productionReports';
+import type { GradeAttribute, GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { ProductionReport } from '@/api/records/mom/productionReports';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -24,6 +24,8 @@ interface Props extends Asked<ProductionReport> {
 export function LineReportDialog({ row, page, packageNames, grades, onSubmit, close }: Props): React.ReactNode {
   /** Waits until somebody is chosen. */
   const [pending, setPending] = React.useState<ProductionReport>();
+  /** Whoever corrects what the server has refused needn't choose again. */
+  const [chosen, setChosen] = React.useState<Choice>();
 
   const settleStaff = async (report: ProductionReport): Promise<void> => {
     let staff: GroupStaff[] = [];
@@ -56,7 +58,11 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
           opened
           title="请选择生产员工"
           list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
-          onSubmit={({ staffSelect }) => onSubmit({ ...pending, replaceStaffIds: [String(staffSelect?.value)] })}
+          values={{ staffSelect: chosen }}
+          onSubmit={({ staffSelect }) => {
+            setChosen(staffSelect);
+            onSubmit({ ...pending, replaceStaffIds: [String(staffSelect?.value)] });
+          }}
           close={() => setPending(undefined)}
         />
       )}
