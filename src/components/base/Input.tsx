@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { PixelRatio, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { role } from '../theme';
 
 export interface InputProps extends TextInputProps {
@@ -9,19 +9,34 @@ export interface InputProps extends TextInputProps {
   ref?: React.Ref<TextInput>;
 }
 
+/** Room for a whole figure: cut off at its end, it reads as another one. Columns of tables are narrow, so long ones are smaller. */
+function figureSize(text = ''): { fontSize: number; width: number } {
+  const fontSize = text.length > 7 ? 14 : 16;
+  return { fontSize, width: 10 + Math.ceil(text.length * fontSize * 0.7 * PixelRatio.getFontScale()) };
+}
+
 export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props }: InputProps): React.ReactNode => (
   <TextInput
     placeholderTextColor={role.quiet}
     underlineColorAndroid="transparent"
     {...props}
     editable={editable}
-    style={[styles.input, isBoxed && styles.boxed, !editable && styles.disabled, style]}
+    style={[styles.input, isBoxed && [styles.boxed, figureSize(props.value)], !editable && styles.disabled, style]}
   />
 );
 
 const styles = StyleSheet.create({
   // Without it a browser gives the field a width of its own, and pushes out what stands beside it.
   input: { minWidth: 0, fontSize: 16, color: role.ink, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
-  boxed: { width: 80, height: 44, borderRadius: 6, borderWidth: 1, borderColor: role.edge, fontWeight: '600', textAlign: 'center' },
+  boxed: {
+    minWidth: 80,
+    maxWidth: '100%',
+    height: 44,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: role.edge,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
   disabled: { color: role.quiet },
 });

@@ -82,6 +82,7 @@ export class KtStepper extends React.Component<Props> {
       <View style={[styles.stepper, style]}>
         {this.renderButton('−', '减少', -1, number <= min)}
         <LineInput
+          isBoxed
           accessibilityLabel="数量"
           value={String(value)}
           keyboardType="decimal-pad"
@@ -113,14 +114,5 @@ const styles = StyleSheet.create({
   disabled: { backgroundColor: role.line },
   sign: { fontSize: 18, lineHeight: 22, color: role.action },
   disabledSign: { color: role.quiet },
-  input: {
-    width: 56,
-    minHeight: 44,
-    fontSize: 16,
-    fontWeight: '600',
-    textAlign: 'center',
-    borderLeftWidth: 1,
-    borderRightWidth: 1,
-    borderColor: role.line,
-  },
+  input: { minWidth: 56, borderRadius: 0, borderWidth: 0, borderLeftWidth: 1, borderRightWidth: 1, borderColor: role.line },
 });

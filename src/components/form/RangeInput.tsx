@@ -46,6 +46,6 @@ export function RangeInput({ field, entry, onChange }: Props): React.ReactNode {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  input: { flex: 1, width: 0 },
+  input: { flex: 1, width: 0, minWidth: 0 },
   text: { fontSize: 14, color: role.quiet },
 });
