@@ -1,4 +1,4 @@
-import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
+import { fromValue, isFilled, lengthMessage, missingMessage, numberMessage, toEntry } from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
@@ -152,4 +152,15 @@ test.each([
 ])('a record that waits for approval disables buttons: %j %s', (record, status, expected) => {
   const { cancelDisabled, approvalDisabled, editDisabled } = getBtnBusAuth(record, status);
   expect([cancelDisabled, approvalDisabled, editDisabled]).toEqual(expected);
+});
+
+test.each<[string, Partial<FormField>, string | undefined, boolean]>([
+  ['a number of its own', {}, ' 12.50 ', true],
+  ['another one', {}, '12.505', false],
+  ['a word', {}, '十二', false],
+  ['nothing', {}, '', true],
+  ['nothing, though it is marked', { isMarked: true }, undefined, false],
+])('a row that takes amounts holds %s', (_name, more, value, isTaken) => {
+  const [first, second] = ['price', 'money'].map((name) => field('input', { name, number: { decimals: 2, fault: `${name}!` }, ...more }));
+  expect(numberMessage([first!, second!], { price: { value: '1' }, money: { value } })).toBe(isTaken ? undefined : 'money!');
 });

@@ -1,5 +1,5 @@
 import { regexp } from '@/core/regexp';
-import { numberOf } from '@/vocabulary/quantities';
+import { isNumber, numberOf, type NumberRule } from '@/vocabulary/quantities';
 
 type Pattern = keyof typeof regexp;
 
@@ -98,4 +98,15 @@ test('what is typed is a number, or none', () => {
   expect(['0', '12', '012', '12.', '12.5', '.5'].map(numberOf)).toEqual([0, 12, 12, 12, 12.5, 0.5]);
   const others = ['', '.', '12,5', '1,280', '12。5', '１２', '12元', '-5', '1e3', '0x10', '1.2.3', '12\n'];
   expect(others.filter((text) => numberOf(text) !== undefined)).toEqual([]);
+});
+
+test.each<[string, NumberRule, string[], string[]]>([
+  ['any above 0', {}, ['1', '0.50', '0.000001', '12345678901234567890'], ['0', '0.00', '.5', '5.', '012', '-1', '1,280', '1e3', ' 1', '']],
+  ['0, too', { from0: true }, ['0', '0.0', '7'], ['00', '-0', '']],
+  ['whole ones', { decimals: 0 }, ['1', '10'], ['0', '1.0', '1.', '01']],
+  ['two decimals', { decimals: 2 }, ['0.01', '10.00'], ['0.00', '1.234']],
+  ['up to 100', { decimals: 2, most: 100 }, ['0.50', '99.99', '100', '100.00'], ['0', '100.01', '101']],
+  ['eleven characters', { length: 11 }, ['12345678901', '1234567.123'], ['123456789012', '1234567.1234']],
+])('a rule takes %s', (_name, rule, good, bad) => {
+  expect([...good, ...bad].filter((text) => isNumber(text, rule))).toEqual(good);
 });

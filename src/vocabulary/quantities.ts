@@ -1,8 +1,26 @@
-import { regexp } from '@/core/regexp';
+/** Which numbers a row or a line takes: those above 0, unless it says otherwise. */
+export interface NumberRule {
+  /** Digits behind the point, at most. 0: whole numbers alone. Without it, any. */
+  decimals?: number;
+  /** 0 is taken, too. */
+  from0?: boolean;
+  /** The highest one. */
+  most?: number;
+  /** Characters, at most: the server takes no more. */
+  length?: number;
+}
+
+/** Whether a text is such a number as one writes it: "0.50", but neither ".5" nor "012", and never "1,280" or "1e3". */
+export function isNumber(text: string, rule: NumberRule): boolean {
+  const { decimals = Infinity, from0 = false, most = Infinity, length = Infinity } = rule;
+  const [isWritten, fraction = ''] = /^(?:0|[1-9]\d*)(?:\.(\d+))?$/.exec(text) ?? [];
+  if (!isWritten || fraction.length > decimals || text.length > length) return false;
+  return Number(text) <= most && (from0 || Number(text) > 0);
+}
 
 /**
- * The number that a typed text is: digits with at most one point. "1,280", "12元" and "1e3" are none: whoever takes them for 0,
- * or for what they begin with, gives goods away or leaves them behind.
+ * The number that a text means where the field shows it at once as it was understood: "5." is 5, and ".5" is 0.5. "1,280", "12元"
+ * and "1e3" are none: whoever takes them for 0, or for what they begin with, gives goods away or leaves them behind.
  */
 export const numberOf = (text: string): number | undefined => (/^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined);
 
@@ -13,12 +31,14 @@ export const withUnitName = (quantity?: string | number | null, unitName?: strin
 /** Pieces, which come in whole numbers; all other goods are measured. */
 export const isCounted = (unitType?: string | null): boolean => unitType === 'Quantity_Unit';
 
+/** Whole pieces, or so many decimals of measured goods. */
+export const quantityRule = (unitType?: string | null, decimals = 4): NumberRule => ({ decimals: isCounted(unitType) ? 0 : decimals });
+
 /** More than 0: whole pieces, or up to 4 decimals of measured goods. */
-export const isQuantity = (text: string, unitType?: string | null): boolean =>
-  (isCounted(unitType) ? regexp.posInt : regexp.currencyMF).test(text);
+export const isQuantity = (text: string, unitType?: string | null): boolean => isNumber(text, quantityRule(unitType));
 
 /** A quantity that is no longer than the server takes it. */
-export const fitsQuantity = (text: string, unitType?: string | null): boolean => isQuantity(text, unitType) && text.length <= 11;
+export const fitsQuantity = (text: string, unitType?: string | null): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
 
 /** Why a quantity isn't taken. `noun` says what it is of: "数量：". */
 export const quantityFault = (text: string, unitType?: string | null, noun = ''): string | undefined =>

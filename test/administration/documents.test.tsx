@@ -2,9 +2,12 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { NumberingRule } from '@/api/records/administration/codeRules';
 import type { OtherContractEntry } from '@/api/records/administration/contracts';
 import type { ManagedDocument } from '@/api/records/administration/documents';
+import { numberMessage } from '@/components/form/entries';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { contractEntry, contractForm, type OtherContractForm } from '@/screens/vodidi/administration/contracts/contractEntry';
 import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
+import { contractRows } from '@/screens/vodidi/administration/contracts/otherContracts';
 import { firstVersion, ruleEntry, ruleForm, ruleText } from '@/screens/vodidi/administration/documents/codeRuleEntry';
 import { documentEntry, type DocumentForm, positionChoices } from '@/screens/vodidi/administration/documents/documentEntry';
 import {
@@ -66,14 +69,8 @@ const contract = (own: { [name in keyof OtherContractForm]?: unknown } = {}) => 
   const issued = { contractCode: {}, versionNumber: { serialNumber: 'V2', codeRuleId: 5, currentPlaces: 2 } };
   return contractEntry(Object.fromEntries(entries) as OtherContractForm, issued, 9);
 };
-const amountFault = '最多10位整数（保留2位小数）';
 
 test.each([
-  [{ contractMoney: '0' }, undefined],
-  [{ contractMoney: '1234567.89' }, undefined],
-  [{ contractMoney: '12345678.90' }, amountFault],
-  [{ contractMoney: '012' }, amountFault],
-  [{ contractMoney: '12.345' }, amountFault],
   [{ signingDate: '2026-12-31' }, undefined],
   [{ signingDate: '2027-01-01' }, '请选择有效期结束前日期'],
   [{ endDate: '2025-12-31' }, '有效期的结束日期不能早于开始日期'],
@@ -81,6 +78,17 @@ test.each([
   if (fault) expect(() => contract(own)).toThrow(fault);
   else expect(contract(own)).toMatchObject({ codeRuleDTO: { codeRuleId: 5, currentPlaces: 2 } });
 });
+
+test.each([
+  ['0', undefined],
+  ['1234567.89', undefined],
+  ['12345678.90', '最多10位整数（保留2位小数）'],
+  ['12.345', '最多10位整数（保留2位小数）'],
+])('a contract over %s: %s', (value, fault) =>
+  expect(
+    numberMessage(contractRows({ contractCode: {}, versionNumber: {} }, false, {} as PermissionRecord), { contractMoney: { value } }),
+  ).toBe(fault),
+);
 
 test('the company’s own currency has another name at the server, there and back', () => {
   expect(contract({ contractCurrency: '元' }).contractCurrency).toBe('人民币');

@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { numberMessage } from '@/components/form/entries';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
 import { costEntry, type EnteredCost, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
 import {
@@ -8,7 +10,7 @@ import {
   VodidiControlApprovalPrePayDetail,
   VodidiControlCostTransport,
 } from '@/screens/vodidi/administration/expenses/expenseScreens';
-import { freightEntry, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
+import { freightEntry, freightFields, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
 import { claimFacts } from '@/screens/vodidi/administration/expenses/travelClaims';
 import { linkedNumbers } from '@/screens/vodidi/administration/kit/linkedNumbers';
 import { picturesOf } from '@/screens/vodidi/administration/otherMatters/otherMatterForm';
@@ -108,12 +110,12 @@ describe('what a carrier charges', () => {
     customerEnterpriseId: 'C',
     customerEnterpriseName: '客户',
   };
-  const form = (transportType: FreightForm['transportType']['value'], money = '12.34'): FreightForm => ({
+  const form = (transportType: FreightForm['transportType']['value']): FreightForm => ({
     unitName: { label: '顺达', value: 9, rate: 9 },
     transportType: { value: transportType },
     deliveryApplyNo: document,
     numberPlate: { driverName: '郝师傅', plateNumber: '沪B2' },
-    money: { value: money },
+    money: { value: '12.34' },
   });
 
   test.each([
@@ -125,8 +127,10 @@ describe('what a carrier charges', () => {
     expect(freightEntry(form(transportType), page)).toMatchObject({ ...entry, moduleId: 8128 });
   });
 
-  test.each(['0', '0.00', '1.234', '123456789012', ''])('is refused as "%s"', (money) => {
-    expect(() => freightEntry(form('SALETRANSPORT', money), page)).toThrow('运费请输入数字（大于0，可保留2位小数）');
+  test.each(['0', '0.00', '1.234', '123456789012'])('is refused as "%s"', (money) => {
+    expect(numberMessage(freightFields({} as PermissionRecord), { money: { value: money } })).toBe(
+      '运费请输入数字（大于0，可保留2位小数）',
+    );
   });
 });
 

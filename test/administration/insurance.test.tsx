@@ -4,7 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { canRenew } from '@/screens/vodidi/administration/insurance/insurance';
 import { addAsset, insuranceOf } from '@/screens/vodidi/administration/insurance/insuranceEntry';
 import { VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
-import { leaseOf, monthsIn } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
+import { leaseOf } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
 import { insurances } from '../../server/handlers/administration/insurance';
 import { organization } from '../../server/handlers/organization';
 import { insurances as rows } from '../../server/world/administration/insurance';
@@ -22,15 +22,14 @@ test.each([
   [{}, true],
 ])('whether %j can be renewed', (insurance, expected) => expect(canRenew(insurance)).toBe(expected));
 
-test('an asset is insured once, and for an amount of money', () => {
+test('an asset is insured once', () => {
   const asset = { assetsName: { value: 'A1', assetsNo: 'A1', assetsName: '厂房' } };
   const premium = { money: { value: '1280.5' } };
-  const assets = addAsset([], asset, premium);
-  expect(addAsset(assets, asset, premium)).toBe(assets);
-  expect(() => addAsset([], asset, { money: { value: '1.234' } })).toThrow('非法金额');
+  const assets = addAsset([], asset);
+  expect(addAsset(assets, asset)).toBe(assets);
   // Some have no number: then their names tell them apart.
   const unnumbered = ['旧叉车', '旧货架', '旧叉车'].map((assetsName) => ({ assetsName: { value: assetsName, assetsName } }));
-  expect(unnumbered.reduce((all, each) => addAsset(all, each, premium), assets)).toHaveLength(3);
+  expect(unnumbered.reduce((all, each) => addAsset(all, each), assets)).toHaveLength(3);
   expect(insuranceOf(premium, assets, 7)).toMatchObject({
     insuranceMoney: '1280.5',
     assetsList: [{ assetsInfo: '厂房', assetsCode: 'A1' }],
@@ -48,6 +47,5 @@ test('a claim names the policy, and what was claimed and paid', async () => {
 test('what is rented once has no terms for months', () => {
   const entered = { monthlyRent: { value: '4800' }, cashDeposit: { value: '1' }, tenancyTerm: { value: 'x' } };
   expect(leaseOf({ ...entered, type: { value: 'Single' } }, 7)).not.toHaveProperty('moneyBond');
-  expect(() => leaseOf({ ...entered, type: { value: 'Month' } }, 7)).toThrow('请输入正整数');
-  for (const term of ['', '0', '012', '1.5']) expect(() => monthsIn({ value: term }, '租期')).toThrow('租期请输入正整数');
+  expect(leaseOf({ ...entered, type: { value: 'Month' } }, 7)).toHaveProperty('moneyBond', '1');
 });

@@ -1,7 +1,8 @@
-import { textChoice } from '@/components/form/entries';
+import { numberMessage, textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Land, LandFee } from '@/api/records/administration/land';
 import type { Upkeep } from '@/api/records/administration/upkeep';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { math } from '@/core/unit/money';
@@ -11,7 +12,7 @@ import { boughtSubjects } from '@/screens/vodidi/administration/intangibles/subj
 import { addFee, certificateBody, landBody, paymentBody } from '@/screens/vodidi/administration/property/landFees';
 import { addMaterial, changeQuantity } from '@/screens/vodidi/administration/property/materialLines';
 import { rentTerms } from '@/screens/vodidi/administration/property/rentTerm';
-import { dispatchedTo, upkeepBody, upkeepFacts } from '@/screens/vodidi/administration/property/upkeep';
+import { dispatchedTo, upkeepBody, upkeepRows, upkeepFacts } from '@/screens/vodidi/administration/property/upkeep';
 import {
   VodidiControlLandPurchase,
   VodidiControlMaintenanceReceive,
@@ -106,7 +107,6 @@ test.each([
   ['20', undefined, 20],
   // Nobody knows how much is left.
   ['21', undefined, null],
-  ['二十', '办证面积为0以上11位以下的整数', 20],
 ])('%s square metres are certified: %s', (area, fault, residualAcreage) => {
   const certificate = { landNumber: textChoice('TD1'), area: textChoice(area), revocationPeriod: textChoice('600') };
   expect(refusalOf(() => certificateBody({ ...bought, residualAcreage }, certificate))).toBe(fault);
@@ -129,10 +129,6 @@ test.each([
   expect(refusalOf(() => rentTerms({ start: textChoice(start), end: textChoice(end), rentCycle: textChoice(rentCycle) }))).toBe(fault);
 });
 
-test('a rent that is no amount is refused before the term is looked at', () => {
-  expect(refusalOf(() => rentTerms({ monthMoney: textChoice('12.345') }))).toBe('非法月租金，保留两位小数');
-});
-
 // Intangible assets
 
 const period = { start: textChoice('2026-01-01'), end: textChoice('2036-01-01') };
@@ -152,7 +148,7 @@ test.each([
   [{ payState: '已交费', moneySum: 1000, moneyPayment: 400 }, '待交费/已交费', '600.00元 / 400.00元'],
   [{ payState: '已交费', moneySum: 1000, moneyPayment: 1000 }, '已交费', '1000.00元'],
   [{ payState: '待交费', moneySum: 1000 }, '已审批/待交费', '1000.00元'],
-  [{}, '', '0.00元'],
+  [{}, '', undefined],
 ])('%j is paid: %s', (payment, state, amount) => {
   expect([payStateText(payment), amountText(payment)]).toEqual([state, amount]);
 });
@@ -166,7 +162,7 @@ test('of a building with a blank in its name the whole name is sent', () => {
 });
 
 test.each(['12.345', '012', '', '123456789.12'])('a budget of "%s" is refused', (budget) => {
-  expect(refusalOf(() => upkeepBody('INSIDE', { budget: textChoice(budget) }, 3))).toBe('非法金额，保留两位小数');
+  expect(numberMessage(upkeepRows('INSIDE', {} as PermissionRecord), { budget: textChoice(budget) })).toBe('非法金额，保留两位小数');
 });
 
 test('one to three people are sent', () => {
@@ -195,7 +191,8 @@ test('material that is asked for twice is one line, whose quantity can be typed 
   expect([line?.planNum, others]).toEqual([5, []]);
   expect(refusalOf(() => addMaterial([], { product: brush, planNum: textChoice('1.5') }))).toBe('数量：大于零11位以下的正整数');
   expect(refusalOf(() => changeQuantity(line!, '5把'))).toBe('计划量只能输入数字');
-  expect(changeQuantity(line!, '2.5').planNum).toBe('2.5');
+  for (const none of ['0', '2.5']) expect(refusalOf(() => changeQuantity(line!, none))).toBe('数量：大于零11位以下的正整数');
+  expect(changeQuantity(line!, ' 4').planNum).toBe('4');
 });
 
 // As people use it

@@ -44,7 +44,7 @@ describe('a line', () => {
   const offered = [{ ...box, label: '12个/盒', value: '12个/盒' }];
 
   test('grows with what is the same, packed in the same way', () => {
-    const lines = addPurchaseLine(addPurchaseLine([], entered('1.5')), entered('02', '5.00'));
+    const lines = addPurchaseLine(addPurchaseLine([], entered('1.5')), entered('2', '5.00'));
     expect(lines).toMatchObject([{ materialId: '1', orderQuantity: 3.5 }]);
     const packed = addPurchaseLine(lines, entered('2', '5', true), offered);
     expect(packed.map(({ packageValueList }: PurchaseLine) => packageValueList)).toEqual(['', '12个/盒']);

@@ -1,10 +1,14 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { numberMessage } from '@/components/form/entries';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { depreciationOf } from '@/screens/vodidi/administration/vehicles/ownVehicles';
+import { depreciationFields } from '@/screens/vodidi/administration/vehicles/ownVehicles';
+import { refuellingRows } from '@/screens/vodidi/administration/vehicles/refuelling';
 import { refuellingOf } from '@/screens/vodidi/administration/vehicles/refuellingEntry';
 import { reportOf } from '@/screens/vodidi/administration/vehicles/repairReport';
-import { addPayment, purchaseOf } from '@/screens/vodidi/administration/vehicles/vehiclePurchase';
+import { addPayment, paymentFields, purchaseOf } from '@/screens/vodidi/administration/vehicles/vehiclePurchase';
 import {
   VodidiControlCarService,
   VodidiControlSelfishVehicle,
@@ -35,6 +39,7 @@ const bodyOf = async (name: string) => {
   return sent.findLast(([method]) => method === name)![1];
 };
 
+const rel = {} as PermissionRecord;
 const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
 
 beforeEach(() => {
@@ -59,14 +64,16 @@ test.each<[string, () => unknown, string]>([
   ['a car without kilometres', () => reportOf(car, 1), '请填写完公里数！'],
   ['half a kilometre', () => reportOf({ ...car, driveKm: entry('12.5') }, 1), '非法公里数，请填写正整数'],
   ['twelve digits', () => reportOf({ ...car, driveKm: entry('123456789012') }, 1), '非法公里数，请填写正整数'],
-  ['a free litre', () => refuellingOf({ ...forklift, refuelVolume: entry('0.00') }, 1), '非法加油量，请保留两位小数'],
-  ['a price with three decimals', () => refuellingOf({ ...car, unitPrice: entry('7.125') }, 1), '非法单价，请保留两位小数'],
-  ['an amount of 0', () => refuellingOf({ ...car, amount: entry('0') }, 1), '非法金额，请保留两位小数'],
-  ['a payment with three decimals', () => addPayment([], payment('车款', '12.345')), '非法金额'],
   ['a purchase without its price', () => purchaseOf({}, addPayment([], payment('交强险', '950')), 1), '车款为必选付款项目'],
-  ['no residual value', () => depreciationOf({ salvage: entry('0'), depreciationYear: entry('48') }), '残值率大于0小于100(保留两位小数)'],
-  ['half a month', () => depreciationOf({ salvage: entry('5'), depreciationYear: entry('12.5') }), '折旧年限只能输入整数'],
 ])('%s is refused', (_name, rule, fault) => expect(rule).toThrow(fault));
+
+test.each<[string, FormField[], FormValues, string]>([
+  ['a free litre', refuellingRows(rel, {}), { refuelVolume: entry('0.00') }, '非法加油量，请保留两位小数'],
+  ['a price with three decimals', refuellingRows(rel, {}), { unitPrice: entry('7.125') }, '非法单价，请保留两位小数'],
+  ['a payment with three decimals', paymentFields(rel), { unitNameFee: entry('12.345') }, '非法金额'],
+  ['no residual value', depreciationFields, { salvage: entry('0') }, '残值率大于0小于100(保留两位小数)'],
+  ['half a month', depreciationFields, { depreciationYear: entry('12.5') }, '折旧年限只能输入整数'],
+])('%s is none that its row takes', (_name, rows, values, fault) => expect(numberMessage(rows, values)).toBe(fault));
 
 test('a forklift has neither kilometres nor a price', () => {
   // The form of an earlier report begins with 0.

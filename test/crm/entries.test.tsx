@@ -1,11 +1,13 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { answered } from '@/api/endpoint';
+import { numberMessage } from '@/components/form/entries';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { Operation } from '@/documents/operation';
 import { noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { addOrder, buyGoods } from '@/screens/crm/market/entries/entries';
-import { expenseEntry, subjectOf } from '@/screens/crm/market/entries/expenseForm';
+import { expenseFields, subjectOf } from '@/screens/crm/market/entries/expenseForm';
 import { addPurchase, addUse } from '@/screens/crm/market/entries/goods';
 import { leadEntry, type LeadForm } from '@/screens/crm/market/entries/leadForm';
 import { addOrderLine, orderEntry } from '@/screens/crm/market/entries/orderLines';
@@ -37,15 +39,15 @@ describe('a line of an order', () => {
   });
 
   it.each([
-    [counted, '03', '12.5', 3],
-    [counted, '3.0', '12.5', 3],
+    [counted, '3', '12.5', 3],
+    [counted, '03', '12.5', '下单量请输入正整数'],
+    [weighed, '1e3', '12.5', '下单量请输入最多保留四位小数的正数'],
     [counted, '2.5', '12.5', '下单量请输入正整数'],
     [counted, '0', '12.5', '下单量请输入正整数'],
     [weighed, '0.0001', '12.50', 0.0001],
     [weighed, '0.00001', '12.5', '下单量请输入最多保留四位小数的正数'],
     [weighed, '1,5', '12.5', '下单量请输入最多保留四位小数的正数'],
     [counted, '1', '12', '单价不能小于最低价:12.5元'],
-    [counted, '1', '12,5', '单价请输入数字'],
   ])('%s: %s at %s', (unitType, number, price, expected) => {
     expect(outcome(() => addOrderLine([], line(unitType, number, price), [])[0]?.orderQuantity)).toBe(expected);
   });
@@ -73,7 +75,6 @@ test('goods of one kind stand in one line, those that are bought only at one pri
     price: entry('6'),
   });
   expect(bought).toHaveLength(2);
-  expect(() => addPurchase(bought, { product, number: entry('1'), price: entry('0') })).toThrow('单价请输入最多保留四位小数的正数');
 });
 
 it.each<[string, Partial<LeadForm>, unknown]>([
@@ -92,16 +93,9 @@ describe('an expense', () => {
   it.each([
     ['1.5', '10', '发票数量请输入正整数'],
     ['1', '0', '金额请输入最多保留四位小数的正数'],
-    ['02', '10.5', '10.5'],
+    ['2', '10.5', undefined],
   ])('of %s invoices over %s: %s', (number, price, expected) => {
-    const form = {
-      unitName: entry('1'),
-      costName: { ...entry('办公费') },
-      number: entry(number),
-      price: entry(price),
-      staffName: entry('601'),
-    };
-    expect(outcome(() => expenseEntry(form as Parameters<typeof expenseEntry>[0]).money)).toBe(expected);
+    expect(numberMessage(expenseFields({} as PermissionRecord), { number: entry(number), price: entry(price) })).toBe(expected);
   });
 
   it.each([

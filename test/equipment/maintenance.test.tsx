@@ -1,16 +1,17 @@
-import { textChoice } from '@/components/form/entries';
+import { numberMessage, textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { Repair, Upkeep } from '@/api/records/equipment/maintenance';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { costOf, shortListField } from '@/screens/vodidi/equipment/maintenance/devices';
+import { moneyField, shortListField } from '@/screens/vodidi/equipment/maintenance/devices';
 import {
   VodidiDeviceMaintenanceMaintainDetail,
   VodidiDeviceMaintenanceRepairDetail,
   VodidiDeviceMaintenanceTask,
 } from '@/screens/vodidi/equipment/maintenance/maintenanceScreens';
 import { shownLine } from '@/screens/vodidi/equipment/maintenance/materialUse';
-import { handlingBody, repairBody } from '@/screens/vodidi/equipment/maintenance/repairEntry';
+import { handlingBody, repairBody, repairFields } from '@/screens/vodidi/equipment/maintenance/repairEntry';
 import { numberFact, resultBody } from '@/screens/vodidi/equipment/maintenance/repairs';
 import { irregularBody, outsourcedBody } from '@/screens/vodidi/equipment/maintenance/upkeepEntry';
 import { deviceUpkeep } from '../../server/handlers/equipment/maintenance';
@@ -41,12 +42,14 @@ test.each<[Parameters<typeof numberFact>[1], Repair, string, string | undefined]
 test('a repair by others needs a budget that is an amount', () => {
   const body = (budget: string) => repairBody('OUT_REPAIR', { budget: textChoice(budget) }, 7).repair.budgetAmount;
   expect(['12', '12.3', '0.5', '12.30'].map(body)).toEqual(['12', '12.3', '0.5', '12.30']);
-  for (const budget of ['0', '0.00', '12.345', '', '12元']) expect(() => body(budget)).toThrow('预算请输入最多保留两位小数的正数');
+  const rows = repairFields('OUT_REPAIR', {} as PermissionRecord);
+  for (const budget of ['0', '0.00', '12.345', '12元'])
+    expect(numberMessage(rows, { budget: textChoice(budget) })).toBe('预算请输入最多保留两位小数的正数');
 });
 
 test('what it has cost in the end is written without leading zeros', () => {
-  expect(['0.01', '1.5'].map((cost) => costOf(textChoice(cost)))).toEqual(['0.01', '1.5']);
-  for (const cost of ['0', '0.00', '01', '1.555', '1a5']) expect(() => costOf(textChoice(cost))).toThrow('非法字符');
+  const faultOf = (cost: string) => numberMessage([moneyField('维修费用', 'cost')], { cost: textChoice(cost) });
+  expect(['0.01', '1.5', '0', '0.00', '01', '1.555', '1a5'].filter((cost) => !faultOf(cost))).toEqual(['0.01', '1.5']);
 });
 
 test('a report becomes a repair once it is known what is done and when, or nothing at all', () => {

@@ -85,9 +85,8 @@ test('where a department has several tools, or none, nothing is chosen for it', 
 });
 
 test.each<[string | undefined, string, string, string | null]>([
-  ['单价格式不正确', '0', '1', 'Quantity_Unit'],
-  ['单价格式不正确', '1.23456', '1', 'Quantity_Unit'],
-  ['单价格式不正确', '123456789.12', '1', 'Quantity_Unit'],
+  // A bar code that was read into the field.
+  ['数量单位只能输入正整数', '12.5', '690123456789', 'Quantity_Unit'],
   ['数量单位只能输入正整数', '12.5', '2.5', 'Quantity_Unit'],
   ['非数量单位可保留4位小数', '12.5', '0', null],
   [undefined, '12345678.12', '2.5', null],

@@ -1,14 +1,16 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ToolingLoan } from '@/api/records/equipment/tooling';
+import { numberMessage } from '@/components/form/entries';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { repairEntry, repairValues } from '@/screens/vodidi/equipment/tooling/RepairDialog';
-import { costOf } from '@/screens/vodidi/equipment/tooling/repairs';
-import { pieceChoice, quantityOf } from '@/screens/vodidi/equipment/tooling/tooling';
+import { pieces } from '@/screens/vodidi/equipment/kit/pieces';
+import { budgetField, repairEntry, repairValues } from '@/screens/vodidi/equipment/tooling/RepairDialog';
+import { pieceChoice } from '@/screens/vodidi/equipment/tooling/tooling';
 import { issueOf, returnOf, singly } from '@/screens/vodidi/equipment/tooling/toolingMoves';
 import { holdingAny, lacksAny, onlyWay, toPlaces } from '@/screens/vodidi/equipment/tooling/toolingPlaces';
 import { VodidiFrockBorrow, VodidiFrockRepair, VodidiFrockScrap } from '@/screens/vodidi/equipment/tooling/toolingScreens';
+import { isNumber } from '@/vocabulary/quantities';
 import { organization } from '../../server/handlers/organization';
 import { stock } from '../../server/handlers/stock';
 import { storageRules } from '../../server/handlers/issuing/rules';
@@ -121,18 +123,13 @@ describe('places', () => {
   });
 });
 
-test.each(['0', '01', '1.5', '', '1,0'])('"%s" pieces are none', (value) =>
-  expect(() => quantityOf({ value })).toThrow('数量为非零正整数'),
-);
+test.each(['0', '01', '1.5', '', '1,0'])('"%s" pieces are none', (value) => expect(isNumber(value, pieces)).toBe(false));
 
 describe('repairs', () => {
   const entry = (budget: string, rate = 13) => repairEntry({ budget: { value: budget }, supplier: { value: '7', label: '修理厂', rate } });
 
-  test.each(['0', '0.00', '1234567', '1.234', '', '1,200'])('a budget of "%s" is refused', (budget) =>
-    expect(() => entry(budget)).toThrow('维修预算大于零6位以下的数字(两位小数)'),
-  );
-  test.each(['0', '0.001', '1e3', ''])('so is a cost of "%s"', (value) =>
-    expect(() => costOf({ value })).toThrow('请输入数字（大于0，可保留2位小数）'),
+  test.each(['0', '0.00', '1000000', '1.234', '1,200'])('a budget of "%s" is refused', (value) =>
+    expect(numberMessage([budgetField], { budget: { value } })).toBe('维修预算大于零6位以下的数字(两位小数)'),
   );
   test('go through a correction unchanged, with the tax as a fraction', () => {
     const sent = entry('123456.78', 13);

@@ -1,11 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { AssetSale } from '@/api/records/finance/fixedAssets';
+import { numberMessage } from '@/components/form/entries';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { usageOf } from '@/screens/vodidi/finance/assets/equipmentAssets';
-import { depreciationOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
-import { depositOf, payTermsBody, payValuesOf } from '@/screens/vodidi/finance/assets/kit/payment';
-import { termsBody } from '@/screens/vodidi/finance/assets/leaseTerms';
+import { depreciationFields, depreciationOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
+import { depositRows, payTermsBody, payValuesOf } from '@/screens/vodidi/finance/assets/kit/payment';
+import { termRows, termsBody } from '@/screens/vodidi/finance/assets/leaseTerms';
 import { usageFacts } from '@/screens/vodidi/finance/assets/ledger';
 import { rateTypeOf } from '@/screens/vodidi/finance/assets/SaleApplicationDialog';
 import { payStatusOf } from '@/screens/vodidi/finance/assets/sales';
@@ -45,14 +46,13 @@ test('an instalment with a date and no amount is none', () => {
 });
 
 test.each([
-  ['0', undefined],
-  ['12.345', undefined],
-  ['123456789.01', undefined],
-  ['12345678.01', '12345678.01'],
-])('a deposit of %s is sent as %s', (value, deposit) => {
-  if (deposit) expect(depositOf({ value })).toBe(deposit);
-  else expect(() => depositOf({ value })).toThrow('非法金额,可保留两位小数');
-});
+  ['0', false],
+  ['12.345', false],
+  ['123456789.01', false],
+  ['12345678.01', true],
+])('a deposit of %s', (value, isTaken) =>
+  expect(numberMessage(depositRows, { deposit: { value } })).toBe(isTaken ? undefined : '非法金额,可保留两位小数'),
+);
 
 test.each([
   ['5', '10', '0.05'],
@@ -62,9 +62,9 @@ test.each([
   ['abc', '10', '残值率为大于0小于100的浮点型'],
   ['5', '1.5', '折旧年限为非零正整数'],
 ])('an asset that is worth %s%% after %s years: %s', (tax, year, expected) => {
-  const start = () => depreciationOf({ tax: { value: tax }, year: { value: year } });
-  if (/\d$/.test(expected)) expect(start()).toEqual({ remainsRate: expected, depreciationTerm: year });
-  else expect(start).toThrow(expected);
+  const entered = { tax: { value: tax }, year: { value: year } };
+  if (/\d$/.test(expected)) expect(depreciationOf(entered)).toEqual({ remainsRate: expected, depreciationTerm: year });
+  expect(numberMessage(depreciationFields(), entered)).toBe(/\d$/.test(expected) ? undefined : expected);
 });
 
 const rented = { period: 'paymentPeriod', periodLabel: '交租周期' } as const;
@@ -75,13 +75,18 @@ test.each([
   [rented, ['12.345', '3', '12'], '月租金为1-11位的数字(最多两位小数)'],
   [rented, ['100', '0', '12'], '交租周期为非零正整数'],
   [lent, ['100', '1.5', '12'], '收租周期为非零正整数'],
-  [rented, ['100', '3', ''], '租期为非零正整数'],
+  [rented, ['100', '3', '0'], '租期为非零正整数'],
   // As numbers, not as texts.
   [lent, ['100', '13', '9'], '收租周期需小于租期'],
   [lent, ['100', '9', '13'], undefined],
   [rented, ['100', '12', '12'], undefined],
 ])('terms of a lease (%#)', (family, [monthRent, rentCycle, rentTerm], fault) => {
-  const send = () => termsBody(entries({ monthRent, rentCycle, rentTerm }), family);
+  const entered = entries({ monthRent, rentCycle, rentTerm });
+  const send = () => {
+    const wrong = numberMessage(termRows(family), entered);
+    if (wrong) throw wrong;
+    return termsBody(entered, family);
+  };
   if (fault) expect(send).toThrow(fault);
   else expect(send()).toEqual({ monthRentAmount: '100.00', [family.period]: rentCycle, rentTerm });
 });

@@ -1,7 +1,10 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ImplementWay, ProjectState, ProjectType } from '@/api/records/finance/constructionProjects';
+import { numberMessage } from '@/components/form/entries';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { assetFields } from '@/screens/vodidi/finance/projects/AcceptanceDialog';
 import { equipmentSettlement, projectSettlement, toSettle, withAmount } from '@/screens/vodidi/finance/projects/acceptance';
 import {
   VodidiAssetsProjectDetail,
@@ -165,9 +168,6 @@ test('more of a material adds to what was typed into its line, and what is no nu
 });
 
 test.each<[rate: string, months: string, amount: string, way: ImplementWay, expected: string | object]>([
-  ['0', '36', '1', 'OTHER_WAYS', '残值率为大于0小于100的浮点型'],
-  ['5', '0', '1', 'OTHER_WAYS', '使用年限为非零正整数'],
-  ['5', '1.5', '1', 'OTHER_WAYS', '使用年限为非零正整数'],
   ['5', '36', '0', 'OTHER_WAYS', '决算金额为1-11位的数字(最多两位小数)'],
   ['0.50', '36', '88000.5', 'OTHER_WAYS', { residualsRate: '0.005', useTime: '36', closeAmount: '88000.50' }],
   ['5', '36', '', 'INSIDE_WAYS', { residualsRate: '0.05' }],
@@ -178,6 +178,14 @@ test.each<[rate: string, months: string, amount: string, way: ImplementWay, expe
   else expect(settle()).toMatchObject(expected);
   if (way === 'INSIDE_WAYS') expect(settle()).not.toHaveProperty('closeAmount');
 });
+
+test.each([
+  ['0', '36', '残值率为大于0小于100的浮点型'],
+  ['5', '0', '使用年限为非零正整数'],
+  ['5', '1.5', '使用年限为非零正整数'],
+])('a residual rate of %s%% after %s months is refused', (rate, months, fault) =>
+  expect(numberMessage(assetFields({} as PermissionRecord), { salvageRate: { value: rate }, useYear: { value: months } })).toBe(fault),
+);
 
 test('only the parts that others have built are paid for', () => {
   const [own, others] = (['INSIDE_WAYS', 'OTHER_WAYS'] as const).map((implementWays) => toSettle({ implementWays }));

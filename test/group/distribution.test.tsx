@@ -73,8 +73,6 @@ describe('a supplier', () => {
   const inBoxes = (count: string): Partial<SupplierValues> => ({ orderNum: { value: count }, packing: { value: packings } });
 
   test.each<[string, Partial<SupplierValues>, Partial<PlanLine>]>([
-    ['单价格式不正确', { price: { value: '0' } }, {}],
-    ['单价格式不正确', { price: { value: '1.23456' } }, {}],
     ['采购量为0以上11位以下的正整数', { orderNum: { value: '1.5' } }, {}],
     ['采购量为0以上11位以下的正整数', { orderNum: { value: '1.5' } }, { unitType: null }],
     ['采购量>0且最大保留4位小数的值', { orderNum: { value: '0.00001' } }, { unitType: 'Weight_Unit' }],

@@ -1,9 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrders';
+import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
+import { depositRows } from '@/screens/vodidi/finance/assets/kit/assetOrderOperations';
 import { addAsset, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
-import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
-import { startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
+import { firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
+import { depreciationFields, startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
 import { forklifts } from '../../server/handlers/issuing/forklift';
 import { ordering } from '../../server/handlers/ordering/entry';
@@ -21,7 +23,7 @@ const entered = (number: string, money: string, unitType?: string) => ({
 });
 
 test('a forklift stands in one line for each price', () => {
-  const lines = addAsset(addAsset([], entered('2', '100')), entered('012', '100.0000'));
+  const lines = addAsset(addAsset([], entered('2', '100')), entered('12', '100.0000'));
   expect(lines).toMatchObject([{ productId: '1', orderQuantity: 14 }]);
   expect(addAsset(lines, entered('1', '90'))).toHaveLength(2);
 });
@@ -29,6 +31,7 @@ test('a forklift stands in one line for each price', () => {
 test.each([
   ['0', '5', undefined, '数量为0以上11位以下的正整数'],
   ['1.5', '5', 'Quantity_Unit', '数量为0以上11位以下的正整数'],
+  ['1e3', '5', undefined, '数量为0以上11位以下的正整数'],
   ['1.23456', '5', 'Length_Unit', '数量>0且最大保留4位小数的值'],
   ['1', '0', undefined, '单价请输入1-11位的数字(四位小数)'],
   ['1', '12.34567', undefined, '单价请输入1-11位的数字(四位小数)'],
@@ -68,8 +71,7 @@ test('terms and deposits that make no sense are refused', () => {
   const onDelivery = (days: string) => termsBody(order, { payType: { value: 'GOODSPAYMONEY' }, days: { value: days } });
   expect(() => onDelivery('0')).toThrow('时间请输入正整数');
   expect(onDelivery('30').paymentTerms).toEqual({ payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: '30' });
-  for (const money of ['0', '12.345', '']) expect(() => depositBody(order, { value: money })).toThrow('金额请输入最多保留两位小数的正数');
-  expect(depositBody(order, { value: '12.34' })).toMatchObject({ orderDeposit: '12.34' });
+  for (const value of ['0', '12.345']) expect(numberMessage(depositRows, { money: { value } })).toBe('金额请输入最多保留两位小数的正数');
   expect(firstAndLast(order, 3000)).toEqual({ first: '3000.00', last: '7000.00' });
 });
 
@@ -77,12 +79,12 @@ test.each([
   ['100', '10', 1],
   ['0.05', '1', 0.0005],
   ['101', '10', undefined],
-  ['0.50', '10', undefined],
+  ['0.50', '10', 0.005],
   ['5', '01', undefined],
 ])('a forklift that is worth %s%% after %s years', (tax, year, remainsRate) => {
-  const start = () => startBody('7', { tax: { value: tax }, year: { value: year } });
-  if (remainsRate === undefined) expect(start).toThrow('请输入非零正整数');
-  else expect(start()).toMatchObject({ remainsRate, fixedId: '7' });
+  const entered = { tax: { value: tax }, year: { value: year } };
+  if (remainsRate) expect(startBody('7', entered)).toMatchObject({ remainsRate, fixedId: '7' });
+  expect(numberMessage(depreciationFields('!'), entered)).toBe(remainsRate ? undefined : '!');
 });
 
 test('several forklifts of an order are put to use together', () => {

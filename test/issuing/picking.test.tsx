@@ -112,7 +112,7 @@ it.each<[string, StockOutItem, { scrapCount?: string; otherCount?: string }, str
   ['without its offcuts', board, {}, '边角料输入格式不正确'],
   ['with none', board, { scrapCount: '0' }, '边角料输入格式不正确'],
   ['with 7 decimals', board, { scrapCount: '1.2345678' }, '边角料输入格式不正确'],
-  ['with zeros that say nothing', board, { scrapCount: '1.2345600' }, undefined],
+  ['with 6 decimals', board, { scrapCount: '1.234560' }, undefined],
   ['that leaves none', { ...board, cornerRatio: 0 }, {}, undefined],
   ['of which nothing was issued', { ...board, outPlanCount: 2 }, {}, undefined],
   [

@@ -52,8 +52,6 @@ const sale = { businessNo: 'CX1', relationId: 7, orderPrice: 40, vehicleWarehous
 test.each([
   ['40', undefined],
   ['40.01', '收款金额不能大于订单总金额:40元'],
-  ['0', '收款金额必须大于0，最多两位小数'],
-  ['-5', '收款金额必须大于0，最多两位小数'],
 ])('of a bill of 40 yuan %s can be paid, or not', (money, fault) => {
   const pay = () => payment(sale, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });
   if (fault) expect(pay).toThrow(fault);

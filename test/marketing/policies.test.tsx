@@ -16,7 +16,7 @@ import { salePolicies as policies } from '../../server/world/marketing/policies'
 
 afterEach(() => Toast.hide());
 
-const [badMoney, badRate] = ['金额保留两位小数且小于11位数(保留两位小数)', '折扣大于0小于100的浮点型(保留两位小数)'];
+const badMoney = '金额保留两位小数且小于11位数(保留两位小数)';
 const full = Array.from({ length: 10 }, (_step, index) => `${index + 1},${(99 - index) / 100}`);
 
 test.each<[string, string[], string, string, string]>([
@@ -26,7 +26,6 @@ test.each<[string, string[], string, string, string]>([
   ['the largest amount', [], '9999999999.99', '0.5', '9999999999.99,0.005'],
   ['nothing', [], '0.00', '95', badMoney],
   ['an amount of eleven digits', [], '10000000000', '95', badMoney],
-  ['no rate', [], '1000', '0', badRate],
   ['an eleventh', full, '2000', '50', '满折最多添加10条数据'],
   ['an eleventh with a wrong amount', full, '0', '50', badMoney],
   ['the same amount', ['1000,0.95'], '1000', '90', '下单金额递增,折扣递减'],

@@ -1,13 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { numberMessage } from '@/components/form/entries';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { type Page } from '@/documents/operation';
 import { assembled, checkComplete, figuresOf, recoiled, withMessage } from '@/screens/mom/reporting/assembly/assemblyRules';
 import { characterReport, holdPiece, type PackageEnds } from '@/screens/mom/reporting/packages/characterScan';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from '@/screens/mom/reporting/packages/packageScan';
 import { MomScanReportPackage, MomWholeLineReport, MomWorkRecord } from '@/screens/mom/reporting/screens';
 import { lineReport } from '@/screens/mom/reporting/wholeLine/lineReport';
-import { submission } from '@/screens/mom/reporting/workRecords/recordFields';
+import { componentFields, submission } from '@/screens/mom/reporting/workRecords/recordFields';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { page as pageOf } from '../../server/handlers/page';
@@ -204,7 +206,8 @@ describe('work records', () => {
     outcome(() => submission({ id: '1', infoId: 'I1' }, fields, { field0: entry('磨损') }, { oldNumber: entry(quantity) }, isCorrection));
 
   test('count replaced components in whole numbers', () => {
-    expect(['', '0', '1.5'].map((quantity) => send(quantity))).toEqual(Array.from({ length: 3 }, () => '数量请填写正整数'));
+    const rows = componentFields({}, undefined, {} as Page);
+    for (const quantity of ['', '0', '1.5']) expect(numberMessage(rows, { oldNumber: entry(quantity) })).toBe('数量请填写正整数');
     const sent = { recordId: '1', fieldName: '原因', fieldValue: '磨损' };
     expect(send('2')).toMatchObject({ id: '1', quantity: '2', itemAddDtoList: [{ ...sent, showFiledId: 'T1' }] });
     expect(send('2', true)).toMatchObject({ id: 'I1', itemAddDtoList: [{ ...sent, showFiledId: 'S1' }] });

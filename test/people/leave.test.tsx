@@ -1,4 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { numberMessage } from '@/components/form/entries';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import type { StaffInfo } from '@/core/store/records';
@@ -7,7 +9,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiUserLeave } from '@/screens/vodidi/people/leave/leaveScreens';
 import { VodidiOvertimeRest, VodidiOvertimeRestDetail } from '@/screens/vodidi/people/overtime/overtimeScreens';
-import { ruleEntry, standardEntry } from '@/screens/vodidi/people/overtime/pay';
+import { ruleRows, standardRows } from '@/screens/vodidi/people/overtime/pay';
 import { restEntry } from '@/screens/vodidi/people/overtime/restEntry';
 import { leave } from '../../server/handlers/people/leave';
 import { organization } from '../../server/handlers/organization';
@@ -100,13 +102,12 @@ test('a leave that ends before it begins is refused, and what was entered stays'
 });
 
 describe('what overtime is paid with', () => {
-  test.each(['0', '12.5', '300'])('%s yuan an hour', (value) =>
-    expect(standardEntry({ money: { value } })).toMatchObject({ money: value }),
-  );
+  const standard = standardRows({} as PermissionRecord);
+  test.each(['0', '12.5', '300'])('%s yuan an hour', (value) => expect(numberMessage(standard, { money: { value } })).toBeUndefined());
   test.each(['012', '12.345', '-1', '1e3'])('never %s', (value) =>
-    expect(() => standardEntry({ money: { value } })).toThrow('请输入数字（可保留两位小数)'),
+    expect(numberMessage(standard, { money: { value } })).toBe('请输入数字（可保留两位小数)'),
   );
   test.each(['0', '015', '7.5'])('nor from %s minutes', (value) =>
-    expect(() => ruleEntry({ time: { value } })).toThrow('请输入大于0的整数'),
+    expect(numberMessage(ruleRows, { time: { value } })).toBe('请输入大于0的整数'),
   );
 });

@@ -9,11 +9,12 @@ import {
   VodidiEmployeeResignationDetail,
 } from '@/screens/vodidi/people/employment/employmentScreens';
 import { markOf, scoresOf } from '@/screens/vodidi/people/employment/marks';
-import { amountOf } from '@/screens/vodidi/people/pay/amounts';
+import { paidMoney } from '@/screens/vodidi/people/pay/amounts';
 import { deductionEntry, deductionTypes, type DeductionForm } from '@/screens/vodidi/people/pay/deductionEntry';
 import { addGrant, type GrantForm, sentLines } from '@/screens/vodidi/people/pay/grantLines';
 import { VodidiSalaryAssessDetail, VodidiSalarySubsidy } from '@/screens/vodidi/people/pay/payScreens';
 import { addSubsidy, type SubsidyForm } from '@/screens/vodidi/people/pay/subsidyEntry';
+import { isNumber } from '@/vocabulary/quantities';
 import { approvals } from '../../server/handlers/people/approvals';
 import { employment } from '../../server/handlers/people/employment';
 import { organization } from '../../server/handlers/organization';
@@ -70,9 +71,7 @@ test.each([
   ['12.345', false],
   ['12345678.90', true],
   ['123456789.00', false],
-])('an amount of "%s"', (value, isTaken) =>
-  expect(outcome(() => amountOf({ value }))).toBe(isTaken ? value : '金额为0-11位(且保留两位小数)'),
-);
+])('an amount of "%s"', (value, isTaken) => expect(isNumber(value, paidMoney)).toBe(isTaken));
 
 test.each([
   ['academic_diplomas', '48', { money: '400', timeLimit: '48' }],

@@ -4,6 +4,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { addParticipant, checkDates, markOf, percentage, points, scoreText } from '@/screens/vodidi/people/training/trainingRules';
 import { VodidiTrainingResearchDetail, VodidiTrainingStaff } from '@/screens/vodidi/people/training/trainingScreens';
+import { type NumberRule } from '@/vocabulary/quantities';
 import { organization } from '../../server/handlers/organization';
 import { training } from '../../server/handlers/people/training';
 import { researchTrainings, staffTrainings } from '../../server/world/people/training';
@@ -49,14 +50,14 @@ test.each([
 
 test.each([
   ['0', false, true],
-  ['05', false, true],
+  ['05', false, false],
   ['100.00', true, true],
   ['99.99', true, true],
   ['100.5', true, false],
   ['150', true, false],
   ['12.345', false, false],
 ])('a score of %s: of the staff %s, for research %s', (value, ofStaff, forResearch) => {
-  const isTaken = (scores: RegExp): boolean => {
+  const isTaken = (scores: NumberRule): boolean => {
     try {
       return markOf({}, { status: { value: 'ATTEND' }, score: { value } }, scores).score === value;
     } catch (refusal) {

@@ -35,9 +35,9 @@ test.each<[string, ClassTransfer, string]>([
   ['in instalments of another amount', entered({}, agreed('PERIODPAYMONEY', 10)), '付款条件不能为空'],
 ])('goods of a class are not bought %s', (_case, transfer, fault) => expect(() => classTransferBody(demand, transfer, 2)).toThrow(fault));
 
-test('a quantity of a class may be typed as 3.0, and prices are compared without one', () => {
+test('prices of a class are compared without a quantity', () => {
   const line = { materialId: '7', unitName: '把', orderQuantity: 3, unitPrice: 5, deliveryDate: '' };
-  expect(classTransferBody(demand, entered({ number: textChoice('3.0') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
+  expect(classTransferBody(demand, entered({ number: textChoice('3') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
   const compared = classTransferBody(demand, { ...entered({ number: undefined }, undefined), isComparison: true }, 2);
   expect(compared).toMatchObject({ workflowFlag: 'TRANSFER_PRICE', orderDemandMerchandiseDTO: { unitPrice: 5 } });
 });

@@ -82,8 +82,6 @@ test('a product on two lines is offered once, with what both are for', () => {
 test.each([
   ['60', undefined],
   ['61', '检验量不能大于待检验量'],
-  ['0', '检验量请输入大于0的整数'],
-  ['1.5', '检验量请输入大于0的整数'],
 ])('%s samples of 60 pieces', (quantity, fault) => {
   const entered = { customer: {}, orderNo: {}, product: { quantity: 60 }, inspectionQuantity: { value: quantity } } as DocumentForm;
   if (fault) expect(() => documentBody(entered)).toThrow(fault);

@@ -17,10 +17,10 @@ const tile = { productCode: 'CZ', productId: '1', baseUnitName: '片', price: '1
 const paint = { productCode: 'TL', productId: '2', baseUnitName: '千克' };
 const enter = (markup: string, ...value: object[]): MarkupForm => ({ product: { value }, orderNum: { value: markup } });
 
-test.each(['0', '12', '12.', '0.5', '3.25'])('%j is a markup', (markup) =>
+test.each(['0', '12', '0.5', '3.25'])('%j is a markup', (markup) =>
   expect(addMarkups([], enter(markup, tile))).toMatchObject([{ markup, unitPrice: '18.5' }]),
 );
-test.each(['', '01', '1.234', '-1', '1,5'])('%j is no markup', (markup) =>
+test.each(['', '01', '12.', '1.234', '-1', '1,5'])('%j is no markup', (markup) =>
   expect(() => addMarkups([], enter(markup, tile))).toThrow('大于等于0,两位小数'),
 );
 

@@ -72,24 +72,17 @@ test.each([
 const offered: ProjectApplication = { projectApplyId: '1', projectNo: 'P1', unitName: '片', unitPrice: '100' };
 
 test.each([
-  ['0', undefined],
-  ['0.00', undefined],
-  ['1.005', undefined],
-  ['一百', undefined],
-  ['012', -88],
+  ['12', -88],
   ['120.10', 20.1],
 ])('an offer of %s', (text, quateProfit) => {
-  const offer = () => quoteEntry(offered, { quotation: { value: text } }, true);
-  if (quateProfit === undefined) expect(offer).toThrow('请输入数字（大于0，可保留2位小数）');
-  else
-    expect(offer()).toEqual({
-      projectApplyId: '1',
-      projectNo: 'P1',
-      quateUnitName: '片',
-      lastFlag: 'YES',
-      quatePrice: Number(text),
-      quateProfit,
-    });
+  expect(quoteEntry(offered, { quotation: { value: text } }, true)).toEqual({
+    projectApplyId: '1',
+    projectNo: 'P1',
+    quateUnitName: '片',
+    lastFlag: 'YES',
+    quatePrice: Number(text),
+    quateProfit,
+  });
 });
 
 test('who decides on both stages is asked for the right one, and the record stays as it was until the server has agreed', () => {
@@ -166,14 +159,9 @@ describe('applying for a project', () => {
     expect(sent).not.toHaveProperty('projectPoolNo');
   });
 
-  test.each([
-    ['0', '2', '1', '金额请输入数字（大于0，可保留2位小数）'],
-    ['012', '2', '1', '金额请输入数字（大于0，可保留2位小数）'],
-    ['0.5', '2.5', '1', '数量请输入大于0的数（计件商品为整数，其他最多4位小数）'],
-    ['0.5', '2', '0', '批次请输入正整数'],
-  ])('a price of %s for %s pieces in batch %s is refused', (unitPrice, orderQuantity, payBatch, fault) => {
-    // As long as nobody knows in what it is counted, pieces are whole.
-    const values = applicationValuesOf({ ...kept, ...product, unitType: undefined, unitPrice, orderQuantity, payBatch });
+  test('pieces are whole as long as nobody knows in what it is counted', () => {
+    const values = applicationValuesOf({ ...kept, ...product, unitType: undefined, orderQuantity: '2.5' });
+    const fault = '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
     expect(() => applicationEntry(productProjects, values, 9)).toThrow(fault);
   });
 

@@ -1,9 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { ServiceItem, SubProject } from '@/api/records/specialSales/maintenance';
+import { numberMessage } from '@/components/form/entries';
 import type { PageProps } from '@/components/page/pageProps';
+import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { itemFields } from '@/screens/vodidi/specialSales/maintenance/itemFields';
 import { VodidiSaleMaintenanceOrder, VodidiSaleProjectServiceDetail } from '@/screens/vodidi/specialSales/maintenance/maintenanceScreens';
 import { addItem, headOf, orderBody } from '@/screens/vodidi/specialSales/maintenance/orderEntry';
 import { partFacts, spendingOf } from '@/screens/vodidi/specialSales/maintenance/subProjects';
@@ -24,12 +27,11 @@ afterEach(() => {
 
 const items: ServiceItem[] = [{ project: '更换轴承', preferentialPrice: 100.1 }];
 
-test.each([
-  ['更换轴承', '5', '请勿添加重复数据'],
-  ['校正导轨', '5.555', '价格格式不正确,请保留2位小数'],
-  ['校正导轨', '-5', '价格格式不正确,请保留2位小数'],
-])('the project %s for %s is refused', (project, price, fault) =>
-  expect(() => addItem([], { project: { value: project }, price: { value: price } }, items)).toThrow(fault),
+test('a project is there once', () =>
+  expect(() => addItem([], { project: { value: '更换轴承' }, price: { value: '5' } }, items)).toThrow('请勿添加重复数据'));
+
+test.each(['5.555', '-5'])('a project costs no %s', (value) =>
+  expect(numberMessage(itemFields({} as PermissionRecord), { price: { value } })).toBe('价格格式不正确,请保留2位小数'),
 );
 
 test('a changed order keeps its tax rate and its prices', () => {

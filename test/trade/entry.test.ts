@@ -23,12 +23,11 @@ test('what is bought in packs counts and costs by the piece', () => {
 
 test.each<[EntrySide, string, string | undefined, string | undefined]>([
   [importSide, '15', 'Quantity_Unit', undefined],
-  [importSide, '0015', 'Quantity_Unit', undefined],
   [importSide, '12', 'Quantity_Unit', '请输入符合包装单位的采购量'],
   [importSide, '', 'Quantity_Unit', '采购量不能为空'],
   [importSide, 'x', undefined, '采购量不能为空'],
   [importSide, '1.5', 'Quantity_Unit', '采购量为大于零11位以下的正整数'],
-  [importSide, '000000000015', 'Quantity_Unit', '采购量为大于零11位以下的正整数'],
+  [importSide, '0015', 'Quantity_Unit', '采购量为大于零11位以下的正整数'],
   [importSide, '1.23456', undefined, '大于零11位以下的数字(四位小数)'],
   [exportSide, '12', undefined, '请输入符合包装单位的销售量'],
   [inquirySide, '12', undefined, undefined],

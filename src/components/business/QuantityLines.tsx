@@ -24,7 +24,7 @@ interface Props<Line> {
   renderAbove?: (line: Line) => React.ReactNode;
   /** What becomes of a line by the typed text; without it, its quantity is that number. What it throws refuses the text. */
   enter?: (line: Line, text: string) => Line;
-  /** What its screen says of a line whose quantity is no number. Such a text is refused, and the line keeps its quantity. */
+  /** What is wrong with the quantity that was typed, if something is. Then the text is refused, and the line keeps its quantity. */
   faultOf?: (line: Line) => string | undefined;
   /** The text in a line's field, where that is not its quantity. */
   textOf?: (line: Line) => string;
@@ -35,15 +35,20 @@ interface Props<Line> {
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
-  private enter = (line: Entry, text: string): void | false => {
-    const { lines, enter, faultOf, noun = '数量', onChange } = this.props;
+  /** The line with the number that was typed. Throws what is wrong with it. */
+  private count = (line: Entry, text: string): Entry => {
+    const { faultOf, noun = '数量' } = this.props;
+    const fault = faultOf?.({ ...line, quantity: text.trim() });
+    if (fault) throw fault;
     const quantity = numberOf(text.trim());
-    if (!enter && quantity === undefined) {
-      unit.Toast.show(faultOf?.({ ...line, quantity: text }) ?? `${noun}只能输入数字`);
-      return false;
-    }
+    if (quantity === undefined) throw `${noun}只能输入数字`;
+    return { ...line, quantity };
+  };
+
+  private enter = (line: Entry, text: string): void | false => {
+    const { lines, enter = this.count, onChange } = this.props;
     try {
-      const changed = enter?.(line, text) ?? { ...line, quantity };
+      const changed = enter(line, text);
       onChange(lines.map((each) => (each === line ? changed : each)));
       return undefined;
     } catch (fault) {

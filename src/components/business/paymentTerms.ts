@@ -1,6 +1,6 @@
 import type { Instalment } from '@/api/records/ordering/orders';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 import { plainValue } from '../form/entries';
 import type { FormField, FormValues } from '../form/formField';
 import type { GivenValues } from '../form/KtDialogPageList';
@@ -90,7 +90,7 @@ export function checkInstalments(values: FormValues, count: number, total?: numb
     const previousDate = dateOf(values, payNumber - 1);
     const date = dateOf(values, payNumber);
     if (previousAmount <= 0) return `${withoutTime(previous)}金额必须大于零`;
-    if (!regexp.currencyM.test(String(previousAmount))) return '非法金额,可保留两位小数';
+    if (!isNumber(String(previousAmount), { decimals: 2 })) return '非法金额,可保留两位小数';
     if (!previousDate) return `请先设置${previous}`;
     if (!(Number(unit.dateDiff(previousDate, date ?? '', 'day')) > 0)) return `${current}不能小于${previous}`;
     if (payNumber === count && amountOf(values, payNumber) <= 0) return '尾付款金额必须大于零';

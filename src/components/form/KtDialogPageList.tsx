@@ -4,7 +4,18 @@ import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
-import { fromValue, isFilled, isKept, isTypedInto, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
+import {
+  fromValue,
+  isFilled,
+  isKept,
+  isTypedInto,
+  lengthMessage,
+  missingMessage,
+  numberMessage,
+  sentValue,
+  toEntry,
+  unnamedPath,
+} from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
@@ -224,7 +235,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     const fields: FormField[] = this.props.list;
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
     const values = this.values as FormValues;
-    const fault = missingMessage(missing) ?? lengthMessage(fields, values);
+    const fault = missingMessage(missing) ?? lengthMessage(fields, values) ?? numberMessage(fields, values);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }

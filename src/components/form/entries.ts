@@ -1,5 +1,6 @@
 import { findPath, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 import {
   type Choice,
   type Chosen,
@@ -182,6 +183,13 @@ export function missingMessage(missing: FormField[]): string | undefined {
   if (!missing.length) return undefined;
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;
 }
+
+/** What the first row says that holds none of its numbers. Nothing is none either, where the row is marked. */
+export const numberMessage = (fields: FormField[], values: FormValues): string | undefined =>
+  fields.find(({ name, number, isMarked }) => {
+    const text = textOf(values[name]);
+    return number && (text || isMarked) && !isNumber(text, number);
+  })?.number?.fault;
 
 /** One line for every text that is longer than its row allows. */
 export function lengthMessage(fields: FormField[], values: FormValues): string | undefined {

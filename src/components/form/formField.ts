@@ -1,6 +1,7 @@
 import type React from 'react';
 import type { KeyboardTypeOptions } from 'react-native';
 import type { Params } from '@/api/endpoint';
+import type { NumberRule } from '@/vocabulary/quantities';
 import type { PageAnswer } from '../list/readPage';
 
 export type FieldType =
@@ -128,6 +129,11 @@ export interface Within {
   isNeeded?: boolean;
 }
 
+/** Which numbers a row takes, and what the user reads of all others. */
+export interface TypedNumber extends NumberRule {
+  fault: string;
+}
+
 /** One row of a search sheet or a dialog. Screens change rows in place and redraw: read them at every drawing. */
 export interface FormField<Values = any> {
   type: FieldType;
@@ -140,6 +146,8 @@ export interface FormField<Values = any> {
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
+  /** What is typed here is a number. */
+  number?: TypedNumber;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
   /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */

@@ -1,8 +1,7 @@
 import type { PackingUnit } from '@/api/records/ordering/orders';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { fitsQuantity, isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 import { packingFactor } from './packing';
 
 const COUNTED = 'Quantity_Unit';
@@ -36,13 +35,11 @@ export function minimumFault({ quantity, lowVolume, packings = [], unitType, uni
 }
 
 /** An amount above 0 with up to 4 decimals. */
-export const isAmount = (text = ''): boolean => regexp.currencyMF.test(text) && text.length <= 11;
+export const isAmount = (text = ''): boolean => isNumber(text, { decimals: 4, length: 11 });
 
 /** The price that a buyer types for a partner without system connection. */
 export function priceFault(price: Amount, decimals: number): string | undefined {
   const text = String(price ?? '');
   if (text.length > 20) return '单价格式不正确';
-  const fraction = decimals > 0 ? `(\\.\\d{1,${decimals}})?` : '';
-  const isPrice = new RegExp(`^(([1-9]\\d*)|0)${fraction}$`).test(text) && Number(text) > 0;
-  return isPrice ? undefined : `单价请保留${decimals}位小数`;
+  return isNumber(text, { decimals }) ? undefined : `单价请保留${decimals}位小数`;
 }

@@ -4,6 +4,7 @@ import type { PaymentValues, PayType } from '@/components/business/paymentTerms'
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
+import { isNumber } from '@/vocabulary/quantities';
 import { paymentValues } from '../entry/paymentPlan';
 import { instalmentsOf } from '../goods/instalments';
 
@@ -40,7 +41,7 @@ export function termsBody(order: Order, { values, instalments }: EnteredTerms, t
   const days = String(values['days']?.value ?? '');
   const sum = unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney));
   if (payType === 'PERIODPAYMONEY' && sum !== Number(orderDealTotalPrice)) throw '分期付款总金额不等于出售金额';
-  if (payType === 'GOODSPAYMONEY' && !/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
+  if (payType === 'GOODSPAYMONEY' && !isNumber(days, { decimals: 0, from0: true })) throw '货到付款时间请填写整数天数';
   return {
     orderId,
     orderNo,

@@ -4,9 +4,8 @@ import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stock
 import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 import type { BatchStock } from './stock';
 
 /** Goods of a plan item at one location: how much leaves it, or comes back to it. */
@@ -113,6 +112,6 @@ export const openToReturn = (item: OutItem, lines: StockLine[]): { atFirst: numb
 
 /** Why the text is no quantity of the item. */
 export function formatFault(verb: string, text: string, item: OutItem): string | undefined {
-  if (isCounted(item.unitType)) return regexp.posInt.test(text) ? undefined : `${verb}量请输入正整数`;
-  return regexp.currencyMS.test(text) ? undefined : `${verb}量请输入数字（可保留6位小数）`;
+  if (isCounted(item.unitType)) return isNumber(text, { decimals: 0 }) ? undefined : `${verb}量请输入正整数`;
+  return isNumber(text, { decimals: 6 }) ? undefined : `${verb}量请输入数字（可保留6位小数）`;
 }

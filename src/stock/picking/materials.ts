@@ -2,8 +2,8 @@ import type { Id } from '@/api/endpoint';
 import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
 import type { Choice } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** Material that is taken from one place. */
 export interface Assignment {
@@ -88,6 +88,6 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
 
 /** Why so much cannot be taken from a place. */
 export function assignmentFault(use: string, stock: number, excess = '使用量不能大于库存量'): string | undefined {
-  if (!regexp.currencyMF.test(use)) return '使用量输入格式不正确';
+  if (!isNumber(use, { decimals: 4 })) return '使用量输入格式不正确';
   return unit.math.subtract(use, stock) > 0 ? excess : undefined;
 }

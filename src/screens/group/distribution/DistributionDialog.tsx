@@ -94,6 +94,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
       type: 'input',
       title: '单价',
       name: 'price',
+      number: { decimals: 4, length: 11, fault: '单价格式不正确' },
       required: true,
       attr: { type: 'number', placeholder: '请填写', suffix: `元/${unitName}` },
     },

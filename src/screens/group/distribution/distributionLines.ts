@@ -10,9 +10,9 @@ import type { ProductSupplier } from '@/api/records/ordering/trade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** A line of a plan with whose it is: several plans can be distributed together. */
 export type PlannedLine = PlanLine & MemberCompany;
@@ -58,7 +58,7 @@ export const countedIn = (product: PlanLine | undefined, packings: { bigUnitName
 /** The days until a purchase is paid, after the goods have come. Throws what is wrong with them. */
 export function daysIn(entry?: Choice): string {
   const days = textOf(entry);
-  if (!/^\d{1,4}$/.test(days)) throw '货到付款时间请填写整数天数';
+  if (!isNumber(days, { decimals: 0, from0: true, length: 4 })) throw '货到付款时间请填写整数天数';
   return days;
 }
 
@@ -73,10 +73,9 @@ export function addSupplier(
   { product, offer, free }: { product: PlanLine; offer: Offer; free: number },
 ): SupplierLine[] {
   const [unitPrice, packagingQuantity] = [textOf(price), textOf(orderNum)];
-  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
   const isCounted = !product.unitType || product.unitType === 'Quantity_Unit';
-  if (isCounted && !regexp.posInt.test(packagingQuantity)) throw '采购量为0以上11位以下的正整数';
-  if (!isCounted && !regexp.currencyMF.test(packagingQuantity)) throw '采购量>0且最大保留4位小数的值';
+  if (isCounted && !isNumber(packagingQuantity, { decimals: 0 })) throw '采购量为0以上11位以下的正整数';
+  if (!isCounted && !isNumber(packagingQuantity, { decimals: 4 })) throw '采购量>0且最大保留4位小数的值';
   const payCategory: string = payType?.value;
   const paidAfter = payCategory === 'CashOnDelivery' ? daysIn(days) : undefined;
 

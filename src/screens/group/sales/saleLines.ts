@@ -5,13 +5,13 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
 import type { Product } from '@/orders/entry/orderSide';
 import { formatItem } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { type EnteredTerms, termsBody } from '@/orders/terms/paymentTerms';
+import { isNumber } from '@/vocabulary/quantities';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
 /** What the form holds. */
@@ -33,7 +33,7 @@ export function checkDays({ payTerm, maxPayDayAfterReceipt }: EnteredSale): void
   if (payTerm?.value !== paidLater) return;
   const days = textOf(maxPayDayAfterReceipt);
   if (!days) throw '货到付款时间不能为空';
-  if (!regexp.posInt.test(days)) throw '货到付款时间格式不正确';
+  if (!isNumber(days, { decimals: 0 })) throw '货到付款时间格式不正确';
   if (Number(days) > 365) throw '货到付款时间为大于0的正整数且不能大于365天';
 }
 

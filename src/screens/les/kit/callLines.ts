@@ -1,4 +1,4 @@
-import { isQuantity, numberOf } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, and how much of it the user asks for. */
 export interface CallLine {
@@ -10,11 +10,9 @@ export interface CallLine {
   num: string;
 }
 
-/** The quantity that a text means: "007" and "7.0" are 7. Nothing, unless its unit allows it. */
-export function quantityOf(text: string, unitType?: string | null): number | undefined {
-  const quantity = numberOf(text.trim());
-  return quantity !== undefined && isQuantity(String(quantity), unitType) ? quantity : undefined;
-}
+/** The quantity that was typed. Nothing, unless its unit allows it. */
+export const quantityOf = (text: string, unitType?: string | null): number | undefined =>
+  isQuantity(text.trim(), unitType) ? Number(text) : undefined;
 
 interface Rules<Line> {
   limitOf: (line: Line) => number;

@@ -5,7 +5,7 @@ import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, ControlProps, FormField } from '@/components/form/formField';
 import { role } from '@/components/theme';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 
 export const urgencies: Record<Urgency, string> = { ORDINARY: '一般', URGENT: '紧急', VERY_URGENT: '非常紧急' };
 
@@ -51,7 +51,7 @@ export const hasteFields: FormField<Haste>[] = [
 export function hasteFault({ urgent, minutes }: Haste): string | undefined {
   if (!urgent?.value) return '紧急程度不能为空!';
   if (!minutes?.value) return '要求到达时间不能为空!';
-  return regexp.posInt.test(minutes.value) ? undefined : '请输入正整数!';
+  return isNumber(minutes.value, { decimals: 0 }) ? undefined : '请输入正整数!';
 }
 
 const styles = StyleSheet.create({

@@ -5,13 +5,12 @@ import type { SortedCall, SortedLine, SortedPlan } from '@/api/records/les/sorte
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { free } from '@/documents/usual';
-import { numberOf } from '@/vocabulary/quantities';
+import { isNumber } from '@/vocabulary/quantities';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
 import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
 
@@ -34,9 +33,9 @@ export function callableOf({ sortQuantity, quantityInDelivery, deliveredAchieveQ
 /** What is sent of a call. Throws what is wrong with it. */
 export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: CallForm): SortedCall {
   const text = String(typed?.value ?? '').trim();
-  const quantity = numberOf(text);
-  if (!text || quantity === 0) throw '数量不能为空!';
-  if (quantity === undefined || !regexp.posInt.test(String(quantity)) || String(quantity).length > 11) throw '请输入11位以下的正整数';
+  const quantity = Number(text);
+  if (quantity === 0) throw '数量不能为空!';
+  if (!isNumber(text, { decimals: 0, length: 11 })) throw '请输入11位以下的正整数';
   if (quantity > callableOf(plan)) throw '不能超出带出数量!';
   const fault = hasteFault(haste);
   if (fault) throw fault;

@@ -6,11 +6,11 @@ import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { role, yavelColor } from '@/components/theme';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { isNumber } from '@/vocabulary/quantities';
 import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 
@@ -28,8 +28,8 @@ const fields = [
 ] as const;
 
 function faultOf({ count, money }: State): string | undefined {
-  if (!regexp.posInt.test(count)) return '请填写红包个数';
-  return regexp.currencyM.test(money) ? undefined : '请填写正确的金额';
+  if (!isNumber(count, { decimals: 0 })) return '请填写红包个数';
+  return isNumber(money, { decimals: 2 }) ? undefined : '请填写正确的金额';
 }
 
 /** Puts money into a red envelope for the members of a group, or for a friend, who gets just one. */

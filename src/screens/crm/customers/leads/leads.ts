@@ -7,7 +7,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
-import { regexp } from '@/core/regexp';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -61,6 +60,7 @@ const assigning = (title: '分配' | '变更') =>
           type: 'input',
           title: '跟踪期限',
           name: 'trackDeadline',
+          number: { decimals: 0, fault: '跟踪期限请输入正整数' },
           attr: { placeholder: '不填则不限', keyboardType: 'number-pad', maxLen: 4, suffix: '天' },
         },
       ];
@@ -71,7 +71,6 @@ const assigning = (title: '分配' | '变更') =>
     },
     send: (lead, { manager, trackDeadline }) => {
       const days = textOf(trackDeadline);
-      if (days && !regexp.posInt.test(days)) throw '跟踪期限请输入正整数';
       const deadline = days ? Number(days) : null;
       return call(crmCustomerVisit.updateClueCustomer, {
         ...idsOf(lead),

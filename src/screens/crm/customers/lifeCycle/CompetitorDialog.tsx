@@ -68,6 +68,7 @@ export function CompetitorDialog({ rel, onSubmit, close }: Props): React.ReactNo
           type: 'input',
           title: '单价估算',
           name: 'sales',
+          number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' },
           required: true,
           attr: { type: 'number', maxLen: 10, suffix: `元/${className?.unitName || '单位'}` },
         },

@@ -10,8 +10,8 @@ import type {
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, NumberRange } from '@/components/form/formField';
 import { getFullProductName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** How large a customer is. */
 export const customerSizes: { label: string; value: CustomerSize }[] = [
@@ -42,15 +42,13 @@ export function addCompetitor(products: CompetingProduct[], values: CompetitorVa
     (known) => known.customerSupplierName === supplier?.value && String(known.classId) === String(product.value),
   );
   if (isKnown) throw '请勿重复添加';
-  const sales = textOf(values.sales);
-  if (!regexp.currencyM.test(sales)) throw '请输入数字（大于0，可保留2位小数）';
   return [
     ...products,
     {
       customerSupplierName: supplier?.value,
       classId: product.value,
       className: product.label,
-      sales,
+      sales: textOf(values.sales),
       unitId: product.unitId ?? '',
       unitName: product.unitName ?? '',
     },
@@ -90,7 +88,7 @@ export function addSurveyed(
   if (!maxPrice) throw '单价接受范围最大范围不能为空';
   if (lines.some(({ productId }) => String(productId) === String(product.productId))) throw '请勿重复添加';
   refusePast(estimatedOrderTime?.value);
-  if (![minPrice, maxPrice].every((text) => regexp.currencyM.test(text))) throw '单价接受范围请输入数字（大于0，可保留2位小数）';
+  if (![minPrice, maxPrice].every((text) => isNumber(text, { decimals: 2 }))) throw '单价接受范围请输入数字（大于0，可保留2位小数）';
   if (Number(minPrice) >= Number(maxPrice)) throw '前面金额不能大于等于后面金额';
   const line = wanted(product, purchaseIntention?.value, estimatedOrderTime?.value);
   return [...lines, { ...line, minPrice, maxPrice, productNameShow: getFullProductName(product) }];

@@ -46,23 +46,26 @@ const whileWaiting = {
   isFor: (_expense: AdvertisingExpense, { isDetail, routeParams }: Page) => !isDetail || routeParams.tabValue === 'WAIT_APPROVAL',
 } as const;
 
-const amount = { type: 'number', suffix: '元', placeholder: '请输入' } as const;
+const amountOf = (title: string) => ({
+  number: { decimals: 2, fault: `${title}请输入数字（大于0，可保留2位小数）` },
+  attr: { type: 'number', suffix: '元', placeholder: '请输入' } as const,
+});
 
-const fields = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
+export const expenseRows = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
   { ...subjectField(rel), required: true },
   { ...customerField('客户名称', 'customerName', rel), required: true },
   customerField('关联业务客户', 'relevancyName', rel),
-  { type: 'input', title: '金额', name: 'money', required: true, attr: amount },
+  { type: 'input', title: '金额', name: 'money', required: true, ...amountOf('金额') },
   ...payments.flatMap(({ title, time, money }): FormField<ExpenseValues>[] => [
     { type: 'datetime', title: `${title}时间`, name: time, attr: { format: 'YYYY/MM/DD HH:mm' } },
-    { type: 'input', title: `${title}金额`, name: money, attr: amount },
+    { type: 'input', title: `${title}金额`, name: money, ...amountOf(`${title}金额`) },
   ]),
 ];
 
 const edit = editing({
   ...whileWaiting,
   ask: (expense: AdvertisingExpense, { permissions }) =>
-    form<ExpenseValues>('修改', fields(permissions.perSearchRel), expenseValues(expense)),
+    form<ExpenseValues>('修改', expenseRows(permissions.perSearchRel), expenseValues(expense)),
   send: ({ id }, values: ExpenseValues) => call(crmMarket.updateCost, { ...expenseOf(values), id }),
 });
 

@@ -2,7 +2,6 @@ import type { AdvertisingExpense } from '@/api/records/crm/markets';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 
 /** Up to three payments: under which names their parts stand, in the form and in the record. */
@@ -33,18 +32,12 @@ export function expenseValues(expense: AdvertisingExpense): GivenValues<ExpenseV
   };
 }
 
-const amountIn = (title: string, entry?: Choice): string => {
-  const text = textOf(entry);
-  if (text && !regexp.currencyM.test(text)) throw `${title}请输入数字（大于0，可保留2位小数）`;
-  return text;
-};
-
 /** What was changed of an application. Throws what is wrong. */
 export function expenseOf(values: ExpenseValues): AdvertisingExpense {
   const { subjectName, customerName, relevancyName } = values;
-  const money = amountIn('金额', values.money);
+  const money = textOf(values.money);
   const paid = payments.map(({ title, time: timeName, money: moneyName }) => {
-    const [time, amount] = [textOf(values[timeName]), amountIn(`${title}金额`, values[moneyName])];
+    const [time, amount] = [textOf(values[timeName]), textOf(values[moneyName])];
     if (amount && !time) throw `${title}时间不能为空`;
     if (time && !amount) throw `${title}金额不能为空`;
     return { [timeName]: time, [moneyName]: amount };

@@ -88,6 +88,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         title: '单价',
         name: 'price',
         required: true,
+        number: { from0: true, fault: '单价请输入数字' },
         attr: { type: 'number', placeholder: '请填写', suffix: unitName ? `元/${unitName}` : '元' },
       },
     ];

@@ -100,6 +100,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         type: 'input',
         title: '单价',
         name: 'price',
+        number: { decimals: 4, fault: '单价请输入最多保留四位小数的正数' },
         required: true,
         attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
       },

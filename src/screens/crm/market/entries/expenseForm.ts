@@ -7,10 +7,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { isExempt } from '@/screens/vodidi/administration/expenses/costForm';
 import { type Counterparty, counterpartyField, partyEntry } from '@/screens/vodidi/administration/expenses/counterparty';
-import { typedNumber } from './orderLines';
 
 export interface ExpenseForm {
   unitName: Counterparty;
@@ -32,15 +30,27 @@ export const expenseFields = (rel: PermissionRecord): FormField<ExpenseForm>[] =
     required: true,
     within: { row: 'unitName', as: 'unitId', isNeeded: true },
   },
-  { type: 'input', title: '发票数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '张' } },
-  { type: 'input', title: '金额', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+  {
+    type: 'input',
+    title: '发票数量',
+    name: 'number',
+    required: true,
+    number: { decimals: 0, fault: '发票数量请输入正整数' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '张' },
+  },
+  {
+    type: 'input',
+    title: '金额',
+    name: 'price',
+    required: true,
+    number: { decimals: 4, fault: '金额请输入最多保留四位小数的正数' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+  },
   staffField('发起人', 'staffName', rel),
 ];
 
 /** The claim as the server takes it, but for the activity and the subject. Throws what is wrong. */
 export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm): Omit<ActivityExpenseEntry, 'subjectId' | 'subjectName'> {
-  if (!regexp.posInt.test(typedNumber(number))) throw '发票数量请输入正整数';
-  if (!regexp.currencyMF.test(typedNumber(price))) throw '金额请输入最多保留四位小数的正数';
   return {
     taskType: 'Expense_Reimbursement',
     ...partyEntry(unitName),

@@ -8,10 +8,10 @@ import type {
 } from '@/api/records/crm/taskEntries';
 import type { ActivityType } from '@/api/records/crm/tasks';
 import type { StaffRecord } from '@/api/records/people/staff';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { packageText, typedNumber, typedQuantity } from './orderLines';
+import { packageText, typedQuantity } from './orderLines';
 
 /** The fields by which the documents of an activity know a product. What it lacks is an empty text. */
 const nameFields = [
@@ -82,8 +82,7 @@ export interface PurchaseForm {
 /** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
 export function addPurchase(lines: ActivityOrderLine[], { product = {}, number, price }: PurchaseForm): ActivityOrderLine[] {
   const orderQuantity = typedQuantity(number, product.unitType, '下单量');
-  const unitPrice = typedNumber(price);
-  if (!regexp.currencyMF.test(unitPrice)) throw '单价请输入最多保留四位小数的正数';
+  const unitPrice = textOf(price);
   const { packingUnitDTO, productId = '', productCode = '', productName, taxRate, pic } = product;
   const packageValueList = packageText(packingUnitDTO ?? undefined);
   const same = lines.find(

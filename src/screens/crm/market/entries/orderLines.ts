@@ -22,12 +22,9 @@ export interface OrderForm {
 export const packageText = ({ packageValue, smallUnitName, packingName }: PackingUnit = {}): string =>
   `${packageValue ?? ''}${smallUnitName ?? ''}${packingName ? `/${packingName}` : ''}`;
 
-/** The number that counts: 03 is 3, and 3.0 too. */
-export const typedNumber = (entry?: Choice): string => String(Number(textOf(entry) || undefined));
-
 /** Whole pieces, or up to four decimals of what is measured. Throws what is wrong, beginning with `noun`. */
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, noun: '数量' | '下单量'): number {
-  const quantity = typedNumber(entry);
+  const quantity = textOf(entry);
   if (!isQuantity(quantity, unitType)) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
   return Number(quantity);
 }
@@ -39,8 +36,7 @@ export function addOrderLine(
   offered: PackingChoice[],
 ): ActivityOrderLine[] {
   const orderQuantity = typedQuantity(number, product.unitType, '下单量');
-  const unitPrice = Number(typedNumber(price));
-  if (!(unitPrice >= 0)) throw '单价请输入数字';
+  const unitPrice = Number(textOf(price));
   if (unitPrice < Number(product.minPrice ?? 0)) throw `单价不能小于最低价:${product.minPrice}元`;
   const packing = packingOfLine(chosenPackings(offered, packageName?.value));
   const same = lines.find(

@@ -1,7 +1,6 @@
 import type { Feed, FeedingLine, FeedingRecord, PackedMaterial, ScannedFeed } from '@/api/records/mom/feeding';
-import { regexp } from '@/core/regexp';
 import { math } from '@/core/unit/money';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
 /** What is still to be fed; less than nothing once there was too much. */
 const restOf = ({ planUse, alreadyUse }: FeedingLine): number => math.subtract(planUse, alreadyUse);
@@ -74,7 +73,7 @@ export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum
 /** Throws why a quantity can't be taken. A pack gives no more than it holds. */
 export function fedQuantity(entered: unknown, unitType?: string | null, most?: number, unitName = ''): number {
   const text = String(entered ?? '').trim();
-  const isRight = (isCounted(unitType) ? regexp.posInt : regexp.currencyMS).test(text) && text.length <= 11;
+  const isRight = isNumber(text, { ...quantityRule(unitType, 6), length: 11 });
   if (!isRight) throw `投料量大于零11位以下的${isCounted(unitType) ? '正整数' : '数字(最多六位小数)'}`;
   if (most !== undefined && Number(text) > most) throw `投料量不能大于物料剩余量${most}${unitName}`;
   return Number(text);

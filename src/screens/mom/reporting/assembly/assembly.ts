@@ -4,11 +4,11 @@ import { momScan } from '@/api/momScan';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { free } from '@/documents/usual';
+import { isNumber } from '@/vocabulary/quantities';
 import { procedureDrawing } from '../../kit/procedureFacts';
 import { reported, reportList, reportRows, reportTab, type ReportTab, waitingForReport, waitingOnLine } from '../lists/reportTabs';
 import { AssemblyDialog } from './AssemblyDialog';
@@ -41,7 +41,7 @@ const reportYield = operation({
   send: ({ id, orderId, orderSn, lineSchedulingId, productId, productName }, { numberQuantity }) => {
     const qualifiedQuantity = textOf(numberQuantity);
     if (!qualifiedQuantity) throw '产量不能为空';
-    if (!regexp.currencyMF.test(qualifiedQuantity)) throw '产量请填写大于零的数字(最多四位小数)';
+    if (!isNumber(qualifiedQuantity, { decimals: 4 })) throw '产量请填写大于零的数字(最多四位小数)';
     return call(momProduction.subMitProdTipRecord, { id, orderId, orderSn, lineSchedulingId, productId, productName, qualifiedQuantity });
   },
 });

@@ -7,10 +7,10 @@ import type {
   RecoiledMaterial,
 } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import { readSortNo } from '@/vocabulary/manufacturing';
+import { isNumber } from '@/vocabulary/quantities';
 import { orderOf } from '../../kit/rows';
 
 export const assemblyOf = (row: LineProcedureRow): AssemblyNamed => ({
@@ -49,7 +49,7 @@ export function figuresOf(material: AssemblyMaterial, entered?: string): { conve
     const converted = hasRatio ? fourDecimals(math.divide(available, convertRatio)) + (originalUnit ?? '') : `${available}${base}`;
     return { converted, remaining: `${available}${base}` };
   }
-  const quantity = regexp.currencyMF.test(entered) ? Number(entered) : 0;
+  const quantity = isNumber(entered, { decimals: 4 }) ? Number(entered) : 0;
   const left = math.subtract(available, quantity);
   return hasRatio
     ? {
@@ -69,7 +69,7 @@ export interface MaterialEntry {
 function check(material: AssemblyMaterial, { quantity, attribute }: MaterialEntry, noun: string, most: number, excess: string): void {
   const { customAttribute, customValve, productName } = material;
   if (!quantity) throw `${noun}不能为空`;
-  if (!regexp.currencyMF.test(quantity) || quantity.length > 11) throw `${noun}大于零11位以下的数字(最多四位小数)`;
+  if (!isNumber(quantity, { decimals: 4, length: 11 })) throw `${noun}大于零11位以下的数字(最多四位小数)`;
   if (customValve && !attribute) throw `${customAttribute ?? ''}不能为空`;
   if (Number(quantity) > most) throw `当前组装商品:${productName ?? ''}${excess}`;
 }

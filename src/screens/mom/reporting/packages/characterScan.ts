@@ -1,6 +1,6 @@
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { CharacterReport, ScannedPiece } from '@/api/records/mom/packages';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 import type { ScanMode } from '../../kit/useCodes';
 
 /** The first and the last piece of a package. */
@@ -25,7 +25,7 @@ export function characterReport(row: LineProcedureRow, { first, last }: PackageE
   if (!first?.productId) throw '请扫首件码';
   if (!last?.productId) throw '请扫末件码';
   if (!quantity) throw '请输入包装量';
-  if (!regexp.posInt.test(quantity)) throw '包装量请输入正整数';
+  if (!isNumber(quantity, { decimals: 0 })) throw '包装量请输入正整数';
   if (Number(quantity) > (row.waitProductionQuantity ?? 0)) throw '包装量不能大于待包装量';
   const { productId, productName, unitName, pageUnitName, finalCodeDate, finalCodeScanDate, finalCode, number, codeMark } = last;
   const { firstCodeDate, firstCodeScanDate, firstCode } = first;

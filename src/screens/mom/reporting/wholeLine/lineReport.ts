@@ -2,7 +2,6 @@ import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedu
 import type { ProductionReport } from '@/api/records/mom/productionReports';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { math } from '@/core/unit/money';
 import type { Page } from '@/documents/operation';
 import { type ProductQuality, productQualities } from '@/vocabulary/manufacturing';
@@ -33,6 +32,7 @@ export const lineReportFields = (
     title: '数量',
     name: 'numberQuantity',
     required: true,
+    number: { decimals: 4, fault: '数量请填写大于零的数字(最多四位小数)' },
     attr: { type: 'number', maxLen: 11, suffix: packageName?.label ?? row.unitName ?? '' },
   },
   ...(packageNames.length
@@ -45,7 +45,6 @@ export const lineReportFields = (
 export function lineReport(row: LineProcedureRow, values: LineReportValues): ProductionReport {
   const { id, orderId, orderSn, lineSchedulingId, productId, productName } = row;
   const quantity = textOf(values.numberQuantity);
-  if (!regexp.currencyMF.test(quantity)) throw '数量请填写大于零的数字(最多四位小数)';
   const isFaulty = (values.quantity?.value as ProductQuality | undefined) === '不合格品';
   const grades = chosenGrades(values);
   const report: ProductionReport = {

@@ -62,6 +62,7 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
 
   const submit = (): void =>
     form.current?.onSubmit((values: FormValues) => {
+      if (componentForm.current?.requiredForm()) return;
       const replaced = hasComponent ? componentForm.current?.getValues() : undefined;
       try {
         onSubmit(submission(row, fields, values, replaced, mode === 'correct'));

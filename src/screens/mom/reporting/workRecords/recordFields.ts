@@ -11,7 +11,6 @@ import type {
 } from '@/api/records/mom/workRecords';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
@@ -90,7 +89,14 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       name: 'oldComponentNoList',
       attr: { list: numbers, multiple: true, showSearchBar: false, refusal },
     },
-    { type: 'input', title: '数量', name: 'oldNumber', isMarked: true, attr: { type: 'number' } },
+    {
+      type: 'input',
+      title: '数量',
+      name: 'oldNumber',
+      isMarked: true,
+      number: { decimals: 0, fault: '数量请填写正整数' },
+      attr: { type: 'number' },
+    },
   ];
 }
 
@@ -141,7 +147,6 @@ export function submission(
   };
   if (!replaced) return own;
   const quantity = textOf(replaced.oldNumber);
-  if (!regexp.posInt.test(quantity)) throw '数量请填写正整数';
   const { component, oldComponentNo, oldComponentNoList } = replaced;
   return {
     ...own,

@@ -29,12 +29,9 @@ export type ContractCodes = Record<'contractCode' | 'versionNumber', IssuedCode>
 const [yuan, renminbi] = ['元', '人民币'];
 export const currencyName = (stored?: string | null): string => (stored === renminbi ? yuan : (stored ?? ''));
 
-const amount = /^([1-9]\d{0,9}|\d)(\.\d{1,2})?$/;
-
 /** A contract as the server takes it. Throws what is wrong with it. */
 export function contractEntry(values: OtherContractForm, codes: ContractCodes, moduleId: number): OtherContractEntry {
   const contractMoney = textOf(values.contractMoney);
-  if (!amount.test(contractMoney) || contractMoney.length > 10) throw '最多10位整数（保留2位小数）';
   const [first, last] = daysOf(values);
   const signingDate = textOf(values.signingDate);
   if (signingDate > last) throw '请选择有效期结束前日期';

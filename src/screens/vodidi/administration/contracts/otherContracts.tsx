@@ -50,7 +50,7 @@ const counterparties = (rel: PermissionRecord): ChoiceLoader => {
     kind === 'INSIDE' ? staff({ ...asked, staffName: name }) : companies({ ...asked, companyName: name });
 };
 
-const rows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): FormField<OtherContractForm>[] => [
+export const contractRows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): FormField<OtherContractForm>[] => [
   { type: 'input', title: '合同名称', name: 'contractName', required: true, attr: { maxLen: 50 } },
   {
     type: 'input',
@@ -74,7 +74,14 @@ const rows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): 
     required: true,
     within: { row: 'transactionsType', as: 'kind', isNeeded: true },
   },
-  { type: 'input', title: '合同金额', name: 'contractMoney', required: true, attr: { keyboardType: 'decimal-pad' } },
+  {
+    type: 'input',
+    title: '合同金额',
+    name: 'contractMoney',
+    required: true,
+    number: { decimals: 2, from0: true, length: 10, fault: '最多10位整数（保留2位小数）' },
+    attr: { keyboardType: 'decimal-pad' },
+  },
   { type: 'picker', title: '货币单位', name: 'contractCurrency', required: true, attr: { items: currencies } },
   ...periodRows(),
   { type: 'date', title: '签订日期', name: 'signingDate', required: true },
@@ -119,7 +126,7 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
       ref={(shown) => void (dialog = shown)}
       opened
       title={contract ? '修改' : '新增'}
-      list={rows(codes, Boolean(contract?.contractCode), rel)}
+      list={contractRows(codes, Boolean(contract?.contractCode), rel)}
       values={given}
       onSubmit={(values) => onSubmit({ values, codes, renew })}
       close={close}

@@ -6,10 +6,9 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { typedAmount } from '../kit/typedAmount';
+import { money } from '../kit/money';
 
 /** The tax treatment decides under which accounting subject a donation is booked. */
 const taxTypes: Chosen<{ subjectId: number; subjectName: string }>[] = [
@@ -40,24 +39,29 @@ export function donationFields(rel: PermissionRecord, unitName?: string | null):
   return [
     { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },
     { ...choiceField('商品名称', 'productName', 'productName', products), required: true },
-    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
-    { type: 'input', title: '数量', name: 'sellNum', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
+    { type: 'input', title: '单价', name: 'price', required: true, number: money, attr: { type: 'number', suffix: '元' } },
+    {
+      type: 'input',
+      title: '数量',
+      name: 'sellNum',
+      required: true,
+      number: { decimals: 2, length: 11, fault: '数量请输入大于0的数字，可保留2位小数' },
+      attr: { type: 'number', suffix: unitName ?? '' },
+    },
     { type: 'picker', title: '税务处理', name: 'type', required: true, attr: { items: taxTypes } },
   ];
 }
 
 export function donationEntry(values: DonationForm, { pageId }: Page): DonationEntry {
   const { donateUnit, productName: product, price, sellNum, type } = values;
-  const number = textOf(sellNum);
-  if (!regexp.currencyM.test(number) || number.length > 11) throw '数量请输入大于0的数字，可保留2位小数';
   const { value: taxType = '', subjectId = 0, subjectName = '' } = type;
   return {
     donationUnitId: donateUnit.value,
     donationUnitName: donateUnit.label ?? '',
     productId: product.value,
     name: product.productName ?? product.label ?? '',
-    price: typedAmount(price),
-    number,
+    price: textOf(price),
+    number: textOf(sellNum),
     taxType,
     subjectId,
     subjectName,

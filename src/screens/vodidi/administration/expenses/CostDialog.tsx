@@ -16,6 +16,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { payment } from '../kit/money';
 import { linkedFields } from '../kit/linkedRows';
 import { counterpartyField } from './counterparty';
 import { type CostForm, type EnteredCost, isExempt, mayCarry } from './costForm';
@@ -67,7 +68,14 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
     },
     { ...choiceField('部门名称', 'department', 'departmentName', departments), required: true },
     ...linkedFields({ type: type?.value, unitId: customerName?.value }),
-    { type: 'input', title: '价税合计额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+    {
+      type: 'input',
+      title: '价税合计额',
+      name: 'money',
+      required: true,
+      number: payment('价税合计额'),
+      attr: { type: 'number', suffix: '元' },
+    },
     { ...staffField('垫付款人', 'staffName', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
     { type: 'upload', title: '附件', name: 'file', attr: documentUpload },
   ];

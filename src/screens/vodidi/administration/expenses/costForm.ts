@@ -1,11 +1,10 @@
 import type { CostApplication, CostEntry, CostName, CostSubject } from '@/api/records/administration/expenses';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import { pathOf } from '@/components/form/uploads';
 import { getFileName } from '@/core/fileKinds';
 import type { Page } from '@/documents/operation';
 import { givenLinked, linkedEntry, type LinkedRows } from '../kit/linkedRows';
-import { typedPayment } from '../kit/typedAmount';
 import { type Counterparty, partyChoice, partyEntry } from './counterparty';
 
 interface Carrier {
@@ -55,7 +54,7 @@ export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): C
     subjectId: subject?.subjectId ?? '',
     subjectName: subject?.subjectName ?? '',
     ...linkedEntry(values),
-    money: typedPayment('价税合计额', money),
+    money: textOf(money),
     advanceStaffId: staffName?.value ?? '',
     advanceStaffName: staffName?.staffName ?? staffName?.label ?? '',
     ...fileOf(file),

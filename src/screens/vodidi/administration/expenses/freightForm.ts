@@ -2,13 +2,13 @@ import { account } from '@/api/account';
 import type { Driver, FreightCost, FreightEntry, TransportDocument, TransportType } from '@/api/records/administration/expenses';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiControl } from '@/api/vodidiControl';
-import { labelOf, namedChoice } from '@/components/form/entries';
+import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import type { Page } from '@/documents/operation';
-import { typedPayment } from '../kit/typedAmount';
+import { payment } from '../kit/money';
 
 export interface FreightForm {
   unitName: Chosen<FeeUnit>;
@@ -39,7 +39,7 @@ export function freightFields(rel: PermissionRecord): FormField<FreightForm>[] {
       within: { row: 'transportType', as: 'transportType', isNeeded: true },
     },
     { type: 'text', title: '司机车牌', name: 'numberPlate', within: { row: 'deliveryApplyNo', as: 'deliveryApplyNo' } },
-    { type: 'input', title: '运费', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '运费', name: 'money', required: true, number: payment('运费'), attr: { type: 'number', suffix: '元' } },
   ];
 }
 
@@ -67,7 +67,7 @@ export function freightEntry(values: FreightForm, page: Page): FreightEntry {
     invoiceType: carrier.invoiceType,
     taxRate: carrier.rate,
     transportType: type,
-    money: typedPayment('运费', values.money),
+    money: textOf(values.money),
     deliveryApplyNo: document.value,
     moduleId: page.pageId,
     ...partyOf(type, document),

@@ -10,7 +10,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { givenLinked, linkedEntry, linkedFields, type LinkedRows } from '../kit/linkedRows';
-import { typedPayment } from '../kit/typedAmount';
+import { payment } from '../kit/money';
 import { type Counterparty, counterpartyField, partyChoice, partyEntry } from './counterparty';
 
 export interface PrepaymentForm extends LinkedRows {
@@ -83,7 +83,7 @@ export function prepaymentFields(
     { type: 'picker', title: '付款类别', name: 'prePayState', required: true, attr: { items: kinds, refusal } },
     categoryField(prePayState, page),
     ...linkedFields({ type: type?.value, unitId: customerName?.value, isForTrip: isForTrip(prePayState) }),
-    { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix } },
+    { type: 'input', title: '金额', name: 'money', required: true, number: payment('金额'), attr: { type: 'number', suffix } },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];
 }
@@ -103,7 +103,7 @@ export function prepaymentEntry({ values, currency }: EnteredPrepayment, { pageI
     costCategory: String(category?.value ?? ''),
     costCategoryName: category?.label ?? '',
     ...linkedEntry(values),
-    money: typedPayment('金额', money),
+    money: textOf(money),
     currencyId: currency?.value ?? '',
     currencyUnit: currency?.label ?? '',
     remark: textOf(remark),

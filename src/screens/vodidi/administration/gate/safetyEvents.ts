@@ -8,6 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -15,9 +16,8 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
-import { inYuan } from '../../people/pay/amounts';
 import { adminRules } from '../kit/adminRules';
-import { typedAmount } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { gateVerdicts } from './gateRules';
 
 interface EventForm {
@@ -31,13 +31,13 @@ interface EventForm {
   photo?: UploadEntry[];
 }
 
-const money = { type: 'number', suffix: '元' } as const;
+const fee = { type: 'number', suffix: '元' } as const;
 
 const rows: FormField<EventForm>[] = [
   { type: 'datetime', title: '发生时间', name: 'date', required: true },
   { type: 'input', title: '事件名称', name: 'event', required: true, attr: { maxLen: 64 } },
   { type: 'input', title: '责任人', name: 'responsible', required: true },
-  { type: 'input', title: '安全损失', name: 'loss', required: true, attr: { ...money, placeholder: '请填写安全损失' } },
+  { type: 'input', title: '安全损失', name: 'loss', required: true, number: money, attr: { ...fee, placeholder: '请填写安全损失' } },
   {
     type: 'picker',
     title: '处罚方式',
@@ -50,7 +50,8 @@ const rows: FormField<EventForm>[] = [
     title: '罚款金额',
     name: 'punishMoney',
     required: true,
-    attr: { ...money, placeholder: '请填写罚款金额' },
+    number: money,
+    attr: { ...fee, placeholder: '请填写罚款金额' },
     within: { row: 'punish', as: 'punishType' },
   },
   { type: 'input', title: '事件描述', name: 'description', required: true, attr: { numberOfLines: 3, maxLen: 50 } },
@@ -61,9 +62,9 @@ const entryOf = (entered: EventForm): SafetyEventEntry => ({
   incidentDate: `${entered.date.value}:00`,
   incidentName: textOf(entered.event),
   responsible: textOf(entered.responsible),
-  loss: typedAmount(entered.loss),
+  loss: textOf(entered.loss),
   punishType: entered.punish.value,
-  punishMoney: typedAmount(entered.punishMoney),
+  punishMoney: textOf(entered.punishMoney),
   description: textOf(entered.description),
   photo: filePaths(entered.photo)[0] ?? '',
 });
@@ -75,8 +76,8 @@ const facts = ({ incidentName, incidentDate, responsible, loss, punishMoney, ...
   ['事件名称', incidentName],
   ['发生时间', time(incidentDate)],
   ['责任人', responsible],
-  ['安全损失', inYuan(loss)],
-  ['罚款金额', inYuan(punishMoney)],
+  ['安全损失', yuan(loss)],
+  ['罚款金额', yuan(punishMoney)],
   ['事件描述', event.description],
   ...(page.isDetail && event.photo ? [fileFact('照片', event.photo)] : []),
 ];

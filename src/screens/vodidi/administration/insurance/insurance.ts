@@ -18,7 +18,6 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
-import { typedAmountIfAny } from '../kit/typedAmount';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
 import { InsuranceDialog } from './InsuranceDialog';
 
@@ -66,7 +65,7 @@ const renew = operation({
   send: (insurance, { insuranceMoney, insuranceTime }) =>
     call(vodidiControl.insuranceManagerRenewal, {
       ...idOf(insurance),
-      insuranceMoney: typedAmountIfAny(insuranceMoney),
+      insuranceMoney: textOf(insuranceMoney) || undefined,
       insuranceStartTime: insuranceTime?.startTime,
       insuranceEndTime: insuranceTime?.endTime,
     }),
@@ -77,7 +76,7 @@ const claim = operation({
   title: '索赔',
   ask: () => form<{ insuranceMoney?: Choice }>('索赔', [{ ...moneyRow('insuranceMoney', '索赔额'), required: true }]),
   send: (insurance: Insurance, { insuranceMoney }) =>
-    call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: typedAmountIfAny(insuranceMoney) }),
+    call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: textOf(insuranceMoney) || undefined }),
 });
 
 // What is shown

@@ -7,7 +7,7 @@ import type { Choice, Chosen, DateRange, FormField } from '@/components/form/for
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { typedAmountIfAny } from '../kit/typedAmount';
+import { money } from '../kit/money';
 
 /** What is agreed on with the insurer. */
 export interface InsuranceForm {
@@ -27,6 +27,7 @@ export const moneyRow = <Name extends string>(name: Name, title = '保险费'): 
   type: 'input',
   title,
   name,
+  number: money,
   attr: { type: 'number', suffix: '元' },
 });
 
@@ -45,7 +46,7 @@ export const insuranceFields = (rel: PermissionRecord, isSettled: boolean): Form
       required: true,
     },
     periodRow,
-    { ...moneyRow('money'), required: true },
+    { ...moneyRow('money'), required: true, number: { ...money, fault: '非法金额' } },
   ].map((row) => ({ ...row, disabled: isSettled }) as FormField<InsuranceForm>);
 
 export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
@@ -66,11 +67,8 @@ export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
   },
 ];
 
-const premiumOf = ({ money }: InsuranceForm) => typedAmountIfAny(money, '非法金额');
-
-/** An asset is insured once: then the list stays as it is. Throws what is wrong with the insurance. */
-export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm, insurance: InsuranceForm): InsuredAsset[] {
-  premiumOf(insurance);
+/** An asset is insured once: then the list stays as it is. */
+export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm): InsuredAsset[] {
   if (!asset) return assets;
   const { assetsName, assetsNo, departmentId, departmentName } = asset;
   const isSame = ({ assetsInfo, assetsCode }: InsuredAsset): boolean =>
@@ -85,7 +83,7 @@ export function insuranceOf(entered: InsuranceForm, assetsList: InsuredAsset[], 
   return {
     insuranceName: textOf(insuranceName),
     insuranceType: textOf(insuranceType),
-    insuranceMoney: premiumOf(entered),
+    insuranceMoney: textOf(entered.money) || undefined,
     insuranceCompanyId: unitName?.value,
     insuranceCompanyName: unitName?.label,
     insuranceStartTime: insuranceTime?.startTime,

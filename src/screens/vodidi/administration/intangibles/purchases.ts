@@ -9,7 +9,6 @@ import { periodField } from '@/components/form/periodField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -21,7 +20,7 @@ import { adding, editing } from '@/documents/usual';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
-import { typedAmount } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { type ChosenUnit, unitField } from '../kit/unitField';
 import { between, type Validity, validityOf, validityRows } from '../kit/validity';
 import { renewalOf, renewalRows } from './registrations';
@@ -42,14 +41,14 @@ const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<Purc
   ...typeFields(subject),
   // Only a brand has to be registered anew under its owner's name.
   ...(subject.value === 'Brand' ? [bodyField('代理机构', rel)] : []),
-  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { type: 'number', suffix: '元' } },
 ];
 
 const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntry => ({
   ...assetBody(subject, values),
   customerId: values.customer?.value,
   customerName: values.customer?.label,
-  money: typedAmount(values.money),
+  money: textOf(values.money),
 });
 
 // What is done once it is approved
@@ -76,7 +75,14 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
   );
   return [
     choiceField('关联合同号', 'contractNo', 'contractNo', contracts, { placeholder: '请选择' }),
-    { type: 'input', title: '摊销期限', name: 'periods', required: true, attr: { type: 'number', suffix: '月', maxLen: 3 } },
+    {
+      type: 'input',
+      title: '摊销期限',
+      name: 'periods',
+      required: true,
+      number: { decimals: 0, fault: '摊销期限为大于0的整数' },
+      attr: { type: 'number', suffix: '月', maxLen: 3 },
+    },
   ];
 }
 
@@ -86,10 +92,7 @@ export function boughtBody(
   { propertyRightId }: IntangiblePurchase,
   { inventoryNum, contractNo, periods, ...period }: BuyForm,
 ): Bought {
-  if (value === 'Software') {
-    if (!regexp.posInt.test(textOf(periods))) throw '摊销期限为大于0的整数';
-    return { propertyRightId, type: 'Software', periods: textOf(periods), contractNo: contractNo?.value ?? '' };
-  }
+  if (value === 'Software') return { propertyRightId, type: 'Software', periods: textOf(periods), contractNo: contractNo?.value ?? '' };
   const [registerStartTime, registerEndTime] = validityOf(period);
   return { propertyRightId, registerStartTime, registerEndTime, ...(value !== 'Goodwill' && { propertyRightNo: textOf(inventoryNum) }) };
 }

@@ -13,7 +13,7 @@ import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
-import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { between, type Validity, validityOf, validityRows } from '../kit/validity';
 import { amountText, feeText, payStateText } from './payments';
 import { assetBody, type AssetForm, bodyField, type IntangibleSubject, intangibleSubjects, nameField, typeFields } from './subjects';
@@ -42,6 +42,7 @@ const amountRow = (title: string, name: 'registerMoney' | 'agentMoney', required
   title,
   name,
   required,
+  number: money,
   attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
 });
 
@@ -55,8 +56,8 @@ const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<Regi
 
 const entryOf = (subject: IntangibleSubject, values: RegistrationForm): RegistrationEntry => ({
   ...assetBody(subject, values),
-  registerMoney: typedAmount(values.registerMoney),
-  agentMoney: typedAmountIfAny(values.agentMoney) ?? '0',
+  registerMoney: textOf(values.registerMoney),
+  agentMoney: textOf(values.agentMoney) || '0',
 });
 
 // What is done once it is approved
@@ -91,15 +92,14 @@ interface RenewalForm extends Validity {
 
 /** A renewal begins no earlier than `first`. */
 export const renewalRows = (first?: string): FormField<RenewalForm>[] => [
-  { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { type: 'number', suffix: '元' } },
   ...validityRows('有效期', first),
 ];
 
 /** The days that are renewed, from the first one's start to the last one's end, and what that costs. */
-export function renewalOf({ money, ...period }: RenewalForm) {
-  const amount = typedAmount(money);
+export function renewalOf({ money: amount, ...period }: RenewalForm) {
   const [start, end] = validityOf(period);
-  return { money: amount, start: `${start} 00:00:00`, end: `${end} 23:59:59` };
+  return { money: textOf(amount), start: `${start} 00:00:00`, end: `${end} 23:59:59` };
 }
 
 const renew = operation({

@@ -7,9 +7,9 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { typedAmountIfAny } from '../kit/typedAmount';
+import type { TypedNumber } from '@/components/form/formField';
+import { money } from '../kit/money';
 
 /** How rent is paid. The label names the rent, the text the way. */
 export const rentMethods = [
@@ -34,12 +34,29 @@ export interface LeaseForm {
 
 const parties = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
 
+const months = (noun: string): TypedNumber => ({ decimals: 0, fault: `${noun}请输入正整数` });
+
+export const termField = {
+  type: 'input',
+  title: '租期',
+  name: 'tenancyTerm',
+  number: months('租期'),
+  attr: { type: 'number', suffix: '个月' },
+} as const satisfies FormField;
+
 /** What is agreed on for each month. */
 const monthly: FormField<LeaseForm>[] = [
-  { type: 'input', title: '押金', name: 'cashDeposit', required: true, attr: { type: 'number', suffix: '元' } },
-  { type: 'input', title: '租金支付周期', name: 'payCycleRent', required: true, attr: { type: 'number', suffix: '个月' } },
+  { type: 'input', title: '押金', name: 'cashDeposit', required: true, number: money, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '租金支付周期',
+    name: 'payCycleRent',
+    required: true,
+    number: months('租金支付周期'),
+    attr: { type: 'number', suffix: '个月' },
+  },
   { type: 'date', title: '起租时间', name: 'time', required: true },
-  { type: 'input', title: '租期', name: 'tenancyTerm', required: true, attr: { type: 'number', suffix: '个月' } },
+  { ...termField, required: true },
 ];
 
 export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
@@ -58,19 +75,12 @@ export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>)
     title: rentMethods.find(({ value }) => value === type?.value)?.label ?? '租金',
     name: 'monthlyRent',
     required: true,
+    number: money,
     attr: { type: 'number', suffix: '元' },
   },
   ...(type?.value === 'Month' ? monthly : []),
 ];
 
-/** Throws that it is no number of months. */
-export function monthsIn(entry: Choice | undefined, noun: string): string {
-  const typed = textOf(entry);
-  if (!regexp.posInt.test(typed)) throw `${noun}请输入正整数`;
-  return typed;
-}
-
-/** Throws what is wrong. */
 export function leaseOf(entered: LeaseForm, moduleId: number): LeaseEntry {
   const { depart, customer, sort, type, monthlyRent, cashDeposit, payCycleRent, time, tenancyTerm } = entered;
   return {
@@ -82,13 +92,13 @@ export function leaseOf(entered: LeaseForm, moduleId: number): LeaseEntry {
     addTaxRate: customer?.rate,
     type: textOf(sort),
     rentType: type?.value,
-    moneyMonth: typedAmountIfAny(monthlyRent),
+    moneyMonth: textOf(monthlyRent) || undefined,
     moduleId,
     ...(type?.value === 'Month' && {
-      moneyBond: typedAmountIfAny(cashDeposit),
-      rentCycle: monthsIn(payCycleRent, '租金支付周期'),
+      moneyBond: textOf(cashDeposit) || undefined,
+      rentCycle: textOf(payCycleRent),
       leaseStartTime: time?.value,
-      rentTerm: monthsIn(tenancyTerm, '租期'),
+      rentTerm: textOf(tenancyTerm),
     }),
   };
 }

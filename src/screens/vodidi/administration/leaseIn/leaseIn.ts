@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { Lease, LeaseState } from '@/api/records/administration/leases';
 import { vodidiControl } from '@/api/vodidiControl';
 import { departmentField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
@@ -13,8 +14,9 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { termField } from './leaseEntry';
 import { adminRules } from '../kit/adminRules';
-import { leaseFields, type LeaseForm, leaseOf, monthsIn, rentMethodOf, toForm } from './leaseEntry';
+import { leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './leaseEntry';
 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
@@ -39,16 +41,12 @@ const renew = operation({
       '续租',
       [
         { type: 'date', title: '续租开始', name: 'time', required: true, attr: { minDate: leaseEndTime ?? undefined } },
-        { type: 'input', title: '租期', name: 'tenancyTerm', isMarked: true, attr: { type: 'number', suffix: '个月' } },
+        { ...termField, isMarked: true },
       ],
       { time: unit.formatDate(leaseEndTime) },
     ),
   send: (lease, { time, tenancyTerm }) =>
-    call(vodidiControl.leaseOtherRenewal, {
-      ...idOf(lease),
-      leaseEndTime: unit.formatDate(time?.value),
-      rentTerm: monthsIn(tenancyTerm, '租期'),
-    }),
+    call(vodidiControl.leaseOtherRenewal, { ...idOf(lease), leaseEndTime: unit.formatDate(time?.value), rentTerm: textOf(tenancyTerm) }),
 });
 
 function facts(lease: Lease, { isDetail }: Page): Fact[] {

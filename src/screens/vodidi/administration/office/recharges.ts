@@ -5,15 +5,14 @@ import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRecords';
-import { inYuan } from '../../people/pay/amounts';
 import { denied } from '../kit/denied';
 import { adminRules } from '../kit/adminRules';
-import { typedAmount } from '../kit/typedAmount';
+import { money } from '../kit/money';
 
 interface RechargeForm {
   staffName: Chosen<Recharge>;
@@ -24,15 +23,22 @@ interface RechargeForm {
 const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
   anybodyField('staffName', rel),
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
-  { type: 'input', title: '充值金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '充值金额',
+    name: 'money',
+    required: true,
+    number: { ...money, from0: false },
+    attr: { type: 'number', suffix: '元' },
+  },
 ];
 
-const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money }: RechargeForm): RechargeEntry => ({
+const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money: amount }: RechargeForm): RechargeEntry => ({
   staffId: value,
   staffName,
   staffNo,
   cardNumber: textOf(cardNumber),
-  thisRechargeMoney: typedAmount(money, undefined, regexp.currencyM),
+  thisRechargeMoney: textOf(amount),
 });
 
 const named = ({ rechargeId }: Recharge) => ({ rechargeId });
@@ -50,7 +56,7 @@ export const recharges = approvedKind({
     numberOf: ({ status, approvalNo, billNo }: Recharge) => (status === 'RATIFY' ? ['充值单号', approvalNo] : ['申请单号', billNo]),
     facts: ({ cardNumber, thisRechargeMoney }: Recharge) => [
       ['卡号', cardNumber],
-      ['充值金额', inYuan(thisRechargeMoney)],
+      ['充值金额', yuan(thisRechargeMoney)],
     ],
   }),
   state: ({ status }: Recharge) => status,

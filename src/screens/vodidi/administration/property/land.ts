@@ -49,8 +49,22 @@ const pay = operation({
 
 const certificateRows: FormField<CertificateForm>[] = [
   { type: 'input', title: '资产编号', name: 'landNumber', required: true },
-  { type: 'input', title: '办证面积', name: 'area', required: true, attr: { type: 'number', suffix: '平方米' } },
-  { type: 'input', title: '摊销期限', name: 'revocationPeriod', required: true, attr: { type: 'number', suffix: '月' } },
+  {
+    type: 'input',
+    title: '办证面积',
+    name: 'area',
+    required: true,
+    number: { from0: true, length: 11, fault: '办证面积为0以上11位以下的整数' },
+    attr: { type: 'number', suffix: '平方米' },
+  },
+  {
+    type: 'input',
+    title: '摊销期限',
+    name: 'revocationPeriod',
+    required: true,
+    number: { from0: true, length: 11, fault: '摊销期限为0以上11位以下的整数' },
+    attr: { type: 'number', suffix: '月' },
+  },
 ];
 
 const certify = operation({

@@ -10,9 +10,9 @@ import type {
 } from '@/api/records/administration/land';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { currency, math } from '@/core/unit/money';
+import { isNumber } from '@/vocabulary/quantities';
 import type { ChosenUnit } from '../kit/unitField';
 
 /** What all fees on a piece of land are reckoned from. */
@@ -32,7 +32,7 @@ export interface FeeForm {
 }
 
 /** More than 0, with any number of decimals. */
-const isMeasure = (text: string): boolean => regexp.quantity.test(text) && Number(text) > 0 && text.length <= 11;
+const isMeasure = (text: string): boolean => isNumber(text, { length: 11 });
 
 /** Throws what is wrong with what stands above the fees. */
 function checkLand({ acreage, landSaleFees }: LandForm): void {
@@ -63,7 +63,7 @@ export function addFee(fees: LandFee[], { productInfo, useInfo, typea, typeTwo }
   if (!standard) throw '税费标准不能为空';
   if (!typeTwo?.value) throw '收款单位不能为空';
   const basis: TaxBasis = useInfo.value;
-  const isPercentage = regexp.currencyM.test(standard) && Number(standard) <= 100 && standard.length <= 11;
+  const isPercentage = isNumber(standard, { decimals: 2, most: 100, length: 11 });
   if (basis === 'Custom' && !isPercentage) throw '税费标准0-100的数字(两位小数)';
   if (basis === 'System' && !isMeasure(standard)) throw '税费标准为大于0的浮点型';
   const { propertyId = '', label: taxName = '' } = productInfo;
@@ -122,7 +122,7 @@ const bookkeeping = ['createDate', 'validStartTime', 'modifyDate', 'updateDate',
 export function paymentBody(land: Land, values: FormValues): LandPayment {
   const fees = openFees(land);
   const typed = fees.map((_fee, place) => textOf(values[feeRow(place)]));
-  const isAmount = (text: string): boolean => regexp.currencyM.test(text);
+  const isAmount = (text: string): boolean => isNumber(text, { decimals: 2 });
   if (!typed.some(isAmount)) throw '请至少填写一种税种';
   fees.forEach((fee, place) => {
     const text = typed[place]!;
@@ -156,9 +156,6 @@ export function certificateBody(
   { landNumber, area, revocationPeriod }: CertificateForm,
 ): LandCertificate {
   const [useAcreage, landTerm] = [textOf(area), textOf(revocationPeriod)];
-  const isNumber = (text: string): boolean => regexp.quantity.test(text) && text.length <= 11;
-  if (!isNumber(landTerm)) throw '摊销期限为0以上11位以下的整数';
-  if (!isNumber(useAcreage)) throw '办证面积为0以上11位以下的整数';
   const isKnown = residualAcreage !== undefined && residualAcreage !== null && residualAcreage !== '';
   if (isKnown && Number(useAcreage) > Number(residualAcreage)) throw `最大面积:${residualAcreage}!`;
   return { landId, assetsCode: textOf(landNumber), useAcreage, landTerm };

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { numberOf, quantityFault } from '@/vocabulary/quantities';
+import { isNumber, quantityFault } from '@/vocabulary/quantities';
 
 /** One product, as it is entered. */
 export interface MaterialForm {
@@ -53,7 +53,9 @@ export function addMaterial(lines: MaterialLine[], { product = {}, planNum }: Ma
 /** A quantity that is typed over is sent as it stands, as long as it is one. */
 export function changeQuantity(line: MaterialLine, text: string): MaterialLine {
   const planNum = text.trim();
-  if (numberOf(planNum) === undefined) throw '计划量只能输入数字';
+  if (!isNumber(planNum, { from0: true })) throw '计划量只能输入数字';
+  const fault = quantityFault(planNum, line.unitType, '数量：');
+  if (fault) throw fault;
   return { ...line, planNum };
 }
 

@@ -6,7 +6,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { getFormatShowName } from '@/core/unit/texts';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -45,13 +44,22 @@ interface RealEstateForm {
 const rows = (rel: PermissionRecord): FormField<RealEstateForm>[] => [
   immovableField('不动产名称', 'assetName', rel),
   { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40 } },
-  { type: 'input', title: '占地面积', name: 'area', required: true, attr: { type: 'number', suffix: '平方米' } },
+  {
+    type: 'input',
+    title: '占地面积',
+    name: 'area',
+    required: true,
+    number: { fault: '占地面积为大于0的数字' },
+    attr: { type: 'number', suffix: '平方米' },
+  },
 ];
 
-function entryOf({ assetName: asset, contractNo, area }: RealEstateForm): RealEstateEntry {
-  if (!regexp.quantity.test(textOf(area)) || !Number(textOf(area))) throw '占地面积为大于0的数字';
-  return { assetName: asset?.assetName, assetNo: asset?.assetNo, contractNo: textOf(contractNo), area: textOf(area) };
-}
+const entryOf = ({ assetName: asset, contractNo, area }: RealEstateForm): RealEstateEntry => ({
+  assetName: asset?.assetName,
+  assetNo: asset?.assetNo,
+  contractNo: textOf(contractNo),
+  area: textOf(area),
+});
 
 const idOf = ({ immovablesId }: RealEstate) => ({ immovablesId });
 

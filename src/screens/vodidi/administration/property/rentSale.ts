@@ -1,7 +1,7 @@
 import type { ImmovableAsset, Rent, RentEntry, Sale, SaleEntry } from '@/api/records/administration/realEstate';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -16,7 +16,7 @@ import { adding, editing } from '@/documents/usual';
 import { buyerPicker } from '@/orders/tradeFields';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
-import { typedAmount, typedAmountIfAny } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { between, validityRows } from '../kit/validity';
 import { type ChosenImmovable, immovableChoice, immovableField } from './realEstate';
 import { type RentForm, rentTerms } from './rentTerm';
@@ -37,6 +37,7 @@ const amountRow = <Name extends string>(title: string, name: Name, required = fa
   title,
   name,
   required,
+  number: { ...money, fault: `非法${title}，保留两位小数` },
   attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
 });
 
@@ -91,11 +92,7 @@ const takeBack = operation({
       amountRow('剩余租金', 'surplusMoney'),
     ]),
   send: ({ rentId }, { time, surplusMoney }) =>
-    call(vodidiControl.rentTakeBack, {
-      rentId,
-      takeBackTime: time?.value,
-      surplusMoney: typedAmountIfAny(surplusMoney, '非法剩余租金，保留两位小数'),
-    }),
+    call(vodidiControl.rentTakeBack, { rentId, takeBackTime: time?.value, surplusMoney: textOf(surplusMoney) || undefined }),
 });
 
 const rents = approvedKind({
@@ -168,10 +165,7 @@ interface Selling extends DealForm {
 
 const saleRows = (rel: PermissionRecord): FormField<Selling>[] => [...dealRows('购买方', rel), amountRow('出售金额', 'saleMoney', true)];
 
-const saleEntry = (values: Selling): SaleEntry => ({
-  ...dealBody(values),
-  saleMoney: typedAmount(values.saleMoney, '非法出售金额，保留两位小数'),
-});
+const saleEntry = (values: Selling): SaleEntry => ({ ...dealBody(values), saleMoney: textOf(values.saleMoney) });
 
 const sales = approvedKind({
   ...common,

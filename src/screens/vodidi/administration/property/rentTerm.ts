@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
-import { typedAmountIfAny } from '../kit/typedAmount';
+import { isNumber } from '@/vocabulary/quantities';
 import type { Validity } from '../kit/validity';
 
 export interface RentForm extends Validity {
@@ -23,12 +22,12 @@ function monthsOf({ start, end }: Validity): number {
 
 /** On what property is let. Throws what is wrong: the term has to be so many times the cycle in which the rent is paid. */
 export function rentTerms(values: RentForm) {
-  const monthMoney = typedAmountIfAny(values.monthMoney, '非法月租金，保留两位小数');
-  const depositMoney = typedAmountIfAny(values.depositMoney, '非法保证金，保留两位小数');
+  const monthMoney = textOf(values.monthMoney) || undefined;
+  const depositMoney = textOf(values.depositMoney) || undefined;
   const months = monthsOf(values);
   const rentCycle = textOf(values.rentCycle);
   if (!rentCycle) throw '交租周期不能为空';
-  const times = regexp.posInt.test(rentCycle) ? months / Number(rentCycle) : 0;
+  const times = isNumber(rentCycle, { decimals: 0 }) ? months / Number(rentCycle) : 0;
   if (times < 1 || !Number.isInteger(times)) throw '租期必须为交租周期的倍数';
   return { rentStartTime: values.start?.value as string, rentEndTime: values.end?.value as string, monthMoney, depositMoney, rentCycle };
 }

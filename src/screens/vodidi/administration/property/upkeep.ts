@@ -17,10 +17,9 @@ import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { numberOf } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
-import { typedAmount } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { type ChosenUnit, unitField } from '../kit/unitField';
 import { between } from '../kit/validity';
 import { type ChosenImmovable, immovableChoice, immovableField } from './realEstate';
@@ -42,7 +41,7 @@ export interface UpkeepForm {
   budget?: Choice;
 }
 
-const rows = (way: UpkeepWay, rel: PermissionRecord): FormField<UpkeepForm>[] => [
+export const upkeepRows = (way: UpkeepWay, rel: PermissionRecord): FormField<UpkeepForm>[] => [
   immovableField('不动产', 'assetsName', rel),
   departmentField('部门名称', 'depart', rel),
   ...(way === 'OUT'
@@ -53,7 +52,7 @@ const rows = (way: UpkeepWay, rel: PermissionRecord): FormField<UpkeepForm>[] =>
     : []),
   { type: 'input', title: '维保项目', name: 'project', required: true, attr: { maxLen: 100, numberOfLines: 2 } },
   { type: 'daterange', title: '维保时间', name: 'time', required: true },
-  { type: 'input', title: '预算', name: 'budget', isMarked: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '预算', name: 'budget', isMarked: true, number: money, attr: { type: 'number', suffix: '元' } },
 ];
 
 /** A request as the server takes it. Who does the work is only said where others do. */
@@ -67,7 +66,7 @@ export function upkeepBody(way: UpkeepWay, values: UpkeepForm, pageId: number): 
     departmentId: depart?.value ?? '',
     departmentName: depart?.label ?? '',
     departmentType: depart?.departmentProperty ?? depart?.departmentType ?? '',
-    budgetAmount: typedAmount(budget),
+    budgetAmount: textOf(budget),
     ...(way === 'OUT' && {
       implementUnitNo: company?.value ?? '',
       implementUnit: company?.label ?? '',
@@ -142,13 +141,17 @@ const settle = operation({
   title: '决算',
   ask: (_request: Upkeep) =>
     form<{ maintenanceFee?: Choice }>('决算', [
-      { type: 'input', title: '决算', name: 'maintenanceFee', required: true, attr: { type: 'number', suffix: '元' } },
+      {
+        type: 'input',
+        title: '决算',
+        name: 'maintenanceFee',
+        required: true,
+        number: { from0: true, fault: '决算只能输入数字' },
+        attr: { type: 'number', suffix: '元' },
+      },
     ]),
-  send: (request, { maintenanceFee }) => {
-    const settlementAmount = textOf(maintenanceFee);
-    if (numberOf(settlementAmount) === undefined) throw '决算只能输入数字';
-    return call(vodidiControl.maintenanceSettlement, { ...idOf(request), settlementAmount });
-  },
+  send: (request, { maintenanceFee }) =>
+    call(vodidiControl.maintenanceSettlement, { ...idOf(request), settlementAmount: textOf(maintenanceFee) }),
 });
 
 // What is shown
@@ -227,11 +230,11 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
     state: ({ status }: Upkeep) => (status === 'WAITSUPERIOR' ? 'WAIT' : status),
     states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
     add: adding({
-      ask: ({ permissions }) => form<UpkeepForm>('新增', rows(way, permissions.perSearchRel)),
+      ask: ({ permissions }) => form<UpkeepForm>('新增', upkeepRows(way, permissions.perSearchRel)),
       send: (values, { pageId }) => call(vodidiControl.maintenanceAdd, upkeepBody(way, values, pageId)),
     }),
     edit: editing({
-      ask: (request: Upkeep, { permissions }) => form<UpkeepForm>('修改', rows(way, permissions.perSearchRel), givenValues(request)),
+      ask: (request: Upkeep, { permissions }) => form<UpkeepForm>('修改', upkeepRows(way, permissions.perSearchRel), givenValues(request)),
       send: (request, values, { pageId }) =>
         call(vodidiControl.maintenanceUpdate, { ...upkeepBody(way, values, pageId), ...idOf(request) }),
     }),

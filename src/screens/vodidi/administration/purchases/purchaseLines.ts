@@ -8,10 +8,9 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getBaseUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { numberOf, quantityFault } from '@/vocabulary/quantities';
+import { isNumber, quantityFault } from '@/vocabulary/quantities';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
 
 /** What the entry form holds: the supplier and the terms, and the next line. */
@@ -36,9 +35,6 @@ export type PurchaseLine = OrderLine & Pick<OfficeGoods, 'sizeType' | 'sizeId' |
 export const countedIn = (product?: TradedProduct | PurchaseLine, packings?: readonly { bigUnitName?: string }[] | null): string =>
   packings?.at(-1)?.bigUnitName || getBaseUnitName(product);
 
-/** People write 012 and mean 12. */
-const plainNumber = (entry?: Choice): string => String(numberOf(textOf(entry)) ?? textOf(entry));
-
 /** Throws what is wrong with it. Packs are counted, whatever is in them. */
 function checkedQuantity(text: string, line: PurchaseLine): string {
   const fault = quantityFault(text, line.packingUnitDTOList?.length ? 'Quantity_Unit' : line.unitType, '数量：');
@@ -55,8 +51,8 @@ export function addPurchaseLine(
   const { productId, productCode, pic1, regularSizeId: sizeId, regularSizeValue: sizeValue, sizeType } = product;
   const { classId, className, brandId, brandName, gradeName, stardName, modelName, colorName, productName } = product;
   const { baseUnitId, baseUnitName, unitType, subjectId, subjectName, taxRate } = product;
-  const unitPrice = plainNumber(price);
-  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价请输入1-11位的数字(四位小数)';
+  const unitPrice = textOf(price);
+  if (!isNumber(unitPrice, { decimals: 4, length: 11 })) throw '单价请输入1-11位的数字(四位小数)';
   const line: PurchaseLine = {
     productId,
     productName,
@@ -83,7 +79,7 @@ export function addPurchaseLine(
     ...packingOfLine(chosenPackings(offered, packing?.value)),
     unitPrice,
   };
-  const orderQuantity = checkedQuantity(plainNumber(num), line);
+  const orderQuantity = checkedQuantity(textOf(num), line);
   const isSame = (other: PurchaseLine): boolean =>
     String(other.materialId) === String(line.materialId) &&
     Number(other.unitPrice) === Number(unitPrice) &&
@@ -95,7 +91,7 @@ export function addPurchaseLine(
 
 export const changePurchaseQuantity = (line: PurchaseLine, text: string): PurchaseLine => ({
   ...line,
-  orderQuantity: checkedQuantity(plainNumber({ value: text }), line),
+  orderQuantity: checkedQuantity(text.trim(), line),
 });
 
 /** How it is paid does not change what lines cost. */

@@ -7,6 +7,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Fact } from '@/documents/kind';
 import { staffLabel } from '@/vocabulary/staff';
 import { getPayTerm } from '@/vocabulary/orders';
+import { isNumber } from '@/vocabulary/quantities';
 import type { EnteredPurchase } from './purchaseLines';
 
 /** Somebody of the staff pays at first. */
@@ -50,7 +51,7 @@ interface Terms {
 export function termsOf({ paymentState, staffName: payer, maxPayDayAfterReceipt }: EnteredPurchase): Terms {
   const days = textOf(maxPayDayAfterReceipt);
   if (paymentState?.value === afterReceipt) {
-    if (!/^\d*$/.test(days)) throw '货到付款时间为0和0以上的整数';
+    if (days && !isNumber(days, { decimals: 0, from0: true })) throw '货到付款时间为0和0以上的整数';
     return { maxPayDayAfterReceipt: days };
   }
   if (paymentState?.value !== advance) return {};

@@ -5,7 +5,7 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiControl } from '@/api/vodidiControl';
 import { staffField } from '@/components/business/staffFields';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
@@ -20,7 +20,7 @@ import { editing } from '@/documents/usual';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { distinct } from '../../finance/assets/kit/assetStates';
 import { adminRules } from '../kit/adminRules';
-import { typedAmountIfAny } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { editReport, report } from './repairReport';
 
 const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId });
@@ -44,7 +44,13 @@ interface ApplicationForm {
 
 const garages = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
 
-const feeField = (title: string): FormField => ({ type: 'input', title, name: 'unitFee', attr: { type: 'number', suffix: '元' } });
+const feeField = (title: string): FormField => ({
+  type: 'input',
+  title,
+  name: 'unitFee',
+  number: money,
+  attr: { type: 'number', suffix: '元' },
+});
 
 const applicationRows = (rel: PermissionRecord): FormField<ApplicationForm>[] => [
   { ...choiceField('维保单位', 'unitName', 'unitName', garages(rel)), required: true },
@@ -59,7 +65,7 @@ const applicationOf = (
 ): MaintenanceApplication => ({
   clientId: unitName?.value,
   clientName: unitName?.label,
-  money: typedAmountIfAny(unitFee),
+  money: textOf(unitFee) || undefined,
   ...idOf(maintenance),
   pageId,
   taxMoney: unitName?.rate,
@@ -95,7 +101,7 @@ const end = operation({
     form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement', permissions.perSearchRel), required: false }]),
   send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
     call(vodidiControl.maintainUpdateFinishStatus, {
-      totalMoney: typedAmountIfAny(unitFee),
+      totalMoney: textOf(unitFee) || undefined,
       maintainId: vehicleMaintainId,
       status: 'REPAIR',
       ...(reimbursement?.value && { reimbursementStaffId: reimbursement.value, reimbursementStaffName: reimbursement.label }),

@@ -11,7 +11,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -102,9 +101,23 @@ const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Ha
   ];
 };
 
-const depreciationFields: FormField<Handover>[] = [
-  { type: 'input', title: '残值率', name: 'salvage', required: true, attr: { type: 'number', suffix: '%' } },
-  { type: 'input', title: '折旧年限', name: 'depreciationYear', required: true, attr: { type: 'number', suffix: '月' } },
+export const depreciationFields: FormField<Handover>[] = [
+  {
+    type: 'input',
+    title: '残值率',
+    name: 'salvage',
+    required: true,
+    number: { decimals: 2, most: 100, length: 11, fault: '残值率大于0小于100(保留两位小数)' },
+    attr: { type: 'number', suffix: '%' },
+  },
+  {
+    type: 'input',
+    title: '折旧年限',
+    name: 'depreciationYear',
+    required: true,
+    number: { decimals: 0, length: 11, fault: '折旧年限只能输入整数' },
+    attr: { type: 'number', suffix: '月' },
+  },
 ];
 
 const placeOf = ({ depart, driverName }: Handover): VehiclePlace => ({
@@ -116,13 +129,10 @@ const placeOf = ({ depart, driverName }: Handover): VehiclePlace => ({
   driverPhone: driverName?.phone,
 });
 
-/** Throws what is wrong. */
-export function depreciationOf({ salvage, depreciationYear }: Handover) {
-  const [rate, months] = [textOf(salvage), textOf(depreciationYear)];
-  if (!regexp.percent.test(rate) || rate.length > 11) throw '残值率大于0小于100(保留两位小数)';
-  if (!regexp.posInt.test(months) || months.length > 11) throw '折旧年限只能输入整数';
-  return { salvage: rate, depreciationYear: months };
-}
+const depreciationOf = ({ salvage, depreciationYear }: Handover) => ({
+  salvage: textOf(salvage),
+  depreciationYear: textOf(depreciationYear),
+});
 
 const start = operation({
   ...handling,
@@ -156,7 +166,7 @@ function facts(value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] {
 const paymentFacts = (value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] =>
   (vehicle.vehiclePurchaseList ?? []).map((payment) => ({
     label: payment.paymentItem ?? '付款',
-    value: `${payment.clientName ?? '-'}\n${yuan(payment.money)}`,
+    value: `${payment.clientName ?? '-'}\n${yuan(payment.money) ?? '-'}`,
     ...(value === 'CONDUCT' && changedBy(changePayment(payment), vehicle, page)),
   }));
 

@@ -20,6 +20,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
+import { kilometres } from './vehicleFields';
 import { adminRules } from '../kit/adminRules';
 import { type RefuellingForm, refuellingOf, toForm } from './refuellingEntry';
 import { vehicleField, vehicleLabel, vehicleTypeField } from './vehicleFields';
@@ -34,11 +35,12 @@ const numberField = (title: string, name: keyof RefuellingForm, suffix: string):
   type: 'input',
   title,
   name,
+  number: { decimals: 2, length: 11, fault: `非法${title}，请保留两位小数` },
   attr: { type: 'number', suffix },
 });
 
 /** A forklift is filled from the company's own tank: nobody is paid for it. */
-function rows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
+export function refuellingRows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
   const isPaid = !isForklift(carType?.value);
   const paid = (field: FormField<RefuellingForm>, required = false): FormField<RefuellingForm> => ({
     ...field,
@@ -47,7 +49,7 @@ function rows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): Form
   return [
     vehicleTypeField,
     vehicleField('carInfo', rel, 'carType'),
-    paid(numberField('已行驶公里数', 'driveKm', 'KM')),
+    paid({ ...numberField('已行驶公里数', 'driveKm', 'KM'), number: kilometres }),
     paid(choiceField('收款单位', 'company', 'unitName', payees(rel), { currentPageName: 'pageIndex' }), true),
     paid(staffField('报销人', 'staffName', rel)),
     { ...numberField('加油量', 'refuelVolume', '升'), required: true },
@@ -73,7 +75,7 @@ const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values
   dialog(LinkedForm<RefuellingForm>, {
     title,
     values,
-    fields: (held) => rows(rel, held),
+    fields: (held) => refuellingRows(rel, held),
     follow: async ({ item: { name, carType } }, fill, latest) => {
       if (name !== 'carType') return;
       fill(emptied);
@@ -98,7 +100,7 @@ const edit = editing({
 // What is shown
 
 const measured = (value: Refuelling['refuelingQuantity'], suffix: string): string => (value ? `${value}${suffix}` : '-');
-const paid = (value: Refuelling['totalPrice']): string => (value ? yuan(value) : '-');
+const paid = (value: Refuelling['totalPrice']): string => yuan(value || undefined) ?? '-';
 
 function facts(claim: Refuelling, { isDetail }: Page): Fact[] {
   const { billNo, vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, assetNumber, vehicleType, finishMileage } = claim;

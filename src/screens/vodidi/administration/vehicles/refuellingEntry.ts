@@ -4,10 +4,8 @@ import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { staffChoice } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { typedAmountIfAny } from '../kit/typedAmount';
-import { kilometresIn, vehicleChoice } from './vehicleFields';
+import { vehicleChoice } from './vehicleFields';
 
 export interface RefuellingForm {
   carType?: Choice;
@@ -21,15 +19,13 @@ export interface RefuellingForm {
   amount?: Choice;
 }
 
-const above = (entry: Choice | undefined, noun: string) => typedAmountIfAny(entry, `非法${noun}，请保留两位小数`, regexp.currencyM);
-
 /** What is asked of all but forklifts, which are filled from the company's own tank. Throws what is wrong. */
 function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingForm): RefuellingEntry {
   const typed = textOf(driveKm);
   return {
-    finishMileage: typed ? kilometresIn(typed) : undefined,
-    refuelingUnitPrice: above(unitPrice, '单价'),
-    totalPrice: above(amount, '金额'),
+    finishMileage: typed ? Number(typed) : undefined,
+    refuelingUnitPrice: textOf(unitPrice) || undefined,
+    totalPrice: textOf(amount) || undefined,
     customerId: company?.value,
     customerName: company?.label,
     taxRate: company?.rate,
@@ -52,7 +48,7 @@ export function refuellingOf(entered: RefuellingForm, moduleId: number): Refuell
     vehiclePlateName: vehicleName,
     vehiclePlateNo: plateNumber,
     moduleId,
-    refuelingQuantity: above(refuelVolume, '加油量'),
+    refuelingQuantity: textOf(refuelVolume) || undefined,
   };
 }
 

@@ -8,7 +8,8 @@ import { form } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { kilometresIn, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
+import { isNumber } from '@/vocabulary/quantities';
+import { kilometres, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
 
 export interface ReportForm {
   carType?: Choice;
@@ -38,11 +39,12 @@ export function reportOf({ carType, carInfo, driveKm, repairType, descriptionPro
   const typed = textOf(driveKm);
   const isUncounted = isForklift(carType?.value) && Number(typed) === 0;
   if (!typed && !isUncounted) throw '请填写完公里数！';
+  if (!isUncounted && !isNumber(typed, kilometres)) throw kilometres.fault;
   return {
     pageId,
     vehicleType: carType?.value,
     ...namedVehicle(carInfo),
-    finishMileage: isUncounted ? undefined : kilometresIn(typed),
+    finishMileage: isUncounted ? undefined : Number(typed),
     maintainReportType: repairType?.value,
     description: textOf(descriptionProblm),
   };

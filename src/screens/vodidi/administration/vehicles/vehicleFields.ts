@@ -5,6 +5,7 @@ import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { vehicleTypes } from '@/vocabulary/ownVehicles';
+import type { TypedNumber } from '@/components/form/formField';
 
 /** By its name alone, as long as it has neither a plate nor an asset. */
 export const vehicleLabel = ({ vehicleName, plateNumber, assetNumber }: NamedVehicle): string =>
@@ -46,8 +47,4 @@ export const vehicleTypeField = {
   attr: { items: vehicleTypes },
 } as const satisfies FormField;
 
-/** What is typed counts as a number of kilometres. Throws that it is none. */
-export function kilometresIn(typed: string): number {
-  if (!/^[1-9]\d{0,10}$/.test(typed)) throw '非法公里数，请填写正整数';
-  return Number(typed);
-}
+export const kilometres: TypedNumber = { decimals: 0, length: 11, fault: '非法公里数，请填写正整数' };

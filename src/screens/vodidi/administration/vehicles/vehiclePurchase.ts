@@ -6,7 +6,7 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { typedAmountIfAny } from '../kit/typedAmount';
+import { money } from '../kit/money';
 import { vehicleTypeField } from './vehicleFields';
 
 /** What is bought. */
@@ -51,6 +51,7 @@ const amountField: FormField<PaymentForm> = {
   title: '金额',
   name: 'unitNameFee',
   required: true,
+  number: { ...money, fault: '非法金额' },
   attr: { type: 'number', suffix: '元' },
 };
 
@@ -77,7 +78,7 @@ export const paymentOf = ({ project, unitName, unitNameFee }: PaymentForm) => ({
   clientId: unitName?.value,
   clientName: unitName?.label,
   paymentItem: project?.value as PaymentItem,
-  money: typedAmountIfAny(unitNameFee, '非法金额'),
+  money: textOf(unitNameFee) || undefined,
 });
 
 /** Nothing is paid twice: then the payments stay as they are. */

@@ -4,6 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getPayTerm } from '@/vocabulary/orders';
+import { isNumber } from '@/vocabulary/quantities';
 import { addPart, type PartForm } from '../kit/spareParts';
 
 /** Who buys, after which repair, and how it is paid. */
@@ -54,7 +55,7 @@ export const addAccessory = (lines: AccessoryLine[], values: PartForm): Accessor
 export function accessoryBody({ head, lines }: EnteredSale): AccessoryEntry {
   const { customerName, orderNo, payTerm, maxPayDayAfterReceipt } = head;
   const days = textOf(maxPayDayAfterReceipt);
-  if (isPaidOnDelivery(head) && !/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
+  if (isPaidOnDelivery(head) && !isNumber(days, { decimals: 0, from0: true })) throw '货到付款时间请填写整数天数';
   return {
     purchaseEnterpriseId: customerName?.value ?? '',
     purchaseEnterpriseName: customerName?.label ?? '',

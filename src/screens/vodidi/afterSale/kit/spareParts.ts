@@ -4,10 +4,10 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/orders/goods/quantityChecks';
 import { productPicker } from '@/orders/tradeFields';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** One part, as it is entered. */
 export interface PartForm {
@@ -41,7 +41,7 @@ export function addPart<Part extends SparePart>(
   if (!chosen?.value) throw '请选择零配件信息';
   if (!quantity) throw '请填写数量';
   if (!price) throw '请填写单价';
-  if (!regexp.currencyF.test(price) || price.length > 11) throw '单价格式不正确';
+  if (!isNumber(price, { decimals: 4, from0: true, length: 11 })) throw '单价格式不正确';
   const fault = quantityFault(quantity, chosen.unitType || undefined, '下单量');
   if (fault) throw fault;
   const isThere = ({ materialId, unitPrice: other }: Part): boolean =>

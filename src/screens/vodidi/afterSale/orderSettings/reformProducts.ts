@@ -2,6 +2,7 @@ import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/records/afterSale/reformSettings';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** Products, and those into which they may be made. */
 export interface Reform {
@@ -31,7 +32,7 @@ export function addReformed(reform: Reform, chosen: ChosenProduct, days?: Choice
   if (isAmong(reform.reformed, product)) throw '可改制产品信息不能重复添加';
   if (isAmong(reform.products, product)) throw '产品信息和可改制产品信息不能一致';
   const warehouseTime = textOf(days);
-  if (!/^[1-9]\d{0,3}$/.test(warehouseTime)) throw '入库时间请输入1到9999的整数';
+  if (!isNumber(warehouseTime, { decimals: 0, most: 9999 })) throw '入库时间请输入1到9999的整数';
   return { ...reform, reformed: [...reform.reformed, { ...product, warehouseTime }] };
 }
 

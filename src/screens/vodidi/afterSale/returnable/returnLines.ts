@@ -1,8 +1,7 @@
 import type { Returnable } from '@/api/records/afterSale/returns';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** A product at one of its prices, and how much of it is to go back. */
 export interface ReturnLine extends Returnable {
@@ -24,14 +23,14 @@ export interface QuantityRule {
 
 const isMeasure = (text: string, decimals: number): boolean => {
   const [, fraction = ''] = text.split('.');
-  return regexp.quantity.test(text) && !text.endsWith('.') && Number(text) > 0 && fraction.length <= decimals;
+  return isNumber(text, { from0: true }) && !text.endsWith('.') && Number(text) > 0 && fraction.length <= decimals;
 };
 
 /** Why that much of a product can't go back, whatever there is of it. */
 export function formatFault({ quantity, unitType }: ReturnLine, rule: QuantityRule): string | undefined {
   const text = String(quantity ?? '');
   const isPieces = isCounted(unitType) || (!unitType && !rule.measuresUnknown);
-  if (text.length <= 11 && (isPieces ? regexp.posInt.test(text) : isMeasure(text, rule.decimals))) return undefined;
+  if (text.length <= 11 && (isPieces ? isNumber(text, { decimals: 0 }) : isMeasure(text, rule.decimals))) return undefined;
   return isPieces ? rule.counted : rule.measured;
 }
 

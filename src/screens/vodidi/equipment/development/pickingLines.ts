@@ -8,7 +8,6 @@ import type {
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { namedChoice } from '@/components/form/entries';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { type QuantityRule, typedQuantity } from './lineQuantity';
 
@@ -23,7 +22,7 @@ export interface PickingValues {
 }
 
 const rule: QuantityRule = {
-  measured: regexp.currencyMS,
+  decimals: 6,
   texts: { missing: '数量不能为空！', counted: '数量大于零11位以下的正整数', measured: '数量大于零11位以下的数字(最多6位小数)' },
 };
 

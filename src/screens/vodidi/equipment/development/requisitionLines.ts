@@ -8,7 +8,6 @@ import type {
 } from '@/api/records/equipment/requisitions';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { type QuantityRule, typedQuantity } from './lineQuantity';
 
@@ -22,7 +21,7 @@ export interface RequisitionValues {
 }
 
 const rule: QuantityRule = {
-  measured: regexp.currencyMF,
+  decimals: 4,
   texts: { missing: '计划量不能为空！ ', counted: '计划量大于零11位以下的正整数', measured: '计划量大于零11位以下的数字(最多4位小数) ' },
 };
 

@@ -7,12 +7,11 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField } from '@/components/business/staffFields';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Fact, Owner } from '@/documents/kind';
@@ -111,15 +110,9 @@ export const moneyField = <Name extends string>(title: string, name: Name, requi
   title,
   name,
   required,
+  number: { decimals: 2, fault: '非法字符' },
   attr: { type: 'number', placeholder: '请填写', suffix: '元' },
 });
-
-/** What the work has cost. Throws what is no amount. */
-export function costOf(entry?: Choice): string {
-  const cost = textOf(entry);
-  if (!regexp.currencyM.test(cost)) throw '非法字符';
-  return cost;
-}
 
 // People
 

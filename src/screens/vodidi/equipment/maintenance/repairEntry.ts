@@ -15,10 +15,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { numberOf } from '@/vocabulary/quantities';
 import {
   deviceBody,
   deviceFields,
@@ -148,7 +146,12 @@ export function repairFields(ways: RepairWays, rel: PermissionRecord, repair?: R
       required: true,
       within: { row: 'assetName', as: 'equipmentNo', isNeeded: true },
     },
-    ...(isOutside ? [moneyField('预算', 'budget'), paidUnitField('维修单位', 'repairUnit', rel)] : []),
+    ...(isOutside
+      ? [
+          { ...moneyField('预算', 'budget'), number: { decimals: 2, fault: '预算请输入最多保留两位小数的正数' } },
+          paidUnitField('维修单位', 'repairUnit', rel),
+        ]
+      : []),
     { ...periodRow, required: true },
     remarkField,
   ];
@@ -172,12 +175,6 @@ export function givenRepair(repair: Repair) {
   };
 }
 
-function budgetOf(entry?: Choice): string {
-  const budget = textOf(entry);
-  if (!regexp.currencyM.test(String(numberOf(budget) ?? ''))) throw '预算请输入最多保留两位小数的正数';
-  return budget;
-}
-
 /** A repair as the server takes it: a new one, or one that was changed. Throws what is wrong. */
 export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number, repair?: Repair): RepairBody {
   const isOutside = ways === 'OUT_REPAIR';
@@ -194,7 +191,7 @@ export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number
       repairEndDate: date?.endTime,
       repairHitchReason: faultCause?.repairHitchReason ?? '',
       repairHitchCode: faultCause?.repairHitchCode ?? '',
-      ...(isOutside && { equipmentImage, budgetAmount: budgetOf(entered.budget), ...paidBody(entered.repairUnit) }),
+      ...(isOutside && { equipmentImage, budgetAmount: textOf(entered.budget), ...paidBody(entered.repairUnit) }),
       ...((comments || repair) && { comments }),
       ...(repair && { repairId: repair.repairId }),
     },

@@ -17,7 +17,6 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import {
   type ChosenStaff,
-  costOf,
   deviceFact,
   deviceLabel,
   deviceOwner,
@@ -226,7 +225,7 @@ const settle = operation({
       repairCost: repair.repairExpense ?? '',
     }),
   send: (repair, entered) =>
-    call(vodidiProduction.getRepairAccount, { ...resultBody(repair, entered), repairExpense: costOf(entered.repairCost) }),
+    call(vodidiProduction.getRepairAccount, { ...resultBody(repair, entered), repairExpense: textOf(entered.repairCost) }),
 });
 
 const accept = operation({

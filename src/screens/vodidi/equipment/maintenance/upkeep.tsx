@@ -15,7 +15,6 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import {
   type ChosenStaff,
-  costOf,
   deviceFact,
   deviceLabel,
   deviceOwner,
@@ -211,7 +210,7 @@ const settle = operation({
   title: '决算',
   ask: (_upkeep: Upkeep) => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
   send: ({ maintainForeignId }, { maintainCost }) =>
-    call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: costOf(maintainCost) }),
+    call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: textOf(maintainCost) }),
 });
 
 /** What is due at set times. Nobody enters or approves it. */

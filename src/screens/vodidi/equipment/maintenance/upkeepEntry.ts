@@ -9,7 +9,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import {
   assetField,
@@ -92,7 +91,7 @@ export interface OutsourcedForm extends DeviceForm {
 export const outsourcedFields = (rel: PermissionRecord): FormField<OutsourcedForm>[] => [
   ...deviceFields(rel),
   projectField(rel, true),
-  moneyField('预算', 'budget', false),
+  { ...moneyField('预算', 'budget', false), number: { decimals: 2, from0: true, fault: '预算请输入最多保留两位小数的正数' } },
   paidUnitField('保养单位', 'maintainUnit', rel),
   staffField('负责人', 'principal', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }),
 ];
@@ -109,7 +108,6 @@ export const givenOutsourced = (upkeep: Upkeep) => ({
 export function outsourcedBody(entered: OutsourcedForm, upkeep?: Upkeep): Upkeep {
   const { maintainProject, maintainUnit, principal } = entered;
   const budgetAmount = textOf(entered.budget) || '0';
-  if (!regexp.currency.test(budgetAmount)) throw '预算请输入最多保留两位小数的正数';
   const recordOf = (id: unknown): UpkeepProject['maintainRecordId'] =>
     upkeep?.arrMaintainRecord?.find(({ maintainProjectId }) => isSame(maintainProjectId, id))?.maintainRecordId;
   return {

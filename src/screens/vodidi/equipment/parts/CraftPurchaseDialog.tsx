@@ -88,7 +88,14 @@ export function CraftPurchaseDialog({ purchase, rel, onSubmit, close }: Props): 
       disabled: Boolean(product) && !sellers,
       within: { row: 'productName', as: 'productId', isNeeded: true },
     },
-    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+    {
+      type: 'input',
+      title: '单价',
+      name: 'price',
+      required: true,
+      number: { decimals: 4, length: 11, fault: '单价格式不正确' },
+      attr: { type: 'number', suffix: '元' },
+    },
     { type: 'input', title: '数量', name: 'quantity', required: true, attr: { type: 'number', suffix: product?.unitName ?? '' } },
   ];
   return (

@@ -8,6 +8,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
+import { pieces } from '../kit/pieces';
 
 export interface ToolReceiptValues {
   depart?: Choice;
@@ -49,7 +50,14 @@ const rows = (rel: PermissionRecord, { productName: tool }: ToolReceiptValues): 
     ),
     required: true,
   },
-  { type: 'input', title: '计划量', name: 'quantity', required: true, attr: { type: 'number', suffix: tool?.unitName ?? '' } },
+  {
+    type: 'input',
+    title: '计划量',
+    name: 'quantity',
+    required: true,
+    number: pieces,
+    attr: { type: 'number', suffix: tool?.unitName ?? '' },
+  },
   staffField('领用人', 'staffName', rel, { department: 'depart' }),
 ];
 

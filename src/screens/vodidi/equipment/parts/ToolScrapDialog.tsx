@@ -11,6 +11,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { pieces } from '../kit/pieces';
 
 export interface ToolScrapValues {
   depart?: Choice;
@@ -99,6 +100,7 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
       type: 'input',
       title: '报废数量',
       name: 'quantity',
+      number: pieces,
       required: true,
       attr: {
         type: 'number',

@@ -3,7 +3,6 @@ import { product as productApi } from '@/api/product';
 import type { CraftPurchase, CraftPurchaseEntry } from '@/api/records/equipment/craftPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
@@ -11,7 +10,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { isCounted, isQuantity, withUnitName } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { CraftPurchaseDialog, type CraftPurchaseValues, craftLabel } from './CraftPurchaseDialog';
 
@@ -20,8 +19,7 @@ const numberOf = ({ businessNo }: CraftPurchase) => ({ businessNo });
 /** As the server takes it, but for the tax. Throws what is wrong. */
 export function purchaseBody({ productName, supplierName, price, quantity }: CraftPurchaseValues): CraftPurchaseEntry {
   const [unitPrice, count] = [textOf(price), textOf(quantity)];
-  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
-  if (!isQuantity(count, productName?.unitType))
+  if (!fitsQuantity(count, productName?.unitType))
     throw isCounted(productName?.unitType) ? '数量单位只能输入正整数' : '非数量单位可保留4位小数';
   return {
     productId: productName?.value,

@@ -3,7 +3,6 @@ import type { ToolReceipt, ToolReceiptEntry, ToolScrap, ToolScrapEntry } from '@
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
@@ -23,12 +22,6 @@ const states = { waiting: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED'
 
 const verdictOf = ({ result, remark }: Approval) => ({ approvalOperate: approvalOperate[result], approvalRemark: remark });
 
-/** Tools come in whole pieces. */
-function countOf(quantity?: Choice): number {
-  if (!regexp.posInt.test(textOf(quantity))) throw '数量为非零正整数';
-  return Number(textOf(quantity));
-}
-
 const placeOf = (depart?: Choice) => {
   const department = lastLevel(depart);
   return { departmentId: department?.value, departmentName: department?.label };
@@ -39,7 +32,7 @@ const placeOf = (depart?: Choice) => {
 const receiptIds = ({ toolReceiveId }: ToolReceipt) => ({ ids: [toolReceiveId] });
 
 export const receiptBody = ({ depart, productName, quantity, staffName: person }: ToolReceiptValues): ToolReceiptEntry => ({
-  planQuantity: countOf(quantity),
+  planQuantity: Number(textOf(quantity)),
   staffId: person?.value,
   staffName: person?.staffName ?? '',
   staffNo: person?.staffNo ?? '',
@@ -96,7 +89,7 @@ const scrapIds = ({ toolScrapId }: ToolScrap) => ({ ids: [toolScrapId] });
 
 /** As the server takes it. Throws what is wrong: nobody writes off more than is left of what was received. */
 export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScrapValues): ToolScrapEntry {
-  const count = countOf(quantity);
+  const count = Number(textOf(quantity));
   if (count > Number(receiveNo?.scrapableQuantity ?? 0)) throw '数量不能大于领用库存数量';
   return { ...placeOf(depart), receiveNo: receiveNo?.label, toolId: productName?.value, toolName: productName?.label, quantity: count };
 }

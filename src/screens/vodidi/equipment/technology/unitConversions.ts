@@ -3,12 +3,11 @@ import { product as productApi } from '@/api/product';
 import type { ConversionEntry, UnitConversion } from '@/api/records/equipment/unitConversions';
 import { textOf } from '@/components/form/entries';
 import { switchPoints } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { withUnitName } from '@/vocabulary/quantities';
+import { isNumber, withUnitName } from '@/vocabulary/quantities';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ConversionDialog, type ConversionValues } from './ConversionDialog';
 
@@ -21,7 +20,7 @@ export function conversionBody({ productId: product, leftType, rightValue: other
   if (!leftType?.value) throw '转换单位类型不能为空！ ';
   if (!other?.value) throw '转换单位单位不能为空！ ';
   if (!ratio) throw '转换比例不能为空！ ';
-  if (!regexp.currencyMF.test(ratio) || ratio.length > 11) throw '转换比例大于零11位以下的数字(最多4位小数) ';
+  if (!isNumber(ratio, { decimals: 4, length: 11 })) throw '转换比例大于零11位以下的数字(最多4位小数) ';
   const kind = { unitConvertType: 'Weight_Convert_Other' } as const;
   const { materialSrc, weightUnitId, weightUnitName, weightValue, supplierId, supplierName, supplierShortName } = product;
   const line = {

@@ -2,7 +2,7 @@ import React from 'react';
 import { account } from '@/api/account';
 import type { RepairSupplier, ToolingRepair, ToolingRepairEntry } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { joinedChoice, namedChoice, textChoice } from '@/components/form/entries';
+import { joinedChoice, namedChoice, textChoice, textOf } from '@/components/form/entries';
 import { aboveOf, type Choice, type Chosen, type FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
@@ -29,8 +29,6 @@ interface Props extends Asked<RepairValues> {
 }
 
 export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budget }: RepairValues): ToolingRepairEntry {
-  const budgetMoney = String(budget?.value ?? '').trim();
-  if (!/^\d{1,6}(\.\d{1,2})?$/.test(budgetMoney) || !Number(budgetMoney)) throw '维修预算大于零6位以下的数字(两位小数)';
   const numbers: Choice[] = toolNos?.value ?? [];
   return {
     frockAttributeTypeName: toolType?.value,
@@ -38,7 +36,7 @@ export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budg
     productName: tooling?.label,
     frockRepairManagerProductNoEntities: numbers.map(({ value }) => ({ frockProductNo: value })),
     repairReason: reason?.value,
-    budgetMoney,
+    budgetMoney: textOf(budget),
     zezevaCompanyId: supplier?.value,
     zezevaCompanyName: supplier?.label,
     taxMoney: unit.math.multiply(supplier?.rate ?? 0, 0.01),
@@ -66,6 +64,15 @@ export const repairValues = (repair: ToolingRepair): RepairValues => {
       : undefined,
     budget: namedChoice(repair.budgetMoney),
   };
+};
+
+export const budgetField: FormField<RepairValues> = {
+  type: 'input',
+  title: '维修预算',
+  name: 'budget',
+  required: true,
+  number: { decimals: 2, most: 999_999.99, fault: '维修预算大于零6位以下的数字(两位小数)' },
+  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
 };
 
 /** Which tooling somebody else repairs, why, and for how much. */
@@ -133,13 +140,7 @@ export class RepairDialog extends React.Component<Props> {
         ),
         required: true,
       },
-      {
-        type: 'input',
-        title: '维修预算',
-        name: 'budget',
-        required: true,
-        attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
-      },
+      budgetField,
     ];
   }
 

@@ -3,10 +3,10 @@ import type { ToolingRepair, ToolingRepairState } from '@/api/records/equipment/
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { staffField } from '@/components/business/staffFields';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalOperate, dialog, form } from '@/documents/ask';
@@ -33,17 +33,12 @@ const edit = editing({
 
 const view = operation({ point: '查询', needed: 'never', title: '查看', type: 'white', ask: showTemplate });
 
-export function costOf(entry?: Choice): string {
-  const cost = String(entry?.value ?? '').trim();
-  if (!regexp.currencyM.test(cost)) throw '请输入数字（大于0，可保留2位小数）';
-  return cost;
-}
-
 const costRow: FormField<{ realMoney: Choice }> = {
   type: 'input',
   title: '实际维修费',
   name: 'realMoney',
   required: true,
+  number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' },
   attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
 };
 
@@ -51,7 +46,7 @@ const finish = operation({
   point: switchPoints,
   title: '结案',
   ask: () => form('结案', [costRow]),
-  send: ({ id }: ToolingRepair, { realMoney }) => call(vodidiStorage.finishFrockRepairManager, { id, realMoney: costOf(realMoney) }),
+  send: ({ id }: ToolingRepair, { realMoney }) => call(vodidiStorage.finishFrockRepairManager, { id, realMoney: textOf(realMoney) }),
 });
 
 // What is shown

@@ -10,11 +10,11 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { use_parseQRCode_tooling } from '@/core/qrCodes';
-import { regexp } from '@/core/regexp';
 import { bySwitch, type Verdict } from '@/documents/approvedKind';
 import { approvalOperate } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { pieces } from '../kit/pieces';
 
 // Pieces
 
@@ -101,14 +101,9 @@ export const quantityField = (unitName?: string | null): FormField & { name: 'qu
   title: '数量',
   name: 'quantity',
   required: true,
+  number: pieces,
   attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitName ?? '' },
 });
-
-export function quantityOf(entry?: Choice): number {
-  const text = String(entry?.value ?? '');
-  if (!regexp.posInt.test(text)) throw '数量为非零正整数';
-  return Number(text);
-}
 
 // Codes
 

@@ -9,13 +9,12 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { getFlatData } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { providersOf } from './kit/providers';
-import { given, isPercent, plain, toPercent, toRatio } from '../kit/figures';
+import { given, plain, toPercent, toRatio } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
@@ -85,7 +84,13 @@ function rows({ kind, terms, page, lease }: Props, held: Partial<LeaseForm>): Fo
     },
     kind === 'ordinary' && departmentField('使用部门', 'department', rel),
     ...termRows(terms),
-    { type: 'input', title: '押金', name: 'deposit', attr: { type: 'number', suffix: '元' } },
+    {
+      type: 'input',
+      title: '押金',
+      name: 'deposit',
+      number: { decimals: 2, from0: true, length: 11, fault: '押金为1-11位的数字(最多两位小数)' },
+      attr: { type: 'number', suffix: '元' },
+    },
     { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
     ...(isLetting ? taxFields(held) : []),
   ];
@@ -140,9 +145,7 @@ export function leaseBody(
   const { assetsName: asset, customerName: customer, department, supplier, simpleTax } = entered;
   const [deposit, rate] = [textOf(entered.deposit), textOf(entered.taxRate)];
   const terms = termsBody(entered, rented);
-  if (deposit && !(regexp.currency.test(deposit) && deposit.length <= 11)) throw '押金为1-11位的数字(最多两位小数)';
   const isTaxed = kind === 'letting' && simpleTax?.value === '1';
-  if (isTaxed && !isPercent(rate)) throw '税率为大于0小于100的浮点型';
   // An asset that was not chosen anew has nothing but its name.
   const leased = asset?.fixedId || asset?.productId || asset?.otherProductId ? asset : lease;
   return {

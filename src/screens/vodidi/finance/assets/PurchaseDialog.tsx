@@ -9,7 +9,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { given, isAmount } from '../kit/figures';
+import { given } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface PurchaseForm {
@@ -50,8 +50,21 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
       }),
       required: true,
     },
-    { type: 'input', title: '计税面积', name: 'taxArea', attr: { type: 'number', suffix: '㎡' } },
-    { type: 'input', title: '采购金额', name: 'buyPrice', required: true, attr: { type: 'number', suffix: '元' } },
+    {
+      type: 'input',
+      title: '计税面积',
+      name: 'taxArea',
+      number: { decimals: 2, length: 11, fault: '计税面积为1-11位的数字(最多两位小数)' },
+      attr: { type: 'number', suffix: '㎡' },
+    },
+    {
+      type: 'input',
+      title: '采购金额',
+      name: 'buyPrice',
+      required: true,
+      number: { decimals: 2, length: 11, fault: '采购金额为1-11位的数字(最多两位小数)' },
+      attr: { type: 'number', suffix: '元' },
+    },
   ];
 }
 
@@ -78,12 +91,10 @@ export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.Rea
   />
 );
 
-/** What was entered, as it is sent. Throws what is wrong. */
+/** What was entered, as it is sent. */
 export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry, 'buyId' | 'pageId'>): AssetPurchaseEntry {
   const { supplier, assetsType, productInfo } = entered;
   const [taxArea, buyPrice] = [textOf(entered.taxArea), textOf(entered.buyPrice)];
-  if (taxArea && !isAmount(taxArea)) throw '计税面积为1-11位的数字(最多两位小数)';
-  if (!isAmount(buyPrice)) throw '采购金额为1-11位的数字(最多两位小数)';
   return {
     ...on,
     providerId: supplier?.value,

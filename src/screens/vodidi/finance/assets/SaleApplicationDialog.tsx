@@ -8,7 +8,7 @@ import { withRel } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { given, isAmount, isPercent, toPercent, toRatio } from '../kit/figures';
+import { given, toPercent, toRatio } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 
@@ -44,7 +44,14 @@ const rows = (held: Partial<ApplicationForm>, { permissions: { perSearchRel } }:
     ),
     required: true,
   },
-  { type: 'input', title: '出售价格', name: 'sellPrice', required: true, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '出售价格',
+    name: 'sellPrice',
+    required: true,
+    number: { decimals: 2, length: 11, fault: '出售价格为1-11位的数字(最多两位小数)' },
+    attr: { type: 'number', suffix: '元' },
+  },
   ...taxFields(held, true),
 ];
 
@@ -78,8 +85,6 @@ export function applicationBody(
   { customerName: customer, sellPrice, simpleTax, taxRate }: ApplicationForm,
   pageId: number,
 ): SaleApplication {
-  if (!isAmount(textOf(sellPrice))) throw '出售价格为1-11位的数字(最多两位小数)';
-  if (!isPercent(textOf(taxRate))) throw '税率为大于0小于100的浮点型';
   return {
     sellId,
     sellType,

@@ -7,7 +7,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { isAmount, plain } from '../kit/figures';
+import { plain } from '../kit/figures';
 
 interface TaxForm {
   taxType?: Choice;
@@ -26,13 +26,19 @@ const fields: FormField<TaxForm>[] = [
     attr: { items: taxTypes.map((value) => ({ label: value, value })) },
   },
   { type: 'input', title: '收款部门名称', name: 'departmentName', required: true, attr: { maxLen: 50 } },
-  { type: 'input', title: '金额', name: 'taxMoney', required: true, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '金额',
+    name: 'taxMoney',
+    required: true,
+    number: { decimals: 2, length: 11, fault: '金额请输入最多保留两位小数的正数' },
+    attr: { type: 'number', suffix: '元' },
+  },
 ];
 
-/** The taxes with one more. The same tax to the same office stands there once. Throws what is wrong. */
+/** The taxes with one more. The same tax to the same office stands there once. */
 export function addTax(taxes: SaleTax[], entered: TaxForm): SaleTax[] {
   const [taxType, departmentName, taxMoney] = [textOf(entered.taxType), textOf(entered.departmentName), textOf(entered.taxMoney)];
-  if (!isAmount(taxMoney)) throw '金额请输入最多保留两位小数的正数';
   if (taxes.some((tax) => tax.taxType === taxType && tax.departmentName === departmentName)) return taxes;
   return [...taxes, { taxType, departmentName, taxMoney: plain(taxMoney) }];
 }

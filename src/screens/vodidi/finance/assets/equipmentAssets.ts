@@ -29,7 +29,7 @@ const start = operation({
   title: '启用',
   isFor: ({ useStatus }: LedgerAsset) => useStatus !== 'USING' && isInHouse(useStatus),
   ask: (_asset: LedgerAsset, { permissions }) =>
-    form<AssetHandover>('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields]),
+    form<AssetHandover>('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields()]),
   send: ({ fixedId }, entered) => call(equipmentAssetsApi.startUseSubmit, { ...moveBody(fixedId, entered), ...depreciationOf(entered) }),
 });
 

@@ -63,7 +63,7 @@ const moveLeased = operation({
 const startLeased = operation({
   ...handing,
   title: '启用',
-  ask: (_lease: Lease, page) => form<AssetHandover>('启用', [...placeFields(page), ...depreciationFields]),
+  ask: (_lease: Lease, page) => form<AssetHandover>('启用', [...placeFields(page), ...depreciationFields()]),
   send: (lease, entered, page) =>
     call(financeLease.startUse, {
       financingId: lease.financingId,

@@ -94,7 +94,7 @@ const start = operation({
   point: switchPoints,
   title: '启用',
   ask: (_bill: AssetPurchaseBill, { permissions }) =>
-    form<AssetHandover>('启用', [...handoverInTree(permissions.perSearchRel), ...depreciationFields]),
+    form<AssetHandover>('启用', [...handoverInTree(permissions.perSearchRel), ...depreciationFields()]),
   send: (bill, entered, page) => call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
 });
 

@@ -6,13 +6,13 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { isNumber } from '@/vocabulary/quantities';
 import { remarkOf } from '../kit/financeRules';
 import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from '../kit/amountForms';
 import { nameAndNumber } from '../assets/ledger';
@@ -83,7 +83,7 @@ const rows = (rel: PermissionRecord, bookMoney: string): FormField<ApplicationFo
 /** What an application says may be more exact than what it is changed to. */
 function fairValueOf(entry: Choice): string {
   const text = textOf(entry);
-  if (!regexp.currencyMF.test(text)) throw '公允价值最多保留4位小数';
+  if (!isNumber(text, { decimals: 4 })) throw '公允价值最多保留4位小数';
   if (text.length > 16) throw tooLong(16);
   return text;
 }

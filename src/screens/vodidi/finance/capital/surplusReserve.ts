@@ -3,11 +3,10 @@ import type { EnlargedCapital, OffsetLoss, ReserveFigures, ReserveUse } from '@/
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { firstOf, type Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { numberOf } from '@/vocabulary/quantities';
+import { isNumber } from '@/vocabulary/quantities';
 import { amountRow, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, withShareholders } from './ShareholderParts';
@@ -78,8 +77,8 @@ interface CapitalForm {
 
 /** Each share costs one yuan, so that only whole ones become capital. */
 export function capitalEntry({ amountUsed, moneySum, moneyCan, moneyLegal, moneyArbitrarily }: CapitalForm & ReserveFigures) {
-  const moneyPay = numberOf(textOf(amountUsed));
-  if (!moneyPay || !regexp.posInt.test(String(moneyPay))) throw '金额请输入正整数';
+  if (!isNumber(textOf(amountUsed), { decimals: 0 })) throw '金额请输入正整数';
+  const moneyPay = Number(textOf(amountUsed));
   if (moneyPay > Number(moneyCan)) throw '使用金额不能大于可用金额';
   return { moneyOne: 1, moneySum, moneyCan, moneyPay, moneyArbitrarily, moneyLegal };
 }

@@ -4,9 +4,9 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { isSame } from '@/core/trees';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 import { toPercent } from '../kit/figures';
-import { isTooLong, plainNumber, tooLong } from './amounts';
+import { isTooLong, tooLong } from './amounts';
 
 export interface BillForm {
   customerName?: Chosen<FinanceUnit & { contactsType?: string | null }>;
@@ -20,11 +20,11 @@ export interface BillForm {
 
 /** A bill as the server takes it. Throws what is wrong. */
 export function billBody({ customerName, bankName, type, ...typed }: BillForm): BillRecordEntry {
-  const [money, deposit, limit, rate] = [typed.money, typed.deposit, typed.limit, typed.rate].map((entry) => plainNumber(textOf(entry)));
-  if (!regexp.currency.test(deposit!)) throw '押金请输入最多保留两位小数的正数';
-  if (!regexp.currency.test(money!)) throw '金额请输入最多保留两位小数的正数';
-  if (!regexp.posInt.test(limit!)) throw '票据期限请输入正整数';
-  if (!regexp.percent.test(rate!)) throw '非法字符';
+  const [money, deposit, limit, rate] = [typed.money, typed.deposit, typed.limit, typed.rate].map((entry) => textOf(entry) || '0');
+  if (!isNumber(deposit!, { decimals: 2, from0: true })) throw '押金请输入最多保留两位小数的正数';
+  if (!isNumber(money!, { decimals: 2, from0: true })) throw '金额请输入最多保留两位小数的正数';
+  if (!isNumber(limit!, { decimals: 0 })) throw '票据期限请输入正整数';
+  if (!isNumber(rate!, { decimals: 2, most: 100 })) throw '非法字符';
   if (isTooLong(textOf(typed.money)) || isTooLong(textOf(typed.limit))) throw tooLong;
   const path = type?.value;
   return {

@@ -1,8 +1,8 @@
 import type { ElectricityCost, ElectricityCostEntry } from '@/api/records/finance/electricityCosts';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 import { isTooLong } from './amounts';
 
 export interface CostForm {
@@ -20,8 +20,8 @@ export const costTypes: Choice[] = Object.keys(units).map((name) => ({ label: na
 
 export const unitOf = (costingType?: string | null): string => units[costingType ?? ''] ?? '单位';
 
-const isPrice = (text: string): boolean => regexp.currencyMS.test(text) && !isTooLong(text);
-const isUsage = (text: string): boolean => regexp.currencyMF.test(text) && !isTooLong(text);
+const isPrice = (text: string): boolean => isNumber(text, { decimals: 6 }) && !isTooLong(text);
+const isUsage = (text: string): boolean => isNumber(text, { decimals: 4 }) && !isTooLong(text);
 
 /** What it comes to, as soon as price and quantity say so. */
 export function costOf({ price, usage }: CostForm): string {

@@ -5,8 +5,8 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity, numberOf } from '@/vocabulary/quantities';
-import { isTooLong, plainNumber, tooLong } from './amounts';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { isTooLong, tooLong } from './amounts';
 
 export const surplusSources: { label: string; value: SurplusSource }[] = [
   { label: '供应商', value: 'SUPPLIER' },
@@ -47,13 +47,13 @@ const shared = [
 ] satisfies (keyof SurplusLine & keyof SurplusGoods)[];
 
 function quantityOf(text: string, unitType: SurplusGoods['unitType']): number {
-  if (!isTooLong(text) && isQuantity(plainNumber(text), unitType)) return Number(text);
+  if (!isTooLong(text) && isQuantity(text, unitType)) return Number(text);
   throw isCounted(unitType) ? '计划量请输入正整数且字符长度不能大于15位' : '计划量请输入最多保留四位小数的正数且字符长度不能大于15位';
 }
 
 function priceOf(text: string): number {
   if (isTooLong(text)) throw tooLong;
-  return numberOf(text) ?? fail('未税单价请输入不小于0的数字');
+  return isNumber(text, { from0: true }) ? Number(text) : fail('未税单价请输入不小于0的数字');
 }
 
 const fail = (fault: string): never => {

@@ -1,11 +1,10 @@
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { regexp } from '@/core/regexp';
 import { type Amount, isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';
-import { numberOf } from '@/vocabulary/quantities';
+import { isNumber } from '@/vocabulary/quantities';
 import { given } from './figures';
 
 /** "1234.50": as amounts stand in forms. */
@@ -25,22 +24,21 @@ export const wrongMoney = '金额请输入最多保留两位小数的正数';
 
 /** An amount above 0 with at most two decimals. Throws what is wrong. */
 export function moneyOf(entry?: Choice): number {
-  const amount = numberOf(textOf(entry));
-  if (amount === undefined || !regexp.currencyM.test(String(amount))) throw wrongMoney;
-  return amount;
+  if (!isNumber(textOf(entry), { decimals: 2 })) throw wrongMoney;
+  return Number(textOf(entry));
 }
 
 /** The text of an amount that is sent as it was entered. */
 export function moneyTextOf(entry?: Choice, longest = 15): string {
   const text = textOf(entry);
-  if (!regexp.currencyM.test(text)) throw wrongMoney;
+  if (!isNumber(text, { decimals: 2 })) throw wrongMoney;
   if (text.length > longest) throw tooLong(longest);
   return text;
 }
 
 export function sharesOf(entry?: Choice, longest = 15): string {
   const text = textOf(entry);
-  if (!regexp.posInt.test(text)) throw '股数请输入正数';
+  if (!isNumber(text, { decimals: 0 })) throw '股数请输入正数';
   if (text.length > longest) throw tooLong(longest);
   return text;
 }

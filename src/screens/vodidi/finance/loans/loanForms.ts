@@ -7,12 +7,12 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
 import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** What is entered of a loan, and of what is repaid before its time. */
 
@@ -40,7 +40,7 @@ const bankRow = <Name extends string>(name: Name, rel: PermissionRecord) => ({
 /** In percent, as it is sent. */
 function rateOf(entry: Choice): string {
   const rate = textOf(entry);
-  if (!regexp.currencyMF.test(rate)) throw '年利率请输入最多保留四位小数的正数';
+  if (!isNumber(rate, { decimals: 4 })) throw '年利率请输入最多保留四位小数的正数';
   return rate;
 }
 
@@ -121,7 +121,7 @@ export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> =>
 
 function termOf(entry: Choice): string {
   const term = textOf(entry);
-  if (!regexp.posInt.test(term)) throw '请输入1～360 正整数';
+  if (!isNumber(term, { decimals: 0 })) throw '请输入1～360 正整数';
   if (Number(term) > 360) throw '贷款期限不能大于360个月';
   return term;
 }

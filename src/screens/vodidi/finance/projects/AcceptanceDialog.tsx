@@ -16,8 +16,22 @@ import { type BuildingValues, isSettled, type SettledPart, withAmount } from './
 
 /** What is asked of every asset that has come of a project. */
 export const assetFields = (rel: PermissionRecord): FormField[] => [
-  { type: 'input', title: '残值率', name: 'salvageRate', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '%' } },
-  { type: 'input', title: '使用年限', name: 'useYear', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '个月' } },
+  {
+    type: 'input',
+    title: '残值率',
+    name: 'salvageRate',
+    required: true,
+    number: { decimals: 2, most: 100, length: 11, fault: '残值率为大于0小于100的浮点型' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '%' },
+  },
+  {
+    type: 'input',
+    title: '使用年限',
+    name: 'useYear',
+    required: true,
+    number: { decimals: 0, length: 11, fault: '使用年限为非零正整数' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '个月' },
+  },
   departmentField('使用部门', 'department', rel, departments),
   staffField('责任人', 'staffName', rel, { department: 'department', from: theirStaff }),
 ];

@@ -3,8 +3,8 @@ import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
-import { isAmount, isPercent, plain, toRatio } from '../kit/figures';
+import { isNumber } from '@/vocabulary/quantities';
+import { plain, toRatio } from '../kit/figures';
 
 /** To whom the asset goes that has come of a project, and how it loses its value there. */
 interface AssetValues {
@@ -33,8 +33,6 @@ export interface SettledPart extends ProjectPart {
 
 function assetTerms({ salvageRate, useYear, department, staffName: person }: AssetValues) {
   const [rate, useTime] = [textOf(salvageRate), textOf(useYear)];
-  if (!isPercent(rate)) throw '残值率为大于0小于100的浮点型';
-  if (!regexp.posInt.test(useTime) || useTime.length > 11) throw '使用年限为非零正整数';
   return {
     useTime,
     residualsRate: toRatio(rate),
@@ -47,7 +45,7 @@ function assetTerms({ salvageRate, useYear, department, staffName: person }: Ass
 }
 
 function checkedAmount(name: '决算金额' | '结算金额', text: string): string {
-  if (!isAmount(text)) throw `${name}为1-11位的数字(最多两位小数)`;
+  if (!isNumber(text, { decimals: 2, length: 11 })) throw `${name}为1-11位的数字(最多两位小数)`;
   return plain(text);
 }
 

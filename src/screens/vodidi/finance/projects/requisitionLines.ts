@@ -10,10 +10,9 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
-import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** Who draws the material, and for which project. */
 export interface Drawer {
@@ -29,8 +28,8 @@ export interface MaterialValues {
 
 /** A planned quantity. It may be 0, and has four decimals at most. Throws what is wrong. */
 export function plannedOf(text: string, unitType?: string | null): number {
-  if (!/^(0|[1-9]\d*)(\.\d{0,4})?$/.test(text)) throw '请输入合法计划量';
-  if (isCounted(unitType) && !regexp.posInt.test(text)) throw '数量计量单位，不能输入小数';
+  if (!isNumber(text, { decimals: 4, from0: true })) throw '请输入合法计划量';
+  if (isCounted(unitType) && !isNumber(text, { decimals: 0 })) throw '数量计量单位，不能输入小数';
   return Number(text);
 }
 

@@ -1,8 +1,7 @@
 import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/records/issuing/dayInventory';
 import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
-import { isCounted } from '@/vocabulary/quantities';
+import { isNumber, quantityRule } from '@/vocabulary/quantities';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
 export const categories: { label: string; value: CountCategory }[] = [
@@ -83,6 +82,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     title: '未税单价',
     name: 'price',
     required: true,
+    number: { decimals: 4, from0: true, fault: '未税单价输入格式不正确' },
     attr: { type: 'number', suffix: `元/${unitName || '个'}`, maxLen: 15 },
   };
   return [
@@ -101,8 +101,7 @@ export function toCountEntry(values: CountValues): CountEntry {
   const { label: _label, value: _value, ...product } = productName;
   const isLoss = inventoryCategory?.value === 'LOSS';
   const quantity = String(number?.value ?? '');
-  if (!(isCounted(product.unitType) ? regexp.posInt : regexp.currencyMS).test(quantity)) throw '数量输入格式不正确';
-  if (!isLoss && !regexp.currencyF.test(String(price?.value ?? ''))) throw '未税单价输入格式不正确';
+  if (!isNumber(quantity, quantityRule(product.unitType, 6))) throw '数量输入格式不正确';
   const path: Choice[] = warehouseName?.value ?? [];
   return {
     ...product,

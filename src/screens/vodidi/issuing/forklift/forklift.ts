@@ -33,7 +33,8 @@ const { add, edit, approve } = assetOrderOperations(purchase);
 // Using
 
 const starting = { point: '新增', title: '启用', stays: true } as const;
-const askForUse = ({ permissions }: Page) => form('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields]);
+const askForUse = ({ permissions }: Page) =>
+  form('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields('请输入非零正整数')]);
 
 /** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
 const startReceived = operation({

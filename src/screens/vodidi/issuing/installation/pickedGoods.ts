@@ -1,10 +1,9 @@
 import type { ProjectItem } from '@/api/records/issuing/installationProjects';
 import type { StockPlace } from '@/api/records/receiving/stock';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 import { asAlternative, ownIndex } from '@/stock/outbound/alternatives';
 import { placeName } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
@@ -56,11 +55,11 @@ function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned:
 
 /** Why so much cannot leave a location, beside what leaves others. */
 export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
-  const isQuantity = (goods.subjectName === '固定资产' ? regexp.posInt : regexp.currencyMF).test(quantity);
-  if (!isQuantity) return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
+  if (!isNumber(quantity, { decimals: goods.subjectName === '固定资产' ? 0 : 4 }))
+    return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
   if (place.isLock) return '该仓库已锁定，不能出库';
   const isWhole = isCounted(goods.convertRatio ? goods.convertUnitType : goods.unitType);
-  if (isWhole && !regexp.posInt.test(quantity)) return '出库量请输入正整数';
+  if (isWhole && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
   const { planned, stocked } = bounds(goods, place, lines);
   if (Number(quantity) > planned) return `出库量不能大于剩余计划量：${planned}`;
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;

@@ -2,10 +2,9 @@ import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from 
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** What tells one kind of transfer from another, as their common form sees it. */
 export interface TransferSettings {
@@ -85,8 +84,8 @@ export const proposedQuantity = (
 /** Throws what is wrong with a line's quantity. */
 export function checkLine({ unitType, inputCount, numberTotal, productName }: TransferLine): void {
   if (isCounted(unitType)) {
-    if (!regexp.posInt.test(String(Number(inputCount))) || inputCount.length > 11) throw '数量请输入1-11位的正整数';
-  } else if (!regexp.currencyMS.test(inputCount)) throw '数量请输入最多保留六位小数的正数';
+    if (!isNumber(inputCount, { decimals: 0, length: 11 })) throw '数量请输入1-11位的正整数';
+  } else if (!isNumber(inputCount, { decimals: 6 })) throw '数量请输入最多保留六位小数的正数';
   if (Number(inputCount) > numberTotal) throw `【${productName ?? ''}】计划数量不能大于当前商品最大库存量：${numberTotal}`;
 }
 
@@ -125,7 +124,11 @@ export const toLines = (items: TransferItem[], stocks: Record<string, Amount> = 
     const { sourceProductId, gradeProductId, planQuantity } = item;
     const key = Number(gradeProductId) ? `${gradeProductId}_${sourceProductId}` : String(sourceProductId);
     const stock = stocks[key] ?? stocks[`0_${sourceProductId}`] ?? stocks[`_${sourceProductId}`];
-    return { ...item, inputCount: String(planQuantity ?? ''), numberTotal: unit.math.add(Math.max(0, Number(stock) || 0), planQuantity) };
+    return {
+      ...item,
+      inputCount: String(Number(planQuantity) || ''),
+      numberTotal: unit.math.add(Math.max(0, Number(stock) || 0), planQuantity),
+    };
   });
 
 /** What a line takes over from its product. */

@@ -2,9 +2,8 @@ import type { TradePartner } from '@/api/records/ordering/trade';
 import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** Whom a bill is for, and what vehicle its goods are in. */
 export interface Parties {
@@ -42,7 +41,7 @@ function enteredFault({ product = {}, orderNum, price }: EnteredProduct, { stock
   const quantity = String(orderNum?.value ?? '');
   const fault = quantityFault(quantity, product.unitType);
   if (fault) return fault;
-  if (!regexp.currencyMS.test(String(price?.value ?? ''))) return '请填写大于0的单价';
+  if (!isNumber(String(price?.value ?? ''), { decimals: 6 })) return '请填写大于0的单价';
   if (exceeds(product.minPrice, price?.value)) return `单价不能低于最低售价:${product.minPrice}元`;
   // Some warehouses name the least that they sell at once.
   return exceeds(stock, quantity) ? `业务量不能小于库存量:${stock}${product.unitName ?? ''}` : undefined;

@@ -5,7 +5,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { onlyRow, readPage } from '@/components/list/readPage';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -157,13 +156,19 @@ interface Payment {
 
 const paymentFields = (rel: PermissionRecord): FormField<Payment>[] => [
   accountField(rel),
-  { type: 'input', title: '收款金额', name: 'money', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+  {
+    type: 'input',
+    title: '收款金额',
+    name: 'money',
+    required: true,
+    number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
+    attr: { keyboardType: 'numeric', suffix: '元' },
+  },
 ];
 
 /** What was paid for a bill. Throws why it cannot be so. */
 export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
   const amountReceived = String(money.value);
-  if (!regexp.currencyM.test(amountReceived)) throw '收款金额必须大于0，最多两位小数';
   if (Number(amountReceived) > Number(orderPrice)) throw `收款金额不能大于订单总金额:${orderPrice}元`;
   const { receiptType: recType, serviceId: accountNumberId, accountName: accountNumberName } = account;
   return { businessNo: businessNo ?? '', amountReceived, recType, accountNumberId, accountNumberName };

@@ -8,7 +8,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { GROUP } from './sides';
-import { checkRate, type CommissionForm, groupQuery, payments } from './commission';
+import { type CommissionForm, groupQuery, payments } from './commission';
 import { chosenPicker, customerOrGroupPicker, customerPicker, kindItems } from './pickers';
 
 interface Props extends Asked<CommissionForm> {
@@ -60,7 +60,14 @@ export class CommissionDialog extends React.Component<Props, State> {
         disabled: !isReady,
         attr: { ...products, placeholder: isReady ? products.placeholder : missing },
       },
-      { type: 'input', title: '佣金比例', name: 'rate', required: true, attr: { keyboardType: 'numeric', suffix: '%' } },
+      {
+        type: 'input',
+        title: '佣金比例',
+        name: 'rate',
+        required: true,
+        number: { decimals: 2, most: 100, fault: '佣金比例为大于0小于等于100的数字(最多两位小数)' },
+        attr: { keyboardType: 'numeric', suffix: '%' },
+      },
       {
         type: 'select',
         title: '收益客户',
@@ -93,7 +100,6 @@ export class CommissionDialog extends React.Component<Props, State> {
 
   /** What could not be looked up before is asked for once more. */
   private check = async (values: CommissionForm): Promise<void> => {
-    checkRate(values);
     if (!((await this.hasProducts) ?? (await this.lookUp(values)))) throw '群组商品为空';
   };
 

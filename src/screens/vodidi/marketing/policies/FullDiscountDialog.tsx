@@ -13,7 +13,14 @@ import { addStep, type FullDiscount, shownStep, type StepForm } from './fullDisc
 
 const fields: FormField<StepForm>[] = [
   { type: 'input', title: '下单金额', name: 'money', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
-  { type: 'input', title: '折扣率', name: 'rate', required: true, attr: { keyboardType: 'numeric', suffix: '%' } },
+  {
+    type: 'input',
+    title: '折扣率',
+    name: 'rate',
+    required: true,
+    number: { decimals: 2, most: 100, fault: '折扣大于0小于100的浮点型(保留两位小数)' },
+    attr: { keyboardType: 'numeric', suffix: '%' },
+  },
 ];
 
 const columns: TableColumn<string>[] = [

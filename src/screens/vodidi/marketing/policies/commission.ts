@@ -2,7 +2,6 @@ import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePo
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { regexp } from '@/core/regexp';
 import { daysOf } from './period';
 import { GROUP, products, SEVERAL } from './sides';
 
@@ -29,10 +28,6 @@ export const payments = [
 /** Customers and their groups stand in one list. */
 export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): string =>
   isCustomer ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
-
-export function checkRate({ rate }: CommissionForm): void {
-  if (!regexp.percent.test(textOf(rate))) throw '佣金比例为大于0小于等于100的数字(最多两位小数)';
-}
 
 /** Asks what the customer, or the group of them, can buy of the chosen product group. */
 export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {

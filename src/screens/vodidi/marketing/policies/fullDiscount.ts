@@ -1,9 +1,9 @@
 import type { PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { policyStates } from '@/vocabulary/policies';
+import { isNumber } from '@/vocabulary/quantities';
 import { everything, parties, products } from './sides';
 
 export interface StepForm {
@@ -37,8 +37,7 @@ export const stepsOf = ({ rebate }: SalePolicy): string[] =>
 /** The ladder with one more step. Throws what is wrong with it. */
 export function addStep(steps: string[], values: StepForm): string[] {
   const [money, rate] = [textOf(values.money), textOf(values.rate)];
-  if (!regexp.currencyM.test(money) || money.split('.')[0]!.length > 10) throw '金额保留两位小数且小于11位数(保留两位小数)';
-  if (!regexp.percent.test(rate)) throw '折扣大于0小于100的浮点型(保留两位小数)';
+  if (!isNumber(money, { decimals: 2 }) || money.split('.')[0]!.length > 10) throw '金额保留两位小数且小于11位数(保留两位小数)';
   if (steps.length >= mostSteps) throw `满折最多添加${mostSteps}条数据`;
   const part = unit.math.divide(rate, 100);
   const isBelow = (step: string): boolean => {

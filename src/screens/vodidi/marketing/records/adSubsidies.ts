@@ -1,14 +1,13 @@
 import { call } from '@/api/endpoint';
 import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { labelOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
-import { moneyOf } from '../moneyOf';
 import {
   customerField,
   type CustomerForm,
@@ -45,7 +44,7 @@ const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsid
   ...customerOf(values),
   type: type?.value as string,
   subsidy: subsidy?.value as string,
-  money: moneyOf('金额', money),
+  money: textOf(money),
 });
 
 const add = adding({

@@ -8,7 +8,6 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
-import { moneyOf } from '../moneyOf';
 import { customerPicker } from '../policies/pickers';
 import { customerField, type CustomerForm, customerOf, inYuan, moneyField, recordTab } from './customerRecords';
 
@@ -41,14 +40,14 @@ const add = adding({
     call(vodidiSale.saveCutBill, {
       ...customerOf(values),
       natureCnValue: natureCnValue?.value as string,
-      price: moneyOf('金额', price),
+      price: textOf(price),
       cutBillComments: textOf(cutBillComments),
     }),
 });
 
 const edit = editing({
   ask: ({ price }: CutBill) => form('修改', editPrice, { price }),
-  send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf('金额', price) }),
+  send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: textOf(price) }),
 });
 
 const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });

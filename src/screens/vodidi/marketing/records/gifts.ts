@@ -8,7 +8,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -43,17 +42,15 @@ const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
       list: getDealProductList(rel),
     },
   },
-  moneyField('单价', 'price'),
+  { ...moneyField('单价', 'price'), number: { decimals: 4, from0: true, length: 11, fault: '单价格式不正确' } },
   { type: 'input', title: '数量', name: 'number', required: true, attr: { keyboardType: 'numeric', suffix: '单位' } },
 ];
 
 /** A gift as the server takes it. Throws what is wrong. */
 export function giftBody({ product: given, price, number, ...values }: GiftForm): GiftEntry {
-  const unitPrice = textOf(price);
-  if (!regexp.currencyF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
   const fault = quantityFault(textOf(number), given?.unitType, '数量');
   if (fault) throw fault;
-  return { ...customerOf(values), productId: given?.value as string, price: unitPrice, number: textOf(number) };
+  return { ...customerOf(values), productId: given?.value as string, price: textOf(price), number: textOf(number) };
 }
 
 const toForm = (gift: Gift) => ({

@@ -3,7 +3,7 @@ import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getProductName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 import { daysOf } from '../policies/period';
 import { namedStore, packedName } from './storeLookups';
 
@@ -55,7 +55,7 @@ export function reductions(tiers: Tier[]): Reduction[] {
   // "9." is on its way to 9.5, and means 9.
   const typed = tiers.filter(isFilled).map(({ full, reduce }) => [full, reduce].map((text) => text.trim().replace(/\.$/, '')));
   if (!typed.length) throw '请填写活动规则';
-  if (!typed.flat().every((text) => regexp.currencyM.test(text))) throw '活动规则请输入大于0的金额，最多保留2位小数';
+  if (!typed.flat().every((text) => isNumber(text, { decimals: 2 }))) throw '活动规则请输入大于0的金额，最多保留2位小数';
   return typed.map(([fullPrice, subtractPrice]) => ({ fullPrice: Number(fullPrice), subtractPrice: Number(subtractPrice) }));
 }
 

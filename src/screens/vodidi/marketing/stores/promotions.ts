@@ -8,6 +8,7 @@ import type {
   PromotionState,
 } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
@@ -18,7 +19,6 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { productPicker } from '@/orders/tradeFields';
-import { moneyOf } from '../moneyOf';
 import { PromotionDialog } from './PromotionDialog';
 import { commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
 import { storeSearch } from './storeLookups';
@@ -205,10 +205,17 @@ export const promotions: Kind<Promotion>[] = [
     cancel: vodidiSale.fullSendCancel,
     remove: vodidiSale.delete3,
     fields: (rel) => [
-      { type: 'input', title: '订单金额', name: 'full', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+      {
+        type: 'input',
+        title: '订单金额',
+        name: 'full',
+        required: true,
+        number: { decimals: 2, fault: '订单金额请输入大于0的数字，最多保留2位小数' },
+        attr: { keyboardType: 'numeric', suffix: '元' },
+      },
       ...gift(rel),
     ],
-    toBody: (entered) => ({ ...giftBody(entered), fullPrice: moneyOf('订单金额', entered.values.full, Infinity) }),
+    toBody: (entered) => ({ ...giftBody(entered), fullPrice: textOf(entered.values.full) }),
     rules: (promotion) => [`满${promotion.fullPrice ?? '-'}元${givenAway(promotion)}`],
   }),
 ];

@@ -3,7 +3,6 @@ import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEnt
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { regexp } from '@/core/regexp';
 
 /** What is settled for products at several stores: a discount or a price. */
 export interface GoodsHead {
@@ -27,7 +26,6 @@ export const addStore = (lines: StoreLine[], { storeName }: StoreValues): StoreL
 /** The discount that was typed, in percent. Throws what is wrong with it. */
 export function discountOf(typed: Choice | undefined, { rate: lowest }: SaleUnit): string {
   const rate = textOf(typed);
-  if (!regexp.posInt.test(rate) || Number(rate) > 100) throw '折扣率为1-100的正整数!';
   if (Number(rate) / 100 < Number(lowest ?? 0)) throw `折扣不能低于${unit.percent(lowest)}`;
   return rate;
 }

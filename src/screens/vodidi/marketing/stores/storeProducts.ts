@@ -1,7 +1,8 @@
 import { type Call, call } from '@/api/endpoint';
 import type { SaleUnit, StoreProduct, StoreProductChange, StoreProductEntry, StoreProductQuery } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Choice, FormField } from '@/components/form/formField';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, TypedNumber } from '@/components/form/formField';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -9,7 +10,6 @@ import { dialog, form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
-import { moneyOf } from '../moneyOf';
 import { changedGoods, discountOf, goodsBody, type GoodsHead } from './storeGoods';
 import { StoreGoodsDialog } from './StoreGoodsDialog';
 import { packText, storeSearch } from './storeLookups';
@@ -22,6 +22,7 @@ interface Settled {
   suffix: string;
   name: 'price' | 'discountRate';
   show: (value: Amount) => string;
+  number: TypedNumber;
   /** What was typed. Throws what is wrong with it. */
   read: (typed: Choice | undefined, unit: SaleUnit) => string;
   condition: StoreProductQuery;
@@ -34,12 +35,26 @@ interface Settled {
 
 const search: FormField[] = [...storeSearch, { type: 'input', title: '商品名称', name: 'productName' }];
 
-function goodsKind({ title, figure, suffix, name, show, read, condition, missing, add, change, others = [] }: Settled): Kind<StoreProduct> {
+function goodsKind({
+  title,
+  figure,
+  suffix,
+  name,
+  show,
+  number,
+  read,
+  condition,
+  missing,
+  add,
+  change,
+  others = [],
+}: Settled): Kind<StoreProduct> {
   const field: FormField<GoodsHead> = {
     type: 'input',
     title: figure,
     name: 'rate',
     required: true,
+    number,
     attr: { keyboardType: 'numeric', suffix },
   };
 
@@ -85,7 +100,8 @@ export const storeProducts = goodsKind({
   suffix: '元',
   name: 'price',
   show: unit.currency,
-  read: (typed) => moneyOf('售价', typed),
+  number: { decimals: 2, length: 11, fault: '售价请输入大于0的数字，最多保留2位小数' },
+  read: textOf,
   condition: {},
   missing: '请添加门店后提交',
   add: (goods, price) => call(vodidiSale.saveStoreMerchandise, { ...goods, price }),
@@ -106,6 +122,7 @@ export const storeDiscounts = goodsKind({
   suffix: '%',
   name: 'discountRate',
   show: (rate) => `${rate}%`,
+  number: { decimals: 0, most: 100, fault: '折扣率为1-100的正整数!' },
   read: discountOf,
   condition: { discountFlag: true },
   missing: '请添加授权客户后提交',

@@ -7,7 +7,6 @@ import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
@@ -99,7 +98,7 @@ function namesOf(staffList: PaidStaff[], isDetail = false): string {
   return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
 }
 
-const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
+export const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
   staffField('员工姓名', 'staffName', rel, {
     multiple: true,
     showAll: false,
@@ -108,11 +107,17 @@ const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
     format: (chosen: PaidStaff[]) => namesOf(chosen),
   }),
   { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes } },
-  { type: 'input', title: '小时加班费', name: 'money', required: true, attr: { suffix: '元', maxLen: 11, keyboardType: 'numeric' } },
+  {
+    type: 'input',
+    title: '小时加班费',
+    name: 'money',
+    required: true,
+    number: { decimals: 2, from0: true, fault: '请输入数字（可保留两位小数)' },
+    attr: { suffix: '元', maxLen: 11, keyboardType: 'numeric' },
+  },
 ];
 
-export function standardEntry({ staffName, type, money }: StandardForm): OvertimeStandardBody {
-  if (!regexp.currency.test(textOf(money))) throw '请输入数字（可保留两位小数)';
+function standardEntry({ staffName, type, money }: StandardForm): OvertimeStandardBody {
   return {
     type: type?.value,
     money: textOf(money),
@@ -159,20 +164,18 @@ export interface RuleForm {
   time?: Choice;
 }
 
-const ruleRows: FormField<RuleForm>[] = [
+export const ruleRows: FormField<RuleForm>[] = [
   {
     type: 'input',
     title: '加班费最少取整时间',
     name: 'time',
     required: true,
+    number: { decimals: 0, fault: '请输入大于0的整数' },
     attr: { suffix: '分钟*n', maxLen: 11, keyboardType: 'numeric' },
   },
 ];
 
-export function ruleEntry({ time }: RuleForm): { minute: string } {
-  if (!regexp.posInt.test(textOf(time))) throw '请输入大于0的整数';
-  return { minute: textOf(time) };
-}
+const ruleEntry = ({ time }: RuleForm) => ({ minute: textOf(time) });
 
 const rules = priced<OvertimeRule>({
   title: '加班费取整规则',

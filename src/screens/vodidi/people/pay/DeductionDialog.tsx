@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { paidMoney } from './amounts';
 import { anybodyField } from '../kit/staffRecords';
 import { type DeductionForm, educationTypes, isAcademic, isEducation, longest, termsOf } from './deductionEntry';
 
@@ -39,7 +40,7 @@ export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props
     },
   ];
   const ofOthers: FormField<DeductionForm>[] = [
-    { type: 'input', title: '扣除金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '扣除金额', name: 'money', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
   ];
   return (
     <KtDialog<DeductionForm>

@@ -9,6 +9,7 @@ import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { paidMoney } from './amounts';
 import { addSubsidy, type SubsidyForm } from './subsidyEntry';
 
 export const subsidyRows = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
@@ -23,7 +24,7 @@ export const subsidyRows = (rel: PermissionRecord): FormField<SubsidyForm>[] => 
     ),
     required: true,
   },
-  { type: 'input', title: '补贴金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '补贴金额', name: 'money', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
 ];
 
 const columns: TableColumn<SubsidyEntry>[] = [

@@ -4,17 +4,18 @@ import type { Assessment, AssessmentEntry, AssessmentType } from '@/api/records/
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice } from '@/components/business/staffFields';
-import { labelOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { anybodyField, approvalTabs, namedStaff, recordTabs } from '../kit/staffRecords';
-import { amountOf, inYuan } from './amounts';
+import { paidMoney } from './amounts';
 
 const types: { label: string; value: AssessmentType }[] = [
   { label: '负考核', value: 'NEGATIVE_EXAMINATION' },
@@ -41,13 +42,13 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
   const rows = (rel: PermissionRecord): FormField<AssessmentForm>[] => [
     ...(isOfPeople ? [anybodyField('staffName', rel)] : []),
     { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
-    { type: 'input', title: '考核金额', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '考核金额', name: 'price', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
   ];
   const entryOf = ({ staffName, type, price }: AssessmentForm, pageId: number): AssessmentEntry => ({
     ...(isOfPeople && namedStaff(staffName)),
     examineType,
     type: type.value,
-    price: amountOf(price),
+    price: textOf(price),
     pageId,
   });
   return approvedKind({
@@ -64,7 +65,7 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
       facts: ({ type, price }, { isDetail }) => [
         ...(isDetail ? [['考核类型', title] satisfies Fact] : []),
         ['类别', labelOf(types, type)],
-        ['考核金额', inYuan(price)],
+        ['考核金额', yuan(price)],
       ],
     }),
     state: ({ status }: Assessment) => status,

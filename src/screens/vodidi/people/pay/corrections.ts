@@ -3,13 +3,13 @@ import type { SalesCommission, Workload } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FieldSettings } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { yuan } from '@/core/unit/money';
+import type { NumberRule } from '@/vocabulary/quantities';
 import { form } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { editing } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
-import { inYuan } from './amounts';
 
 /** What pay is reckoned from. Until a reckoning is closed, its one figure can be corrected. */
 const tabs = { 待关闭: 'PendingClosure', 已关闭: 'Closed' };
@@ -19,31 +19,33 @@ const stateOf: Kind<Workload | SalesCommission>['stateOf'] = ({ status }, { tabV
 const isOpen = ({ status = 'PendingClosure' }: Workload | SalesCommission): boolean => status === 'PendingClosure';
 
 /** Asks for one figure. */
-const asking = (title: string, value: string, attr: FieldSettings) =>
-  form<{ figure: Choice }>('修改', [{ type: 'input', title, name: 'figure', required: true, attr }], { figure: value });
-
-function figureIn({ figure }: { figure: Choice }, pattern: RegExp): string {
-  const text = textOf(figure);
-  if (!pattern.test(text)) throw '非法字符';
-  return text;
-}
+const asking = (title: string, value: string, rule: NumberRule, attr: FieldSettings) =>
+  form<{ figure: Choice }>(
+    '修改',
+    [{ type: 'input', title, name: 'figure', required: true, number: { ...rule, fault: '非法字符' }, attr }],
+    { figure: value },
+  );
 
 const correctWorkload = editing({
   needed: 'never',
   isFor: isOpen,
   ask: ({ workload, workloadUnit }: Workload) =>
-    asking('作业量', String(workload ?? ''), { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
-  send: ({ reckonOngoingId: id }, answer) =>
-    call(vodidiHuman.updateWorkLoadById, { id, workLoad: Number(figureIn(answer, regexp.posInt)) }),
+    asking('作业量', String(workload ?? ''), { decimals: 0 }, { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
+  send: ({ reckonOngoingId: id }, { figure }) => call(vodidiHuman.updateWorkLoadById, { id, workLoad: Number(textOf(figure)) }),
 });
 
 const correctRate = editing({
   isFor: isOpen,
   ask: ({ royaltyRate }: SalesCommission) =>
-    asking('提成率', String(royaltyRate ?? ''), { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' }),
-  send: ({ salesCommissionId: id }, answer) => ({
+    asking(
+      '提成率',
+      String(royaltyRate ?? ''),
+      { decimals: 2, most: 100 },
+      { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' },
+    ),
+  send: ({ salesCommissionId: id }, { figure }) => ({
     method: (body) => vodidiHuman.salesCommissionEdit(id, body),
-    body: { royaltyRate: figureIn(answer, regexp.percent) },
+    body: { royaltyRate: textOf(figure) },
   }),
 });
 
@@ -58,7 +60,7 @@ export const workloads: Kind<Workload> = {
     facts: ({ processName, workload, workloadUnit, price }) => [
       ['工序', processName],
       ['作业量', `${workload ?? '-'}${workloadUnit ?? ''}`],
-      ['单价', inYuan(price)],
+      ['单价', yuan(price)],
     ],
   }).map((tab) => ({ ...tab, operations: [correctWorkload] as Operation<Workload>[] })),
 };
@@ -74,7 +76,7 @@ export const commissions: Kind<SalesCommission> = {
     facts: ({ customerName, orderNo, money, royaltyRate }) => [
       ['客户名称', customerName],
       ['订单单号', orderNo],
-      ['订单金额', inYuan(money)],
+      ['订单金额', yuan(money)],
       ['提成率', royaltyRate === undefined || royaltyRate === null ? '-' : `${royaltyRate}%`],
     ],
   }).map((tab) => ({ ...tab, operations: [correctRate] as Operation<SalesCommission>[] })),

@@ -2,9 +2,8 @@ import type { DeductionEntry } from '@/api/records/people/pay';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 import { namedStaff } from '../kit/staffRecords';
-import { amountOf } from './amounts';
 
 /** The kinds of expenses that lower somebody's taxes. */
 export const deductionTypes = {
@@ -45,12 +44,12 @@ export const longest = '期限最多48个月';
 export function deductionEntry(type: string, values: DeductionForm, pageId: number): DeductionEntry {
   const { staffName, educationType, timeLimit } = values;
   const period = textOf(timeLimit);
-  if (isAcademic(values) && (!regexp.posInt.test(period) || Number(period) > 48)) throw longest;
+  if (isAcademic(values) && (!isNumber(period, { decimals: 0 }) || Number(period) > 48)) throw longest;
   return {
     ...namedStaff(staffName),
     ...(isEducation(type) && { educationType: educationType?.value, timeLimit: period }),
     type,
-    money: amountOf(values.money),
+    money: textOf(values.money),
     pageId,
   };
 }

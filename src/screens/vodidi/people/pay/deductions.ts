@@ -2,12 +2,12 @@ import { call } from '@/api/endpoint';
 import type { SpecialDeduction } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { labelOf } from '@/components/form/entries';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
-import { inYuan } from './amounts';
 import { DeductionDialog } from './DeductionDialog';
 import { deductionEntry, deductionTypes, educationTypes, isEducation } from './deductionEntry';
 
@@ -46,7 +46,7 @@ const approved = approvedKind({
             ['期限', inMonths(timeLimit)],
           ] satisfies Fact[])
         : []),
-      ['扣除金额', inYuan(money)],
+      ['扣除金额', yuan(money)],
     ],
   }).map((tab) => ({ ...tab, add: addFor(tab.value ?? '') })),
   state: ({ status }: SpecialDeduction) => status,

@@ -7,12 +7,12 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { Alert } from '@/components/overlay/alert';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { yuan } from '@/core/unit/money';
 import type { Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { recordTabs } from '../kit/staffRecords';
-import { inYuan } from './amounts';
 
 const opinion: Question<void> = ({ onSubmit, close }) => (
   <Alert
@@ -56,9 +56,9 @@ export const salaryPayments: Kind<SalaryPayment> = {
       ],
     facts: ({ salaryPayment }) => [
       ['工资月份', salaryPayment?.month],
-      ['应发工资', inYuan(salaryPayment?.payable)],
-      ['扣款', inYuan(salaryPayment?.deducted)],
-      ['实发工资', inYuan(salaryPayment?.paid)],
+      ['应发工资', yuan(salaryPayment?.payable)],
+      ['扣款', yuan(salaryPayment?.deducted)],
+      ['实发工资', yuan(salaryPayment?.paid)],
     ],
   }).map((tab) => ({
     ...tab,

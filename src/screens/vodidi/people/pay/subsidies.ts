@@ -2,11 +2,11 @@ import { call } from '@/api/endpoint';
 import type { StaffSubsidy } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice } from '@/components/business/staffFields';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { approvalTabs, byRecord, recordTabs } from '../kit/staffRecords';
-import { inYuan } from './amounts';
 import { SubsidyDialog, subsidyRows } from './SubsidyDialog';
 import { subsidyEntry, type SubsidyForm } from './subsidyEntry';
 
@@ -37,7 +37,7 @@ export const subsidies = approvedKind({
     tabs: approvalTabs('ADOPT'),
     facts: ({ staffSubsidyTypeName, money }) => [
       ['补贴类型', staffSubsidyTypeName],
-      ['补贴金额', inYuan(money)],
+      ['补贴金额', yuan(money)],
     ],
   }),
   state: ({ status }: StaffSubsidy) => status,

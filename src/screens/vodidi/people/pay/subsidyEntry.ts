@@ -1,9 +1,8 @@
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import type { SubsidyEntry } from '@/api/records/people/pay';
-import { lastLevel } from '@/components/form/entries';
+import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
-import { amountOf } from './amounts';
 
 export interface SubsidyForm {
   departmentName?: Choice;
@@ -23,7 +22,7 @@ export function subsidyEntry({ departmentName, staffName, type, money }: Subsidy
     departmentName: department?.label ?? '',
     staffSubsidyTypeId: type?.value ?? '',
     staffSubsidyTypeName: type?.label ?? '',
-    money: amountOf(money),
+    money: textOf(money),
   };
 }
 

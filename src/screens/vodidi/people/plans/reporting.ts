@@ -2,7 +2,7 @@ import type { PlanItem } from '@/api/records/people/plans';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 
 export interface ProgressForm {
   percent?: Choice;
@@ -28,7 +28,7 @@ export const progressRows: FormField<ProgressForm>[] = [
 export function checkProgress(percent: string, { least, most }: { least?: number | null; most?: number | null }): void {
   const [from, to] = [least ?? 0, most ?? 0];
   if (from >= 0 && to > 0 && (Number(percent) < from || Number(percent) > to)) throw `进度为${from}%-${to}%`;
-  if (!regexp.percent.test(percent)) throw '进度为大于0小于100的浮点型(保留两位小数)';
+  if (!isNumber(percent, { decimals: 2, most: 100 })) throw '进度为大于0小于100的浮点型(保留两位小数)';
 }
 
 /** In a list the planned thing is a record of its own. */

@@ -1,8 +1,8 @@
 import type { ArrangedTask, NewTask, TaskReport } from '@/api/records/people/tasks';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import { textOf } from '@/components/form/entries';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 
 export interface TaskForm {
   taskName?: Choice;
@@ -52,8 +52,8 @@ function checked(entered: StepForm, names: { number: string; text: string }, abo
   const [number, text] = [textOf(entered.contentInput), textOf(entered.contentTextarea)];
   if (!number) throw `${names.number}不能为空`;
   const isReport = above !== undefined;
-  if (isReport && !regexp.currencyM.test(number)) throw '请输入大于0的数字（两位小数）';
-  if (!isReport && !regexp.currency.test(number)) throw '请输入数字（两位小数）';
+  if (isReport && !isNumber(number, { decimals: 2 })) throw '请输入大于0的数字（两位小数）';
+  if (!isReport && !isNumber(number, { decimals: 2, from0: true })) throw '请输入数字（两位小数）';
   if (isReport && Number(number) <= above) throw `${names.number}必须大于上次汇报进度`;
   if (Number(number) > 100) throw `${names.number}不能大于100`;
   if (!text) throw `${names.text}不能为空`;

@@ -9,6 +9,7 @@ import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
+import type { NumberRule } from '@/vocabulary/quantities';
 import { addMark, attendances, attendanceText, type Mark, type MarkForm } from './trainingRules';
 
 /** Who was absent has no score. */
@@ -31,7 +32,7 @@ interface MarksProps extends Asked<Mark[]> {
   /** Looks for those who have not been assessed. */
   from: Call<Participant[] | undefined>;
   /** What a score may be. */
-  scores: RegExp;
+  scores: NumberRule;
   rel: PermissionRecord;
 }
 

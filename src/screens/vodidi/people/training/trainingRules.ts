@@ -3,7 +3,7 @@ import type { DepartmentNode } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { isNumber, type NumberRule } from '@/vocabulary/quantities';
 
 // Who takes part
 
@@ -61,19 +61,17 @@ export interface Mark {
   score: string;
 }
 
-/** From 0 to 100. */
-export const percentage = /^(\d{1,2}(\.\d{1,2})?|100(\.0{1,2})?)$/;
-/** Above 0. */
-export const points = regexp.currencyM;
+export const percentage: NumberRule = { decimals: 2, from0: true, most: 100 };
+export const points: NumberRule = { decimals: 2 };
 
-export function markOf(participant: Participant, { status, score }: MarkForm, scores: RegExp): Mark {
+export function markOf(participant: Participant, { status, score }: MarkForm, scores: NumberRule): Mark {
   const typed = status?.value === 'ABSENCE' ? '' : textOf(score);
-  if (typed && !scores.test(typed)) throw '非法字符';
+  if (typed && !isNumber(typed, scores)) throw '非法字符';
   return { participant, status: status?.value, score: typed };
 }
 
 /** The same lines when somebody is there already. */
-export function addMark(marks: Mark[], entered: MarkForm, scores: RegExp): Mark[] {
+export function addMark(marks: Mark[], entered: MarkForm, scores: NumberRule): Mark[] {
   const participant = entered.staffName ?? {};
   const mark = markOf(participant, entered, scores);
   return marks.some((other) => other.participant.staffId === participant.staffId) ? marks : [...marks, mark];

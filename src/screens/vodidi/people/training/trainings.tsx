@@ -16,6 +16,7 @@ import { type Operation, operation } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
 import { adding, deleting } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
+import type { NumberRule } from '@/vocabulary/quantities';
 import { stateFact } from '../leave/requestStates';
 import { MarkDialog, MarksDialog } from './MarkDialog';
 import { TrainingBody } from './TrainingBody';
@@ -44,7 +45,7 @@ interface Sort {
   finish: Endpoint<{ ids: Id[] }, void>;
   /** Those who can be assessed. */
   toAssess: (id: Id) => Call<Participant[] | undefined>;
-  scores: RegExp;
+  scores: NumberRule;
   assess: (marks: Mark[]) => Call;
   assessOne: (mark: Mark) => Call;
   removeParticipant?: (participant: Participant) => Call;

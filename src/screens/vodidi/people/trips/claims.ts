@@ -6,7 +6,7 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 
 const costs: Choice[] = [
   { label: '住宿费', value: 'accommodation' },
@@ -56,9 +56,9 @@ const longest = 11;
 
 export function addClaimLine(lines: ClaimLine[], values: ClaimForm, items: CostItem[]): ClaimLine[] {
   const [receiptCount, money] = [textOf(values.number), textOf(values.money)];
-  if (!regexp.posInt.test(receiptCount)) throw '发票数量为非法字符';
+  if (!isNumber(receiptCount, { decimals: 0 })) throw '发票数量为非法字符';
   if (receiptCount.length > longest) throw '不能大于11位';
-  if (!regexp.currencyM.test(money)) throw '金额为非法金额';
+  if (!isNumber(money, { decimals: 2 })) throw '金额为非法金额';
   if (money.length > longest) throw '不能大于11位';
   const { value: unitId, label: unitName, rate: taxRate, invoiceType: receiptType } = values.unitName;
   const { value: item, label } = values.costName;

@@ -3,10 +3,9 @@ import type { TradePartner } from '@/api/records/ordering/trade';
 import type { Instalment } from '@/api/records/ordering/orders';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { fitsQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isNumber } from '@/vocabulary/quantities';
 import { getSelectedPackage, isIndefinite, packingFactor } from '@/orders/goods/packing';
 import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
 import { termCode } from '@/orders/terms/paymentTerms';
@@ -73,7 +72,7 @@ export function conversionTerms(values: FormValues, payDetailList?: Instalment[]
   const payTerm = termCode(payType);
   if (payType !== 'GOODSPAYMONEY') return { payTerm, ...(payDetailList && { payDetailList }) };
   const days = textOf(values['days']);
-  if (!regexp.posInt.test(days)) throw '货到付款天数必须为正整数';
+  if (!isNumber(days, { decimals: 0 })) throw '货到付款天数必须为正整数';
   return { payTerm, maxPayDayAfterReceipt: days };
 }
 

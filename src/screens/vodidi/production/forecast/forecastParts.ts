@@ -1,9 +1,8 @@
 import type { ForecastPart, ForecastProduct } from '@/api/records/production/forecasts';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 
 export interface ForecastHead {
   product?: Chosen<ForecastProduct>;
@@ -24,7 +23,7 @@ export function scheduledOf({ unitProductUsage, dosageUnitType }: ForecastPart, 
 export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues, { product, quantity }: ForecastHead): ForecastPart[] {
   const number = textOf(quantity);
   const isWhole = isCounted(product?.unitType);
-  if (!(isWhole ? regexp.posInt : regexp.currencyMF).test(number)) throw isWhole ? '请输入正整数' : '请输入数字(四位小数)';
+  if (!isQuantity(number, product?.unitType)) throw isWhole ? '请输入正整数' : '请输入数字(四位小数)';
   const { value: semiProductId, label: semiProductName, unitProductUsage, dosageUnit, dosageUnitId, dosageUnitType } = semiProduct;
   if (parts.some((part) => String(part.semiProductId) === String(semiProductId))) throw '请勿重复添加';
   const part: ForecastPart = {

@@ -9,7 +9,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -37,6 +36,7 @@ const reportRows: FormField<ReportValues>[] = [
     title: '安装进度',
     name: 'reportInstallation',
     required: true,
+    number: { decimals: 2, most: 100, fault: '安装进度为大于0且不超过100的数字(最多2位小数)' },
     attr: { type: 'number', placeholder: '已完成的百分比', suffix: '%' },
   },
 ];
@@ -44,11 +44,8 @@ const reportRows: FormField<ReportValues>[] = [
 const report = operation({
   point: '报告进度',
   ask: () => form<ReportValues>('报告进度', reportRows, { reportTime: new Date() }),
-  send: ({ id }: InstallTask, { reportTime, reportInstallation }) => {
-    const percent = textOf(reportInstallation);
-    if (!regexp.percent.test(percent)) throw '安装进度为大于0且不超过100的数字(最多2位小数)';
-    return call(vodidiProduction.reportByInstDispatch, { id, reportTime: reportTime?.value, reportInstallation: percent });
-  },
+  send: ({ id }: InstallTask, { reportTime, reportInstallation }) =>
+    call(vodidiProduction.reportByInstDispatch, { id, reportTime: reportTime?.value, reportInstallation: textOf(reportInstallation) }),
 });
 
 // What is shown

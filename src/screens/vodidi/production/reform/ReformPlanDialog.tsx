@@ -11,8 +11,8 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { choiceField, choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import type { Asked } from '@/documents/ask';
+import { isNumber } from '@/vocabulary/quantities';
 import { addAged, addMaterial, type AgedValues, materialsOf, type MaterialValues, planBody, type PlanHead, targetOf } from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
 
@@ -51,7 +51,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     );
     const refusal = (): string | undefined => {
       if (!head.productName?.value) return '请先选择产品信息';
-      return regexp.posInt.test(textOf(begun.days)) ? undefined : '库龄超期天数请输入正整数';
+      return isNumber(textOf(begun.days), { decimals: 0 }) ? undefined : '库龄超期天数请输入正整数';
     };
     const product = select('可改制产品', 'restructureProductName', 'productName', aged);
     return [
@@ -83,7 +83,7 @@ export class ReformPlanDialog extends React.Component<Props> {
   /** As a rule all that has lain too long is reformed. How much that is depends on the days. */
   private changeAged = ({ item }: FormChange<AgedValues>, form: KtDialogPageList<AgedValues>): void => {
     if (item.name === 'restructureProductName') form.setRelationValues({ number: String(item.restructureProductName?.stockQuantity ?? 0) });
-    if (item.name === 'days' && regexp.posInt.test(textOf(item.days))) form.clearValues(['restructureProductName', 'number']);
+    if (item.name === 'days' && isNumber(textOf(item.days), { decimals: 0 })) form.clearValues(['restructureProductName', 'number']);
   };
 
   /** The next product has mostly lain there as long. */

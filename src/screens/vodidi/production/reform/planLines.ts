@@ -2,8 +2,7 @@ import type { AgedProduct, ReformLine, ReformMaterial, ReformPlan, ReformPlanEnt
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getBaseUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
-import { quantityFault } from '@/vocabulary/quantities';
+import { isNumber, quantityFault } from '@/vocabulary/quantities';
 
 /** What is made, and how much of it. */
 export interface PlanHead {
@@ -35,7 +34,7 @@ export function addAged(lines: ReformLine[], values: AgedValues, { productName: 
   if (getBaseUnitName(target) !== getBaseUnitName(product)) throw '不同单位 不能改制';
   const targetFault = quantityFault(textOf(quantity), target?.unitType, '改制入库量');
   if (targetFault) throw targetFault;
-  if (!regexp.posInt.test(warehouseTime)) throw '超限期间请输入正整数';
+  if (!isNumber(warehouseTime, { decimals: 0 })) throw '超限期间请输入正整数';
   const fault = quantityFault(amount, product.unitType, '改制量');
   if (fault) throw fault;
   if (Number(amount) > (Number(product.stockQuantity) || 0)) throw '改制量不能大于超期库存量';

@@ -1,5 +1,6 @@
 import type { FedProduct, PackRequest, ScannedProduct } from '@/api/records/production/sorting';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** A fed product, with what was scanned since. */
 export interface FedRow extends FedProduct {
@@ -52,7 +53,7 @@ const quantityOf = ({ numberInput }: PackRow): string => numberInput.trim() || '
 
 /** As the server takes it. Throws what is wrong. */
 export function packRequest(taskId: PackRequest['taskId'], rows: PackRow[], { packName, isPrinted, printerId }: PackChoices): PackRequest {
-  const unread = rows.findLast((row) => !/^(0|[1-9]\d*)(\.\d{1,4})?$/.test(quantityOf(row)));
+  const unread = rows.findLast((row) => !isNumber(quantityOf(row), { decimals: 4, from0: true }));
   if (unread) throw `${unread.productName ?? ''}输入的包装数量应该大于等于0，支持保留4位小数`;
   const excessive = rows.findLast((row) => Number(quantityOf(row)) > row.rightNumber);
   if (excessive) throw `${excessive.productName ?? ''}输入的包装数量不能大于剩余包装数量`;

@@ -3,9 +3,8 @@ import type { Shift } from '@/api/records/people/departments';
 import type { ProductionTask, SpecialDispatch, TaskDispatch, TaskLine, TaskSplit } from '@/api/records/production/tasks';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isCounted, numberOf } from '@/vocabulary/quantities';
+import { isCounted, isNumber, numberOf } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
 import { restOf } from './taskLines';
@@ -17,11 +16,10 @@ export interface TypedLine extends TaskLine {
 
 /** Why a product cannot be dispatched in this quantity. */
 export function dispatchFault(line: TaskLine, text: string): string | undefined {
-  const quantity = numberOf(text);
-  if (quantity === undefined) return '排产量只能输入数字';
-  if (isCounted(line.unitType) && !Number.isInteger(quantity)) return '排产量只能填写整数';
-  if (!/^\d*\.?\d{0,4}$/.test(text)) return '排产量小数点后面最多四位小数';
-  return quantity > restOf(line) ? `排产量不能大于${restOf(line)}` : undefined;
+  if (!isNumber(text, { from0: true })) return '排产量只能输入数字';
+  if (isCounted(line.unitType) && !Number.isInteger(Number(text))) return '排产量只能填写整数';
+  if (!isNumber(text, { decimals: 4, from0: true })) return '排产量小数点后面最多四位小数';
+  return Number(text) > restOf(line) ? `排产量不能大于${restOf(line)}` : undefined;
 }
 
 export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(({ text }) => numberOf(text.trim()) ?? 0));
@@ -90,7 +88,7 @@ export function addSpecial(
   lines: TypedLine[],
 ): SpecialDispatch[] {
   if (lines.some(({ text }) => !text.trim())) throw '请填写完整排产量';
-  if (lines.some(({ text }) => !regexp.posInt.test(text.trim()) || text.trim().length > 11)) throw '请填写正确格式的排产量';
+  if (lines.some(({ text }) => !isNumber(text.trim(), { decimals: 0, length: 11 }))) throw '请填写正确格式的排产量';
   const plans = lines.map(({ dischargeItemId, text }) => ({ dischargeItemId, scheduleQuantity: Number(text) }));
   const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling) };
   const same = entries.find(

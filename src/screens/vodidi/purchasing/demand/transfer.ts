@@ -3,10 +3,9 @@ import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/records
 import type { PayType } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 import { termsFor } from '../../saleProjects/kit/agreedTerms';
 import { conditionOf, type SupplierAgreement } from '../kit/SupplierTerms';
 
@@ -30,22 +29,18 @@ export interface ClassTransfer {
 /** Price times quantity; 0 while either is missing. */
 export const amountOf = ({ price, number }: ClassTransferForm): number => unit.math.multiply(textOf(price), textOf(number));
 
-/** A number that may be typed as "3.0". */
-const numberText = (entry?: Choice): string => String(Number(textOf(entry)));
-
 function classFault({ values, agreed, isComparison }: ClassTransfer, decimals: number): string | undefined {
   const { supplierName, productName, price, number, date } = values;
-  const isPrice = Number(textOf(price)) > 0 && new RegExp(`^\\d+(\\.\\d{1,${decimals}})?$`).test(numberText(price));
   if (!textOf(price)) return '单价不能为空';
-  if (!isPrice) return `单价请输入最多保留${decimals}位小数`;
+  if (!isNumber(textOf(price), { decimals })) return `单价请输入最多保留${decimals}位小数`;
   if (!supplierName?.value) return '供应商名称不能为空';
   if (!productName?.value) return '商品信息不能为空';
   if (!isComparison) {
     if (!textOf(number)) return '数量不能为空';
     const { unitType } = productName;
-    if (!isQuantity(numberText(number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
+    if (!isQuantity(textOf(number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
   }
-  if (textOf(date) && !regexp.posInt.test(numberText(date))) return '供货周期请输入正整数';
+  if (textOf(date) && !isNumber(textOf(date), { decimals: 0 })) return '供货周期请输入正整数';
   if (!isComparison && !termsFor(agreed, amountOf(values))) return '付款条件不能为空';
   return undefined;
 }
@@ -134,7 +129,7 @@ export const lineAmount = ({ values }: TransferLine): number => amountOf(values 
 function lineFault(line: TransferLine): string | undefined {
   const { unitType } = line.product;
   if (!line.values.supplierName?.value) return '请选择供应商名称';
-  if (!regexp.currencyMF.test(textOf(line.values.price))) return '单价请输入最多保留四位小数';
+  if (!isNumber(textOf(line.values.price), { decimals: 4 })) return '单价请输入最多保留四位小数';
   if (!isQuantity(textOf(line.values.number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
   const condition = conditionOf(line);
   if (!condition) return '请选择付款条件';

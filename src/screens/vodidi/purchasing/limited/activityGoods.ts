@@ -1,10 +1,9 @@
 import { yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
 import { getProductLabel, getProductShowName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** The product's own name, or what makes it up, down to its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
@@ -35,15 +34,15 @@ export function promises(product: ActivityProduct, type: ActivityType): string[]
   const counted = (quantity?: number | null): string => `${quantity ?? 0}${unitName ?? ''}`;
   if (type === 'secondkill') {
     return [
-      `原价${yuan(originalPrice)}`,
-      `促销价${yuan(secKillPrice)}`,
+      `原价${yuan(originalPrice) ?? '-'}`,
+      `促销价${yuan(secKillPrice) ?? '-'}`,
       `总限量${counted(totalQuantity)}`,
       `每人限购${counted(limitQuantity)}`,
     ];
   }
   return [
     ...tiersOf(product).map(
-      ({ quantity, price }, index) => `${index ? '满' : '本商品活动下单总量满'}${counted(quantity)}单价可低至${yuan(price)}`,
+      ({ quantity, price }, index) => `${index ? '满' : '本商品活动下单总量满'}${counted(quantity)}单价可低至${yuan(price) ?? '-'}`,
     ),
     limitQuantity ? `单人限量${counted(limitQuantity)}` : '单人不限购',
   ];
@@ -66,6 +65,6 @@ export function groupProgress(product: ActivityProduct) {
 export function countFault(count: Amount, { unitType }: ActivityProduct): string | undefined {
   const text = String(count);
   if (isCounted(unitType ?? 'Quantity_Unit'))
-    return regexp.posInt.test(text) && text.length <= 11 ? undefined : '下单量为0以上11位以下的正整数';
-  return Number(text) > 0 && /^\d+(\.\d{1,2})?$/.test(text) ? undefined : '下单量>0且最大保留2位小数的值';
+    return isNumber(text, { decimals: 0, length: 11 }) ? undefined : '下单量为0以上11位以下的正整数';
+  return isNumber(text, { decimals: 2 }) ? undefined : '下单量>0且最大保留2位小数的值';
 }

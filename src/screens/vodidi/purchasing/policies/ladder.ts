@@ -3,9 +3,8 @@ import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/records/purc
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getProductName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 import { daysOf } from '../../marketing/policies/period';
 
 export interface DiscountForm {
@@ -61,7 +60,7 @@ export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string
   const faults = kept.flatMap(({ number, discount }, place) => {
     if (!isQuantity(number, unitType) || number.length > 11)
       return `${getNumberLabel(place)}数量为0以上11位以下的${isCounted(unitType) ? '正整数' : '保留4位小数'}`;
-    return regexp.percent.test(discount) ? [] : `${getNumberLabel(place)}折扣率为大于0小于等于100的数字(最多两位小数)`;
+    return isNumber(discount, { decimals: 2, most: 100 }) ? [] : `${getNumberLabel(place)}折扣率为大于0小于等于100的数字(最多两位小数)`;
   });
   if (faults.length) throw faults.at(-1);
   if (!isIncrement(kept.map(({ number }) => Number(number)))) throw '档次数量需要递增填写';

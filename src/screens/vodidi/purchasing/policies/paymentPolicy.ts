@@ -1,11 +1,10 @@
 import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { textOf } from '@/components/form/entries';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { type PayTerm, payTermMap } from '@/vocabulary/orders';
 import { partyLabel } from '../../marketing/policies/commission';
 import { everything } from '../../marketing/policies/sides';
@@ -65,16 +64,17 @@ export const policyFields = (payment: unknown, rel: PermissionRecord): FormField
   },
   ...(payment === onDelivery
     ? ([
-        { type: 'input', title: '货到付款时间', name: 'time', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+        {
+          type: 'input',
+          title: '货到付款时间',
+          name: 'time',
+          required: true,
+          number: { decimals: 0, from0: true, fault: '时间请输入正整数' },
+          attr: { keyboardType: 'numeric', suffix: '天' },
+        },
       ] satisfies FormField<PaymentPolicyForm>[])
     : []),
 ];
-
-function daysOf(time?: Choice): number {
-  const days = textOf(time);
-  if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
-  return Number(days);
-}
 
 function partyOf({ customerInfoId, customerInfoName, companyId, isCustomer }: Chosen<PolicyParty>): Partial<PolicyEntry> {
   const name = customerInfoName ?? undefined;
@@ -92,7 +92,7 @@ export function policyBody({ customerName = {}, payment, time }: PaymentPolicyFo
     isAllCustomer,
     ...(!isAllCustomer && partyOf(customerName)),
     payTerms: getPayTerms(payment?.value),
-    delayDays: payment?.value === onDelivery ? daysOf(time) : null,
+    delayDays: payment?.value === onDelivery ? Number(textOf(time)) : null,
   };
 }
 

@@ -22,6 +22,7 @@ import { readProgress } from '../../specialSales/kit/productionProgress';
 import { customersOfOrders, productsOfOrders } from '../../specialSales/kit/lookUps';
 import { measure } from '../../specialSales/kit/specialFacts';
 import { approvePurchase, removeOrder } from '@/orders/specialOperations';
+import { isNumber } from '@/vocabulary/quantities';
 import { specialKind } from '../../specialSales/kit/specialOrders';
 import { inWork, shipped, type StateTab } from '../../specialSales/kit/stateTabs';
 import { SubcontractOrderForm } from './SubcontractOrderForm';
@@ -63,7 +64,7 @@ const defineTerms = editing({
     const { payType, days } = entered.values;
     const isLate = payType?.value === 'GOODSPAYMONEY';
     if (isLate && !textOf(days)) throw '货到付款时间不能为空';
-    if (isLate && !/^\d+$/.test(textOf(days))) throw '货到付款时间为0和大于0的正整数';
+    if (isLate && !isNumber(textOf(days), { decimals: 0, from0: true })) throw '货到付款时间为0和大于0的正整数';
     return call(vodidiOrder.updatePurchaseProcessPaymentMethod, termsBody(order, entered, instalmentTerms));
   },
 });

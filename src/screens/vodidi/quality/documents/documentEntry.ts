@@ -4,7 +4,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 
 /** What the form for a customer's order holds. */
 export interface DocumentForm {
@@ -44,6 +43,7 @@ export function documentRows(rel: PermissionRecord, product?: DocumentForm['prod
       title: '检验量',
       name: 'inspectionQuantity',
       required: true,
+      number: { decimals: 0, fault: '检验量请输入大于0的整数' },
       attr: { keyboardType: 'number-pad', placeholder: '请输入', suffix: waiting },
     },
   ];
@@ -58,7 +58,6 @@ export const productOf = ({ productSimpleDTO, productQuantity }: InspectionDocum
 /** Each sample takes a reading of each item: only whole ones can be filled in. Throws what is wrong with the form. */
 export function documentBody({ customer, orderNo, product, inspectionQuantity }: DocumentForm): InspectionDocumentEntry {
   const samples = textOf(inspectionQuantity);
-  if (!regexp.posInt.test(samples)) throw '检验量请输入大于0的整数';
   if (Number(samples) > Number(product.quantity)) throw '检验量不能大于待检验量';
   return {
     customerId: customer.value,

@@ -1,8 +1,8 @@
 import type { InspectionItem, ItemReading, TestedItem } from '@/api/records/quality/inspectionItems';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { breaksStandard } from '@/vocabulary/standards';
+import { isNumber } from '@/vocabulary/quantities';
 import { arranged, type ItemTables, type NamedItem } from './standardItems';
 
 /** What tells the inspections of different documents apart. */
@@ -109,7 +109,7 @@ export class InspectionDraft {
   private breaks(kind: ItemKind, { item, entry }: InspectedRow): boolean {
     const { isBad } = this.rules;
     if (!isBad || !entry) return false;
-    return kind === 'chosen' ? isBad(entry) : regexp.currencyF.test(entry) && breaksStandard(entry, item);
+    return kind === 'chosen' ? isBad(entry) : isNumber(entry, { decimals: 4, from0: true }) && breaksStandard(entry, item);
   }
 
   private get isFailed(): boolean {
@@ -153,7 +153,8 @@ export class InspectionDraft {
   }
 
   private check(kind: ItemKind): void {
-    const isReadable = ({ entry }: InspectedRow): boolean => (kind === 'measured' ? regexp.currencyF.test(entry) : entry !== '');
+    const isReadable = ({ entry }: InspectedRow): boolean =>
+      kind === 'measured' ? isNumber(entry, { decimals: 4, from0: true }) : entry !== '';
     if (!this.tables[kind].every(isReadable)) throw unreadable;
   }
 

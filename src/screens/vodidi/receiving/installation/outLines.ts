@@ -1,7 +1,7 @@
 import { getProductLabel } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { InstallItem, OutItem } from '@/api/records/receiving/installation';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** A product that can be issued for a line, with what is left to issue of it. */
 export interface OutChoice extends InstallItem {
@@ -56,8 +56,7 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   if (!entered.length) return `请填写${verb}量`;
   for (const { item, productInfoNum, sy_planCount } of entered) {
     const isCounted = item.unitType === 'Quantity_Unit' && !item.convertRatio;
-    if (!(isCounted ? regexp.posInt : regexp.currencyMF).test(productInfoNum))
-      return isCounted ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
+    if (!isNumber(productInfoNum, { decimals: isCounted ? 0 : 4 })) return isCounted ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
     if (subtract(productInfoNum, sy_planCount) > 0) return `${verb}量不能超过${sy_planCount}`;
   }
   return undefined;

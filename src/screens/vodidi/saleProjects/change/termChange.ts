@@ -3,9 +3,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { termsByName } from '@/vocabulary/orders';
 import { quantityFault } from '@/orders/goods/quantityChecks';
+import { isNumber } from '@/vocabulary/quantities';
 import { changeTypes } from './changeVocabulary';
 import { lineValue, namedOrder, type OrderValues } from './changedOrder';
 
@@ -24,7 +24,7 @@ export interface TermValues extends OrderValues {
 
 export function typedPriceFault(price: string): string | undefined {
   if (!price) return '单价不能为空';
-  return regexp.currencyF.test(price) && price.length <= 11 ? undefined : '单价格式不正确';
+  return isNumber(price, { decimals: 4, from0: true, length: 11 }) ? undefined : '单价格式不正确';
 }
 
 function refuse(fault?: string): void {
@@ -54,7 +54,7 @@ export function termBody(values: TermValues): OrderChangeEntry {
       if (terms.preChangePayment === terms.sufChangePayment) throw '当前付款条件与变更结果不能相同';
       if (terms.sufChangePayment !== 'CashOnDelivery') return { ...body, ...terms };
       const maxPayDayAfterReceipt = textOf(values.maxPayDayAfterReceipt);
-      if (!/^\d+$/.test(maxPayDayAfterReceipt)) throw '货到付款时间为0和大于0的正整数';
+      if (!isNumber(maxPayDayAfterReceipt, { decimals: 0, from0: true })) throw '货到付款时间为0和大于0的正整数';
       return { ...body, ...terms, maxPayDayAfterReceipt };
     }
     default:

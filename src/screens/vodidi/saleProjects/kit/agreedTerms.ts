@@ -1,9 +1,9 @@
 import type { DemandTerms } from '@/api/records/purchasing/demands';
 import { textOf } from '@/components/form/entries';
 import type { FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** The payment terms of what is sold before any are agreed on. */
 export const noTerms: DemandTerms = {
@@ -35,7 +35,7 @@ export function toTerms(values: FormValues): DemandTerms {
   const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };
   if (payTerm === 'CashOnDelivery') {
     const days = textOf(values['days']);
-    if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
+    if (!isNumber(days, { decimals: 0, from0: true })) throw '时间请输入正整数';
     return { ...terms, maxPayDayAfterReceipt: days };
   }
   if (payTerm !== 'Installment') return terms;

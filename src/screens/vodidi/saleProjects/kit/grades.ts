@@ -1,5 +1,6 @@
 import type { GradeGroup, GradeRange, LineGrade } from '@/api/records/saleProjects/grades';
 import type { NumberRange } from '@/components/form/formField';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** The measures by which graded goods are told apart. Either may be missing in a grade. */
 export const measures = [
@@ -26,12 +27,12 @@ export function spanOf(group: GradeGroup | undefined, { ranges }: Measure): Span
   return first && { min: Math.min(...numbers('minValue')), max: Math.max(...numbers('maxValue')), unitName: first.unitName ?? '' };
 }
 
-const isNumber = (text = ''): boolean => /^-?(0|[1-9]\d*)(\.\d)?$/.test(text);
+const isMeasure = (text: string): boolean => isNumber(text.replace(/^-/, ''), { decimals: 1, from0: true });
 
 /** In this order; each is asked of both measures before the next. */
 const checks: ((span: Span, from: string, to: string) => string | false)[] = [
   (_span, from, to) => !from && !to && '不能为空',
-  (_span, from, to) => [from, to].some((text) => text && !isNumber(text)) && '保留一位小数',
+  (_span, from, to) => [from, to].some((text) => text && !isMeasure(text)) && '保留一位小数',
   (_span, from, to) => Boolean(from && to) && Number(from) >= Number(to) && '最小值不能大于等于最大值',
   ({ min, max }, from, to) => [from, to].some((text) => text && (Number(text) < min || Number(text) > max)) && '不在区间范围',
 ];

@@ -3,6 +3,7 @@ import type { SampleCustomer } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Amount } from '@/core/unit/money';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** Who pays more, and for goods from where. */
 export interface MarkupScope {
@@ -39,7 +40,7 @@ export function markupUnit({ product }: MarkupForm): string {
 /** The markup that was typed. Throws what is wrong. */
 export function markupOf({ orderNum }: MarkupForm): string {
   const text = textOf(orderNum);
-  if (!/^(0|[1-9]\d*)(\.\d{0,2})?$/.test(text)) throw '大于等于0,两位小数';
+  if (!isNumber(text, { decimals: 2, from0: true })) throw '大于等于0,两位小数';
   return text;
 }
 

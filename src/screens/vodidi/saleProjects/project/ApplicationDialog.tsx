@@ -42,7 +42,13 @@ interface State {
   isMatched: boolean;
 }
 
-const price: FormField<ApplicationValues> = { type: 'input', title: '预算单价', name: 'budgetUnitPrice', required: true };
+const price: FormField<ApplicationValues> = {
+  type: 'input',
+  title: '预算单价',
+  name: 'budgetUnitPrice',
+  required: true,
+  number: { decimals: 2, fault: '金额请输入数字（大于0，可保留2位小数）' },
+};
 
 /** Applies for a project: who leads it, for whom it is, and what it sells at which price. */
 export class ApplicationDialog extends React.Component<Props, State> {
@@ -143,7 +149,15 @@ export class ApplicationDialog extends React.Component<Props, State> {
       ...(isNew ? this.designFields : [this.productField]),
       { ...price, attr: { type: 'number', suffix: unitName ? `元/${unitName}` : '元' } },
       { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
-      { type: 'input', title: '批次', name: 'payBatch', required: true, disabled: Boolean(start?.payBatch), attr: { type: 'number' } },
+      {
+        type: 'input',
+        title: '批次',
+        name: 'payBatch',
+        required: true,
+        number: { decimals: 0, fault: '批次请输入正整数' },
+        disabled: Boolean(start?.payBatch),
+        attr: { type: 'number' },
+      },
       { type: 'cascader', title: '货品类型', name: 'goodType', disabled: isMatched, attr: { data: () => goodTypes(rel) } },
     ];
   }

@@ -9,10 +9,9 @@ import type {
   ProjectProduct,
 } from '@/api/records/saleProjects/saleProjects';
 import type { ProductClass } from '@/api/records/ordering/trade';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import { staffLabel } from '@/vocabulary/staff';
@@ -172,22 +171,19 @@ function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
   const { orderQuantity, payBatch, projectScheme, goodType, product } = values;
   const quantity = String(orderQuantity?.value ?? '');
   if (!isQuantity(quantity, product?.unitType ?? 'Quantity_Unit')) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
-  const batch = String(payBatch?.value ?? '');
-  if (!regexp.posInt.test(batch)) throw '批次请输入正整数';
   return {
     projectType: projectScheme?.value,
     orderQuantity: quantity,
     // By it the quantity is checked again when the application is changed.
     unitType: product?.unitType,
-    payBatch: batch,
+    payBatch: textOf(payBatch),
     productType: goodType?.value?.length ? JSON.stringify(goodType.value) : '',
   };
 }
 
 /** What is sent of an application. Throws what is wrong with it. */
 export function applicationEntry({ isDesigned }: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
-  const unitPrice = String(values.budgetUnitPrice?.value ?? '');
-  if (!regexp.currencyM.test(unitPrice)) throw '金额请输入数字（大于0，可保留2位小数）';
+  const unitPrice = textOf(values.budgetUnitPrice);
   const { project, projectLeader, customer } = values;
   const { staffId, staffName, staffNo, departmentId, departmentName } = projectLeader ?? {};
   return {

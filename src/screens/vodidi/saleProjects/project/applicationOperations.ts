@@ -117,7 +117,10 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
         attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
       };
   const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts);
-  return [{ ...offer, required: true }, ...(side.isDesigned ? [contract] : [])];
+  return [
+    { ...offer, required: true, number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' } },
+    ...(side.isDesigned ? [contract] : []),
+  ];
 }
 
 /** Offers the customer a price. The last one is mostly one that was offered before. */

@@ -1,7 +1,6 @@
 import type { BarcodeJob, DefinedProduct, JobProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
-import { isCounted } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** Whose order it is, and the barcode job of one of its manufacture numbers. */
 export interface Source {
@@ -39,8 +38,8 @@ export function toProduct({ productInformation, quantity, codeType }: Entry): De
 export function productFault({ baseUnitType }: JobProduct, added: DefinedProduct, products: DefinedProduct[]): string | undefined {
   const { productId, unitBarcodeName, quantity = '' } = added;
   if (quantity.length > 11) return '数量11位以内';
-  if (isCounted(baseUnitType) && !regexp.posInt.test(quantity)) return '数量请输入正整数';
-  if (baseUnitType && !isCounted(baseUnitType) && !regexp.currencyMF.test(quantity)) return '数量为大于0且最大保留4位小数的值';
+  if (isCounted(baseUnitType) && !isNumber(quantity, { decimals: 0 })) return '数量请输入正整数';
+  if (baseUnitType && !isCounted(baseUnitType) && !isNumber(quantity, { decimals: 4 })) return '数量为大于0且最大保留4位小数的值';
   const isThere = products.some(
     (product) =>
       String(product.productId) === String(productId) &&

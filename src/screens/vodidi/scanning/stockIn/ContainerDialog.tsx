@@ -6,14 +6,14 @@ import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** Why so many cannot be reported of what was collected. */
 export function reportFault({ collectQuantity }: ContainerItem, text: string): string | undefined {
   if (!text) return undefined;
-  if (!regexp.currencyF.test(text)) return '报产数量输入格式不正确';
+  if (!isNumber(text, { decimals: 4, from0: true })) return '报产数量输入格式不正确';
   return unit.math.subtract(text, collectQuantity) > 0 ? `报产数量不能大于${collectQuantity ?? 0}` : undefined;
 }
 

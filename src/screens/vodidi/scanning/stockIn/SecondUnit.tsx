@@ -4,12 +4,12 @@ import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { role } from '@/components/theme';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 import type { ScannedLine } from '../work/lines';
 import { TypedCode } from '../work/TypedCode';
 
-const isQuantity = (text: string): boolean => !text || (text.length <= 12 && regexp.currencyF.test(text));
+const isQuantity = (text: string): boolean => !text || (text.length <= 12 && isNumber(text, { decimals: 4, from0: true }));
 
 interface Props {
   line: ScannedLine<GoodsToReceive>;

@@ -11,7 +11,6 @@ import { call, type Call } from '@/api/endpoint';
 import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
@@ -71,7 +70,6 @@ interface Receipt {
 /** What a customer has paid. Throws why it cannot be so. */
 export function receipt({ applyNo = '' }: BillOrder, { account, price }: Receipt): BillReceipt {
   const receivingAmount = String(price?.value ?? '');
-  if (!regexp.currencyM.test(receivingAmount)) throw '收款金额必须大于0，最多两位小数';
   const { receiptType: recType, serviceId: receivingAccountId, accountName: receivingAccountName } = account ?? {};
   return { applyNoList: [applyNo], receivingAmount, recType, receivingAccountId, receivingAccountName };
 }
@@ -86,6 +84,7 @@ export const collect = operation({
       title: '收款金额',
       name: 'price',
       required: true,
+      number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
       attr: { type: 'number', suffix: '元' },
     };
     return form<Receipt>('收款', [accountField(page.permissions.perSearchRel), amount], { price: dealTotalPrice ?? '' });

@@ -2,7 +2,6 @@ import type { OrderLine } from '@/api/records/ordering/orders';
 import type { ConfiguredShipment, ShippedLine } from '@/api/records/specialSales/specialOrders';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
@@ -16,14 +15,15 @@ import {
   wayFault,
 } from '@/orders/shipping/shipmentBody';
 import { sumOf } from '@/orders/shipping/volumes';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** What is wrong with the quantity of a line, ticked or not. One of which nothing goes is left alone. */
 function lineFault(line: OrderLine): string | undefined {
   const quantity = String(line.shipmentsQuantity ?? '');
   if (!(Number(quantity) > 0)) return undefined;
   if (line.unitType === 'Quantity_Unit') {
-    if (!regexp.posInt.test(quantity)) return '发货量为11位以下的正整数';
-  } else if (!regexp.currencyMF.test(quantity)) return '发货量为11位以下的数字(四位小数)';
+    if (!isNumber(quantity, { decimals: 0 })) return '发货量为11位以下的正整数';
+  } else if (!isNumber(quantity, { decimals: 4 })) return '发货量为11位以下的数字(四位小数)';
   return quantityFault(line);
 }
 

@@ -23,7 +23,14 @@ export const itemFields = (rel: PermissionRecord): FormField<ItemForm>[] => [
       list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', () => withRel({ billType: 1 }, rel)),
     },
   },
-  { type: 'input', title: '价格', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '价格',
+    name: 'price',
+    required: true,
+    number: { decimals: 2, from0: true, length: 11, fault: '价格格式不正确,请保留2位小数' },
+    attr: { type: 'number', suffix: '元' },
+  },
 ];
 
 export const itemColumns: TableColumn<ServiceItem>[] = [

@@ -7,7 +7,6 @@ import type {
   ServiceType,
 } from '@/api/records/specialSales/maintenance';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 
 /** What is sold, to whom, and for which piece of equipment. */
@@ -50,7 +49,6 @@ export function addItem(items: ServiceItem[], { project, price }: ItemForm, othe
   const name = String(project?.value ?? '').trim();
   const typed = String(price?.value ?? '').trim();
   if ([...others, ...items].some((item) => item.project === name)) throw '请勿添加重复数据';
-  if (!regexp.currency.test(typed) || typed.length > 11) throw '价格格式不正确,请保留2位小数';
   return [...items, { project: name, preferentialPrice: typed }];
 }
 

@@ -3,9 +3,9 @@ import { call } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { regexp } from '@/core/regexp';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
@@ -29,7 +29,14 @@ interface Closing {
 }
 
 const closingFields: FormField<Closing>[] = [
-  { type: 'input', title: '结案金额', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+  {
+    type: 'input',
+    title: '结案金额',
+    name: 'price',
+    required: true,
+    number: { decimals: 2, from0: true, fault: '结案金额格式不正确,请保留2位小数' },
+    attr: { type: 'number', suffix: '元' },
+  },
 ];
 
 const isClosed = ({ closeAmount }: EquipmentService): boolean => (closeAmount ?? '') !== '';
@@ -42,11 +49,7 @@ const close = operation({
   title: '结案',
   allows: (order) => !isClosed(order),
   ask: ({ totalAmount }: EquipmentService) => form<Closing>('结案', closingFields, { price: totalAmount ?? '' }),
-  send: (order, { price }) => {
-    const closeAmount = String(price?.value ?? '').trim();
-    if (!regexp.currency.test(closeAmount)) throw '结案金额格式不正确,请保留2位小数';
-    return call(vodidiOrder.maintenanceserviceClose, { ...versionOf(order), closeAmount });
-  },
+  send: (order, { price }) => call(vodidiOrder.maintenanceserviceClose, { ...versionOf(order), closeAmount: textOf(price) }),
 });
 
 /** Nothing before the order is closed. */

@@ -1,8 +1,8 @@
 import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** Up to three payments of an order: each with its part of the whole, in percent, and its day. */
 export interface InstalmentValues {
@@ -64,7 +64,7 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
   if (!given[0]?.ratio) throw '首付比例不能为空';
   const asked = given.filter(({ ratio }) => ratio);
   for (const { name, day } of asked) if (!day) throw `${name}日期不能为空`;
-  for (const { name, ratio } of asked) if (!regexp.percent.test(ratio)) throw `${name}比例填写错误`;
+  for (const { name, ratio } of asked) if (!isNumber(ratio, { decimals: 2, most: 100 })) throw `${name}比例填写错误`;
   const fault = dateFault(values);
   if (fault) throw fault.message;
   return asked.map(({ ratio, number, day }) => ({

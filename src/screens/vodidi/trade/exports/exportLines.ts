@@ -1,7 +1,7 @@
 import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/records/trade/exportOrders';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import { isNumber } from '@/vocabulary/quantities';
 import { needed } from '../kit/corrections';
 import { checkLines, quantityFault } from '../kit/typedQuantity';
 import { type ShippingCosts, shippedFault, shippingCosts } from '../orders/shipping';
@@ -66,7 +66,7 @@ export const exportShipmentEntry = ({ exportOrderId }: ExportDocument, { values,
 /** What somebody has measured, or why it cannot be that. */
 function measured(entry: Choice | undefined, name: string): string {
   const text = textOf(entry);
-  if (!regexp.quantity.test(text)) throw `${name}应为不小于零的数字`;
+  if (!isNumber(text, { from0: true })) throw `${name}应为不小于零的数字`;
   return text;
 }
 

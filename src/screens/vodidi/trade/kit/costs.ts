@@ -1,7 +1,7 @@
 import type { Currency, ForeignAmount } from '@/api/records/trade/foreignTrade';
 import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
+import { isNumber } from '@/vocabulary/quantities';
 import { CostAmountInput } from './CostAmountInput';
 import { isLocal, isRate, missingRate, wrongRate } from './exchangeRates';
 
@@ -29,7 +29,7 @@ export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate
 
 /** The amount as it is sent. Throws what is wrong with it, or that there is none. */
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
-  if (!regexp.currencyM.test(value) || value.length > 11) throw '金额为0以上11位以下的数字(最多两位小数)';
+  if (!isNumber(value, { decimals: 2, length: 11 })) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';
   if (!isLocal(currency.label) && !exchangeRate) throw missingRate;
   if (exchangeRate && !isRate(exchangeRate)) throw wrongRate;

@@ -1,8 +1,8 @@
 import type { Currency } from '@/api/records/trade/foreignTrade';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** The currency in which the company keeps its books needs no rate. */
 export const isLocal = (currencyUnit?: string | null): boolean => currencyUnit === '人民币' || currencyUnit === '元';
@@ -17,7 +17,7 @@ export async function getRateByName(name: string): Promise<string> {
 export const missingRate = '请前往:财务管理-币别汇率设置';
 
 export const wrongRate = '汇率应为大于零的数字(最多六位小数)';
-export const isRate = (text: string): boolean => regexp.currencyMS.test(text);
+export const isRate = (text: string): boolean => isNumber(text, { decimals: 6 });
 
 /** An amount in a currency. One without a sign is named. */
 export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {

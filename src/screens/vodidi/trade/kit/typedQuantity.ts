@@ -1,5 +1,5 @@
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** A line whose quantity is typed. */
 export interface TypedLine {
@@ -19,10 +19,8 @@ interface Refusals {
 
 /** What is wrong with a typed quantity. Goods without a type are measured. */
 export function quantityFault(text: string, unitType: string | null | undefined, { empty, whole, decimal }: Refusals): string | undefined {
-  const quantity = Number(text);
-  if (!quantity) return empty;
-  const isFit = text.length <= 11 && isQuantity(String(quantity), unitType);
-  return isFit ? undefined : isCounted(unitType) ? whole : decimal;
+  if (!Number(text)) return empty;
+  return fitsQuantity(text, unitType) ? undefined : isCounted(unitType) ? whole : decimal;
 }
 
 /** A refused text stays in its field, while the last accepted quantity counts. */

@@ -2,11 +2,10 @@ import React from 'react';
 import type { ScannedMaterial } from '@/api/records/mom/loadings';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { withUnitName } from '@/vocabulary/quantities';
+import { isNumber, withUnitName } from '@/vocabulary/quantities';
 import { FactsCard } from '@/screens/mom/kit/FactsCard';
 import type { ScanMode } from '@/screens/mom/kit/useCodes';
 import { numberField } from '../steps/fields';
@@ -52,7 +51,7 @@ export function QuantityDialog({ material, mode, left, size, onSubmit, close }: 
   ];
   const figures = ({ scanCodeLoadingInput }: Partial<Values>): React.ReactNode => {
     const text = textOf(scanCodeLoadingInput);
-    const entered = regexp.currencyMS.test(text) ? Number(text) : 0;
+    const entered = isNumber(text, { decimals: 6 }) ? Number(text) : 0;
     const figure = converted(material, isFed ? math.subtract(left, entered) : math.add(left, entered), entered);
     return (
       <FactsCard

@@ -1,7 +1,7 @@
 import type { BoxContent, ClassifiedCode } from '@/api/records/mom/loadings';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import { regexp } from '@/core/regexp';
 import { math } from '@/core/unit/money';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** What is taken out of a turnover box. */
 export interface ChosenBox {
@@ -52,7 +52,7 @@ export function tickedLines(lines: BoxLine[]): BoxLine[] {
   if (!ticked.length) throw '请勾选并填写周转箱的货品信息';
   for (const { content, quantity } of [...ticked].reverse()) {
     const isCounted = (content.unitType ?? content.collectUnitName) === 'Quantity_Unit';
-    if ((isCounted ? regexp.posInt : regexp.currencyMS).test(quantity) && quantity.length <= 11) continue;
+    if (isNumber(quantity, { decimals: isCounted ? 0 : 6, length: 11 })) continue;
     throw `${content.collectProcedureProductName ?? ''} ${isCounted ? '请输入正整数' : '请输入大于零的浮点型(6位小数)'}`;
   }
   return ticked;

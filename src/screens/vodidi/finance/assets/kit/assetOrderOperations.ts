@@ -3,6 +3,7 @@ import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
@@ -11,7 +12,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, approving, cancelling, editing } from '@/documents/usual';
 import { AssetOrderDialog } from './AssetOrderDialog';
 import { type AssetPurchase, toSubmission } from './assetPurchase';
-import { depositBody, termsBody } from './assetTerms';
+import { termsBody } from './assetTerms';
 import { AssetTermsDialog } from './AssetTermsDialog';
 
 /** What is done with orders for fixed assets, whatever is bought. */
@@ -79,14 +80,21 @@ export const settleTerms = operation({
   send: (order, values) => call(vodidiOrder.definitePayWayInDevice, termsBody(order, values)),
 });
 
-const depositRows: FormField<{ money?: Choice }>[] = [
-  { type: 'input', title: '订金', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+export const depositRows: FormField<{ money?: Choice }>[] = [
+  {
+    type: 'input',
+    title: '订金',
+    name: 'money',
+    required: true,
+    number: { decimals: 2, fault: '金额请输入最多保留两位小数的正数' },
+    attr: { type: 'number', suffix: '元' },
+  },
 ];
 
 export const settleDeposit = operation({
   ...settling,
   ask: ({ earnestMoney }: AssetOrder) => form('订金', depositRows, { money: Number(earnestMoney) ? earnestMoney : undefined }),
-  send: (order, { money }) => call(vodidiOrder.addMoneyInDevice, depositBody(order, money)),
+  send: ({ orderNo }, { money }) => call(vodidiOrder.addMoneyInDevice, { orderNo, orderDeposit: textOf(money) }),
 });
 
 type ProjectNumbers = typeof vodidiFixedAssets.project.getProjectInfoNoNew;

@@ -15,9 +15,9 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/orders/goods/quantityChecks';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -56,26 +56,23 @@ export interface EnteredAsset {
   money?: Choice;
 }
 
-/** People write 012 and mean 12. */
-const numberOf = (entry?: Choice): string => (textOf(entry) ? String(Number(textOf(entry))) : '');
-
 const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolean =>
   String(line.productId ?? line.materialId) === String(productId) && Number(line.unitPrice) === Number(price);
 
 /** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
 export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
-  const quantity = numberOf(number);
+  const quantity = textOf(number);
   const fault = quantityFault(quantity, product.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
-  const unitPrice = numberOf(money);
-  if (!regexp.currencyMF.test(unitPrice)) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
+  const unitPrice = textOf(money);
+  if (!isNumber(unitPrice, { decimals: 4 })) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
   const same = lines.find((line) => isSame(line, product.productId, unitPrice));
   if (!same) return [...lines, { ...product, unitPrice, orderQuantity: quantity }];
   return lines.map((line) => (line === same ? { ...line, orderQuantity: unit.math.add(line.orderQuantity, quantity) } : line));
 }
 
 export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?: EntryFaults): AssetOrderLine {
-  const orderQuantity = numberOf({ value: text });
+  const orderQuantity = text.trim();
   const fault = quantityFault(orderQuantity, line.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
   return { ...line, orderQuantity };

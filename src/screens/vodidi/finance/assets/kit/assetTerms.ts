@@ -1,10 +1,9 @@
 import type { AssetOrder, AssetPaymentTerms } from '@/api/records/issuing/assetOrders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
-import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** What is agreed on with the supplier while an order waits for its approval. */
 
@@ -45,7 +44,7 @@ const valueOf = (entry?: Choice): any => entry?.value ?? '';
 export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues): AssetPaymentTerms {
   const payType = valueOf(values['payType']);
   const days = valueOf(values['days']);
-  if (payType === 'GOODSPAYMONEY' && !regexp.posInt.test(String(Number(days)))) throw '时间请输入正整数';
+  if (payType === 'GOODSPAYMONEY' && !isNumber(String(days), { decimals: 0 })) throw '时间请输入正整数';
   return {
     orderId,
     orderNo,
@@ -62,11 +61,4 @@ export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues):
       }),
     },
   };
-}
-
-/** A deposit as it is sent. Throws what is wrong. */
-export function depositBody({ orderNo }: AssetOrder, entry?: Choice) {
-  const orderDeposit = textOf(entry);
-  if (!regexp.currencyM.test(String(Number(orderDeposit)))) throw '金额请输入最多保留两位小数的正数';
-  return { orderNo, orderDeposit };
 }

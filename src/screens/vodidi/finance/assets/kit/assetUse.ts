@@ -8,9 +8,8 @@ import { departmentField, departmentTreeField, staffField } from '@/components/b
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { isPercent, toRatio } from '../../kit/figures';
+import { toRatio } from '../../kit/figures';
 
 /** To whom an asset is given, and how it loses its value from then on. */
 export interface AssetHandover {
@@ -36,10 +35,24 @@ export const handoverFields = (
 export const handoverInTree = (rel: PermissionRecord): FormField<AssetHandover>[] =>
   handoverFields(rel, departmentTreeField('使用部门', 'department', rel));
 
-/** What is asked besides when it is used for the first time. */
-export const depreciationFields: FormField<AssetHandover>[] = [
-  { type: 'input', title: '净残值率', name: 'tax', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '%' } },
-  { type: 'input', title: '折旧年限', name: 'year', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '年' } },
+/** What is asked besides when it is used for the first time. `fault`: what the user reads of any wrong number. */
+export const depreciationFields = (fault?: string): FormField<AssetHandover>[] => [
+  {
+    type: 'input',
+    title: '净残值率',
+    name: 'tax',
+    required: true,
+    number: { decimals: 2, most: 100, length: 11, fault: fault ?? '残值率为大于0小于100的浮点型' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '%' },
+  },
+  {
+    type: 'input',
+    title: '折旧年限',
+    name: 'year',
+    required: true,
+    number: { decimals: 0, fault: fault ?? '折旧年限为非零正整数' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '年' },
+  },
 ];
 
 function placeOf({ department, principal }: AssetHandover) {
@@ -52,26 +65,20 @@ export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover):
   return { fixedId, ...placeOf(entered), departmentType: departmentProperty ?? departmentType };
 }
 
-/** How fast an asset loses its value from now on. Throws what is wrong. */
-export function depreciationOf({ tax, year }: AssetHandover): Depreciation {
-  const depreciationTerm = textOf(year);
-  if (!isPercent(textOf(tax))) throw '残值率为大于0小于100的浮点型';
-  if (!regexp.posInt.test(depreciationTerm)) throw '折旧年限为非零正整数';
-  return { depreciationTerm, remainsRate: toRatio(textOf(tax)) };
-}
+/** How fast an asset loses its value from now on. */
+export const depreciationOf = ({ tax, year }: AssetHandover): Depreciation => ({
+  depreciationTerm: textOf(year),
+  remainsRate: toRatio(textOf(tax)),
+});
 
-/** Throws what is wrong. */
 export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover): AssetUse {
-  const rate = textOf(entered.tax);
-  const depreciationTerm = textOf(entered.year);
-  if (!regexp.percent.test(rate) || !regexp.posInt.test(depreciationTerm)) throw '请输入非零正整数';
   const { departmentProperty, departmentType } = entered.department ?? {};
   return {
     fixedId,
     ...placeOf(entered),
     departmentType: departmentType ?? departmentProperty,
-    remainsRate: unit.math.divide(rate, 100),
-    depreciationTerm,
+    remainsRate: unit.math.divide(textOf(entered.tax), 100),
+    depreciationTerm: textOf(entered.year),
     invokingService: 'basicInfoInvoking',
   };
 }

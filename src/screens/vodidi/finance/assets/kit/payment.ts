@@ -5,8 +5,8 @@ import type { Choice, FormField, FormValues } from '@/components/form/formField'
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { form } from '@/documents/ask';
-import { regexp } from '@/core/regexp';
-import { given, isAmount, plain } from '../../kit/figures';
+import { isNumber } from '@/vocabulary/quantities';
+import { given, plain } from '../../kit/figures';
 
 /** How assets are paid that are bought or sold. */
 
@@ -34,7 +34,7 @@ export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
   const payCondition: string = valueOf('payType');
   if (payCondition === 'GOODSPAYMONEY') {
     const days = textOf(values['days']);
-    if (!regexp.posInt.test(days)) throw '货到付款时间请填写整数天数';
+    if (!isNumber(days, { decimals: 0 })) throw '货到付款时间请填写整数天数';
     return { payCondition, goodsPayMoney: { days } };
   }
   if (payCondition !== 'PERIODPAYMONEY') return { payCondition };
@@ -53,15 +53,18 @@ export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
   return { payCondition, periodPayMoney };
 }
 
-const depositRows: FormField<{ deposit?: Choice }>[] = [
-  { type: 'input', title: '金额', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+export const depositRows: FormField<{ deposit?: Choice }>[] = [
+  {
+    type: 'input',
+    title: '金额',
+    name: 'deposit',
+    required: true,
+    number: { decimals: 2, length: 11, fault: '非法金额,可保留两位小数' },
+    attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+  },
 ];
 
 export const askForDeposit = (deposit: Amount) => form(deposit ? '修改订金' : '添加订金', depositRows, { deposit: given(deposit) });
 
-/** A deposit as it is sent. Throws what is wrong. */
-export function depositOf(entry?: Choice): string {
-  const deposit = textOf(entry);
-  if (!isAmount(deposit)) throw '非法金额,可保留两位小数';
-  return plain(deposit);
-}
+/** A deposit as it is sent. */
+export const depositOf = (entry?: Choice): string => plain(textOf(entry));
