@@ -11,7 +11,7 @@ import { getPayTerm } from '@/vocabulary/orders';
 import { instalmentsOf } from './goods/instalments';
 
 /** Shows an amount, or hides it from whom it is secret. */
-export type Money = (amount: Amount) => string;
+export type Money = (amount: Amount) => string | undefined;
 
 /** When an order is paid, and how much each time. */
 export function paymentDates(order: Order, money: Money): [label: string, value: string][] {
@@ -23,7 +23,7 @@ export function paymentDates(order: Order, money: Money): [label: string, value:
   const last = Math.max(instalments.length - 1, order.paymentTerms?.payDetailList?.length ? 0 : 2);
   return instalments.flatMap(({ payTime = '', payMoney }, index) => [
     [payPriceLabel(index, index === last), unit.formatDate(payTime, 'YYYY-MM-DD')],
-    ['金额', money(payMoney)],
+    ['金额', money(payMoney) ?? '-'],
   ]);
 }
 
@@ -48,12 +48,12 @@ export function PaymentTerm({ order, money }: TermProps): React.ReactNode {
 }
 
 /** Money that the partner's balance has paid a part of. A press tells out of which bills. */
-export function CutBillMoney({ order, text, money }: { order: Order; text: string; money: Money }): React.ReactNode {
+export function CutBillMoney({ order, text, money }: { order: Order; text?: string; money: Money }): React.ReactNode {
   const parts = order.orderCutbillDTOS ?? [];
   if (!parts.length) return <Text style={styles.text}>{text}</Text>;
   const columns = [
     { name: '订单号', key: 'orderNo' as const },
-    { name: '割账金额', render: ({ row }: { row: (typeof parts)[0] }) => ` ${money(row.cutbillPrice)}` },
+    { name: '割账金额', render: ({ row }: { row: (typeof parts)[0] }) => ` ${money(row.cutbillPrice) ?? '-'}` },
   ];
   return (
     <TextTips

@@ -34,7 +34,7 @@ const measures = ({ sumVolume, sumWeight }: Order | Consignment): Fact[] => [
 export const orderFacts = (order: Order, additions: OrderAdditions, page: Page): Fact[] => [
   ...head('订单号', order.orderNo, order.orderStatus),
   ...measures(order),
-  ...orderTerms(order, additions, page, (amount) => moneyOn(page)(yuan(amount))),
+  ...orderTerms(order, additions, page, (amount) => moneyOn(page)(yuan(amount) ?? '-')),
   ...certificateFacts(order),
 ];
 

@@ -11,17 +11,17 @@ import { KtProductList } from './KtProductList';
 import { KtTextItems, type TextRow } from './KtTextItem';
 
 /** A sum that says what it is made of when it is pressed. The first part stands out: what may be spent. */
-export function sumRow(label: string, total: string, parts: { label: string; value: string }[]): TextRow {
+export function sumRow(label: string, total: string | undefined, parts: { label: string; value?: string }[]): TextRow {
   if (!parts.length) return { label, value: total };
   const tips = (): React.ReactNode =>
     parts.map((part, index) => (
       <Text key={part.label} style={[styles.tip, index === 0 && styles.budget]}>
-        {part.label}：{part.value}
+        {part.label}：{part.value ?? '-'}
       </Text>
     ));
   return {
     label,
-    render: () => <TextTips value={total} numberOfLines={1} placement="top-end" textStyle={styles.link} TipsComponent={tips} />,
+    render: () => <TextTips value={total ?? '-'} numberOfLines={1} placement="top-end" textStyle={styles.link} TipsComponent={tips} />,
   };
 }
 

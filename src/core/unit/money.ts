@@ -48,11 +48,12 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
   return prefix + write(number, decimals, format);
 }
 
-/** "1234.50元" */
-export const yuan = (value: Amount): string => `${currency(value, { prefix: '' })}元`;
-
-/** The same, and nothing where nobody knows it. */
-export const knownYuan = (value: Amount): string | undefined => (isKnown(value) ? yuan(value) : undefined);
+/** "1234.50元". What nobody knows has no text: a fact draws "-" then. */
+export function yuan(value: number): string;
+export function yuan(value: Amount): string | undefined;
+export function yuan(value: Amount): string | undefined {
+  return isKnown(value) ? `${currency(value, { prefix: '' })}元` : undefined;
+}
 
 export interface PercentOptions {
   /** Text after the number. */

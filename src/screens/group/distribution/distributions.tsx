@@ -11,7 +11,7 @@ import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { knownYuan } from '@/core/unit/money';
+import { yuan } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approval } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -166,8 +166,8 @@ const inState = (title: string, status: DistributionState) => {
         return [
           termsFact(distribution, status === 'PENDING_SUBMIT', page),
           ...(isOpen || isBought ? noteFacts(distribution, isOpen, page) : []),
-          ['金额', knownYuan(distribution.totalMoney)],
-          ['含进项税额', knownYuan(distribution.totalTax)],
+          ['金额', yuan(distribution.totalMoney)],
+          ['含进项税额', yuan(distribution.totalTax)],
         ];
       },
     },

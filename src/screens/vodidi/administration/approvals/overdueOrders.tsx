@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
+import { type Amount, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -41,7 +41,7 @@ export function orderSum(order: OverdueOrder, page: Page): string {
 export function businessFacts(order: OverdueOrder, page: Page): Fact[] {
   const { orderNo, businessTotalVolume, orderRemarks, orderAccessory, orderAccessoryName, tax, contractEditDTO } = order;
   const show = moneyOn(page);
-  const money = (amount: Parameters<typeof yuan>[0]): string => show(yuan(amount));
+  const money = (amount: Amount): string => show(yuan(amount) ?? '-');
   const contract = unit.getFormatShowName([contractEditDTO?.contractName, contractEditDTO?.contractNo]);
   return [
     ...(isReleased(order) ? [] : [{ label: '订单号', value: orderNo, type: 'orderName' }]),

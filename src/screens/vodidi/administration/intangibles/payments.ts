@@ -12,13 +12,13 @@ export function payStateText(payment: IntangiblePayment): string {
 }
 
 /** What is to be paid; of what was paid in part, the rest and that part. */
-export function amountText(payment: IntangiblePayment, whole = payment.moneySum): string {
+export function amountText(payment: IntangiblePayment, whole = payment.moneySum): string | undefined {
   const { moneySum, moneyPayment } = payment;
-  return isPartlyPaid(payment) ? `${yuan(math.subtract(moneySum, moneyPayment))} / ${yuan(moneyPayment)}` : yuan(whole);
+  return isPartlyPaid(payment) ? `${yuan(math.subtract(moneySum, moneyPayment))} / ${yuan(moneyPayment) ?? '-'}` : yuan(whole);
 }
 
 /** The same of one of its fees. */
-export function feeText(fee: IntangiblePayment): string {
+export function feeText(fee: IntangiblePayment): string | undefined {
   const { paymentType, registerMoney, agentMoney } = fee;
   return amountText(fee, paymentType === '注册费' ? registerMoney : paymentType === '代理费' ? agentMoney : 0);
 }

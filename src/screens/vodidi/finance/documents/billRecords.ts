@@ -7,7 +7,7 @@ import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { knownYuan } from '@/core/unit/money';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -32,8 +32,8 @@ function facts(bill: BillRecord): Fact[] {
     ['往来单位', customerName],
     ['银行', businessName],
     ['票据类型', receiptTypeName],
-    ['金额', knownYuan(money)],
-    ['押金', knownYuan(deposit)],
+    ['金额', yuan(money)],
+    ['押金', yuan(deposit)],
     ['票据期限', receiptTerm && `${receiptTerm}天`],
     ['年利率', yearRate && `${toPercent(yearRate)}%`],
     ...(receiptNo ? [['票据号', receiptNo] satisfies Fact, ['票据日期', days.join(' ~ ')] satisfies Fact] : []),

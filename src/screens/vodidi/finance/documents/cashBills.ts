@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { CashBill, PaymentState, ReceiptState } from '@/api/records/finance/receipts';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { unit } from '@/core/unit';
-import { knownYuan } from '@/core/unit/money';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import type { Fact } from '@/documents/kind';
 import { financeRules, remarkOf } from '../kit/financeRules';
@@ -17,7 +17,7 @@ const factsWith =
     ['单据号', billNo],
     ['来源单号', [billTypeName, sourceNo].filter(Boolean).join(' ')],
     [party, customerName],
-    ['金额', knownYuan(money)],
+    ['金额', yuan(money)],
     ['账户', accountName],
     ['备注', remark],
     ['创建时间', unit.formatDate(createDate)],

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { ElectricityCost, ElectricityState } from '@/api/records/finance/electricityCosts';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { unit } from '@/core/unit';
-import { knownYuan } from '@/core/unit/money';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -24,7 +24,7 @@ const inState = financeTabs<ElectricityCost, ElectricityState>({
     ['收款单位', receCompanyName],
     ['单价', price && `${price}元/${unitOf(costingType)}`],
     ['使用量', useQuantity && `${useQuantity}${unitOf(costingType)}`],
-    ['金额', knownYuan(money)],
+    ['金额', yuan(money)],
     ['创建时间', unit.formatDate(createDate)],
   ],
 });

@@ -7,7 +7,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { knownYuan } from '@/core/unit/money';
+import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -48,7 +48,7 @@ export const taxRefunds = approvedKind({
       approvalType: 'TAX_REFUND',
       facts: ({ billNo, money, createDate }): Fact[] => [
         ['单据号', billNo],
-        ['退税金额', knownYuan(money)],
+        ['退税金额', yuan(money)],
         ['创建时间', unit.formatDate(createDate)],
       ],
     }),
@@ -113,7 +113,7 @@ export const governmentBills = approvedKind({
       facts: ({ billNo, departmentName, money, remark, createDate }): Fact[] => [
         ['单据号', billNo],
         ['政府部门名称', departmentName],
-        ['金额', knownYuan(money)],
+        ['金额', yuan(money)],
         ['备注', remark],
         ['创建时间', unit.formatDate(createDate)],
       ],

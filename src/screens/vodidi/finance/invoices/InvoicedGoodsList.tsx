@@ -24,17 +24,17 @@ const Line = ({ name, price, quantity, money }: Record<'name' | 'price' | 'quant
 );
 
 const drawWaiting = (line: InvoicedGoods): React.ReactNode => (
-  <Line name={line.productName} price={priceOf(line)} quantity={line.noInvoiceNum} money={yuan(line.noInvoiceMoney)} />
+  <Line name={line.productName} price={priceOf(line)} quantity={line.noInvoiceNum} money={yuan(line.noInvoiceMoney) ?? '-'} />
 );
 const drawInvoiced = (line: InvoicedGoods): React.ReactNode => (
-  <Line name={line.productName} price={priceOf(line)} quantity={line.invoiceNum} money={yuan(line.invoiceMoney)} />
+  <Line name={line.productName} price={priceOf(line)} quantity={line.invoiceNum} money={yuan(line.invoiceMoney) ?? '-'} />
 );
 
 /** The goods of an invoice, or of a bill that waits for one, with their sums. */
 export const InvoicedGoodsList = ({ goods, isWaiting }: { goods: InvoicedGoods[]; isWaiting: boolean }): React.ReactNode => (
   <>
     <Text style={styles.sum}>
-      合计数量：{goods[0]?.sumShopNum ?? '-'}；合计金额：{yuan(goods[0]?.sumMoney)}
+      合计数量：{goods[0]?.sumShopNum ?? '-'}；合计金额：{yuan(goods[0]?.sumMoney) ?? '-'}
     </Text>
     <Lines lines={goods} draw={isWaiting ? drawWaiting : drawInvoiced} />
   </>

@@ -2,7 +2,7 @@ import type { InstalledEquipment, SubProject } from '@/api/records/specialSales/
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 
 /** The states of projects in which money has been spent, and what the sum is called there. */
 const sumLabels: Record<string, string | undefined> = { 作业中: '支出金额', 已结束: '总金额' };
@@ -15,26 +15,26 @@ const ways: Record<string, { label: string; name: string } | undefined> = {
   2: { label: '施工单位', name: OUTSIDE },
 };
 
-export const inYuan = (amount: Amount): string => `${unit.currency(amount, { prefix: '', format: true })}元`;
+export const inYuan = (amount: Amount): string | undefined =>
+  isKnown(amount) ? `${unit.currency(amount, { prefix: '', format: true })}元` : undefined;
 
 const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 export interface Spending {
   label: string;
-  total: string;
+  total?: string;
   /** What it is made of; nothing where no amount is known. */
-  parts: { label: string; value: string }[];
+  parts: { label: string; value?: string }[];
 }
 
 /** What a part has cost, under the tabs that say so. */
 export function spendingOf({ budgetAmount, receiveExpense, outExpense }: SubProject, tabTitle: string): Spending | undefined {
   const label = sumLabels[tabTitle];
   if (!label) return undefined;
-  const isKnown = [budgetAmount, receiveExpense, outExpense].some((amount) => (amount ?? '') !== '');
   return {
     label,
     total: inYuan(unit.math.add(budgetAmount, outExpense, receiveExpense)),
-    parts: isKnown
+    parts: [budgetAmount, receiveExpense, outExpense].some(isKnown)
       ? [
           { label: '预算金额', value: inYuan(budgetAmount) },
           { label: '领用支出', value: inYuan(receiveExpense) },
