@@ -21,16 +21,11 @@ export interface QuantityRule {
   measuresUnknown?: boolean;
 }
 
-const isMeasure = (text: string, decimals: number): boolean => {
-  const [, fraction = ''] = text.split('.');
-  return isNumber(text, { from0: true }) && !text.endsWith('.') && Number(text) > 0 && fraction.length <= decimals;
-};
-
 /** Why that much of a product can't go back, whatever there is of it. */
 export function formatFault({ quantity, unitType }: ReturnLine, rule: QuantityRule): string | undefined {
   const text = String(quantity ?? '');
   const isPieces = isCounted(unitType) || (!unitType && !rule.measuresUnknown);
-  if (text.length <= 11 && (isPieces ? isNumber(text, { decimals: 0 }) : isMeasure(text, rule.decimals))) return undefined;
+  if (isNumber(text, { decimals: isPieces ? 0 : rule.decimals, length: 11 })) return undefined;
   return isPieces ? rule.counted : rule.measured;
 }
 

@@ -67,7 +67,7 @@ interface Receipt {
   price?: Choice;
 }
 
-/** What a customer has paid. Throws why it cannot be so. */
+/** What a customer has paid. */
 export function receipt({ applyNo = '' }: BillOrder, { account, price }: Receipt): BillReceipt {
   const receivingAmount = String(price?.value ?? '');
   const { receiptType: recType, serviceId: receivingAccountId, accountName: receivingAccountName } = account ?? {};
