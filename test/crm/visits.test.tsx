@@ -142,10 +142,25 @@ it('signs out where the user is now, and not at all without a position', async (
   expect(sent.mock.calls[0][0].id).toBeTruthy();
 });
 
-it('shows the visit of a message alone', async () => {
+it('shows the visit of a message alone, until somebody adds one', async () => {
   open(CrmBusinessTripTaskApplyVisit, { _getList_id: '8164', tabValue: 'UNDERWAY', navTabValue: 1 });
   await screen.findByText('共有1条业务信息');
   expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ id: '8164', sign: 1, businessStatus: 'UNDERWAY' }));
+  await tap('待拜访');
+  await screen.findByText('暂无数据');
+  await press('新增');
+  await tap('客户名称');
+  await pick('杭州绿洲置业有限公司');
+  await screen.findByDisplayValue(/古墩路/);
+  type('受访人', '汤伟');
+  type('联系电话', '0571-88886666');
+  type('拜访目的', '送样');
+  await tap('确定');
+  await waitFor(() => expect(screen.queryByLabelText('拜访目的')).toBeNull());
+  asked.mockClear();
+  await tap('进行中');
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  expect(asked.mock.calls.flat()).toEqual([expect.not.objectContaining({ id: expect.anything() })]);
 });
 
 it('keeps what was typed about a customer of whom it is not known', async () => {

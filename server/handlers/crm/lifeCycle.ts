@@ -7,6 +7,7 @@ import {
   addExpectations,
   addInteraction,
   chances,
+  cooperating,
   customersIn,
   definitions,
   expectationGroups,
@@ -164,15 +165,12 @@ export const crmLifeCycle = {
     modifyExecutiveInteractionInfo: ({ customerId: _customerId, ...changed }) => plans.change(changed),
 
     getCustomerFunnel: () => {
-      const count = (...stages: LifeStage[]): number => crmCustomers().filter((customer) => stages.includes(stageOf(customer))).length;
+      const count = (stage: LifeStage): number => customersIn(stage).length;
       return [
         { layer: 'CLUE', num: leads.length },
         { layer: 'SEED', num: count('SEED_CUSTOMER') },
         { layer: 'TARGET', num: count('TARGET_CUSTOMER') },
-        {
-          layer: 'COOPERATION',
-          num: count('EARLY_DEVELOPMENT_CUSTOMER', 'STABLE_COOPERATIVE_CUSTOMER', 'STRATEGIC_COOPERATION_CUSTOMER', 'DECLINING_CUSTOMER'),
-        },
+        { layer: 'COOPERATION', num: cooperating().length },
         { layer: 'LOST', num: count('LOST_CUSTOMER') },
       ];
     },

@@ -1,5 +1,6 @@
 import type { DefinedCustomer } from '@/api/records/crm/customerRecords';
 import { crmCustomers, type CrmRecord, knownCrmCustomer } from '../../world/crm/customers';
+import { stageOf } from '../../world/crm/lifeCycle';
 import {
   addProject,
   changeRole,
@@ -69,7 +70,7 @@ export const crmRecords = {
     getCrmCompanyClassifyPageList: ({ companyId, ...asked }) => {
       const customer = knownCrmCustomer(companyId);
       const { crmCustomerType } = definitionOf(customer);
-      const { customerLifeStatus: stage = '' } = customer;
+      const stage = stageOf(customer);
       const customerLifeStatus = ['SEED_CUSTOMER', 'TARGET_CUSTOMER'].includes(stage) ? stage : 'COOPERATION_CUSTOMER';
       const customerSizeType = ['BIG', 'MEDIUM', 'SMALL'][Number(companyId) % 3];
       return page(crmCustomerType ? [{ crmCustomerType, customerLifeStatus, customerSizeType }] : [], asked);

@@ -54,6 +54,16 @@ export const namedGoods = (productId: unknown): OfferedProduct => offeredGoods(f
 /** Those who were entered since begin as seeds. */
 export const stageOf = ({ customerLifeStatus = 'SEED_CUSTOMER' }: CrmRecord): LifeStage => customerLifeStatus;
 
+const cooperation: LifeStage[] = [
+  'EARLY_DEVELOPMENT_CUSTOMER',
+  'STABLE_COOPERATIVE_CUSTOMER',
+  'STRATEGIC_COOPERATION_CUSTOMER',
+  'DECLINING_CUSTOMER',
+];
+
+/** Those with whom the company works: neither before the first order, nor lost since. */
+export const cooperating = (): CrmRecord[] => crmCustomers().filter((customer) => cooperation.includes(stageOf(customer)));
+
 const inStage = (stage: LifeStage): CrmRecord[] => crmCustomers().filter((customer) => stageOf(customer) === stage);
 
 // Who somebody deals with there

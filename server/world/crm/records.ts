@@ -8,6 +8,7 @@ import type {
 import type { CrmProject, CrmProjectEntry } from '@/api/records/crm/projects';
 import { distanceBetween, type Position } from '@/core/services/geography';
 import { crmCustomers, type CrmRecord, leads, sellers } from './customers';
+import { cooperating } from './lifeCycle';
 import { inTenThousands, monthlyPlan, monthsBetween, sales } from './sales';
 import { visits } from './visits';
 import { daysAgo } from '../dates';
@@ -137,7 +138,7 @@ const toCommon = (customer: CrmRecord, bought: (customer: CrmRecord) => number):
 export function commonCustomers(type: string): Common[] {
   const bought = boughtIn();
   const tracked = (status?: string): boolean => (type === 'CLUE_HIGH_SEAS' ? status === 'TO_BE_ASSIGNED' : status === 'TRACKING');
-  const found = type === 'HAS_COOPERATION' ? crmCustomers() : leads.filter(({ status }) => tracked(status));
+  const found = type === 'HAS_COOPERATION' ? cooperating() : leads.filter(({ status }) => tracked(status));
   return found.map((customer) => toCommon(customer, bought)).sort((one, other) => Number(other.isVisit) - Number(one.isVisit));
 }
 

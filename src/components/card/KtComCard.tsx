@@ -20,9 +20,10 @@ export interface KtComCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The company that a record is about, with the record's date. */
+/** The company that a record is about, with the record's date. One without a name reads "-". */
 export function KtComCard({ com = {}, center, right, showRight = true, style }: KtComCardProps): React.ReactNode {
-  const { name, avatar, tel, date, staffName } = com;
+  const { avatar, tel, date, staffName } = com;
+  const name = com.name || '-';
   return (
     <View style={[styles.card, style]}>
       <UserAvatar url={avatar} title={name} width={40} height={40} radius={8} />

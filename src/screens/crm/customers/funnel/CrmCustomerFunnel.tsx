@@ -24,10 +24,10 @@ interface State {
 
 /** From the top to the bottom, with the list of those who stand there. Nobody lists the lost ones. */
 const rows: { layer: FunnelLayer['layer']; name: string; route?: string; tabIndex?: string }[] = [
-  { layer: 'CLUE', name: '线索客户', route: 'CrmCustomerClue' },
+  { layer: 'CLUE', name: '线索客户', route: 'CrmCustomerClueInfo' },
   { layer: 'SEED', name: '种子客户', route: 'CrmCustomerLifeCycle', tabIndex: 'SEED_CUSTOMER' },
   { layer: 'TARGET', name: '目标客户', route: 'CrmCustomerLifeCycle', tabIndex: 'TARGET_CUSTOMER' },
-  { layer: 'COOPERATION', name: '合作客户', route: 'CrmCustomerLifeCycle', tabIndex: 'EARLY_DEVELOPMENT_CUSTOMER' },
+  { layer: 'COOPERATION', name: '合作客户', route: 'CrmCommonCustomerList', tabIndex: 'HAS_COOPERATION' },
   { layer: 'LOST', name: '流失客户' },
 ];
 

@@ -29,7 +29,7 @@ export class CrmLoyaltyCustomerBirthday extends ListPage<CustomerBirthday> {
   list = this.createList({ ...byCurrentPage, load: async (params) => crmSatisfaction.getCustomerBirthdayPage(params) });
 
   override headerTotal(total: number): string {
-    return `共有${total}位客户`;
+    return `共有${total}位联系人`;
   }
 
   renderItem({ item }: { item: CustomerBirthday }): React.ReactElement {

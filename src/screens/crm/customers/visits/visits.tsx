@@ -25,6 +25,8 @@ type Message = RouteParams & {
   customerName?: string;
   /** Whether it belongs to a business trip: a subject's value. */
   navTabValue?: string | number;
+  /** All tabs share it. Once somebody has added a visit, the lists are about more than the one of the message. */
+  since?: { hasAdded: boolean };
 };
 
 /** Gives visits those who make them. They are shown without them rather than not at all. */
@@ -89,9 +91,6 @@ export const finished = tab({
     group.staffId ? visitor(group) : { company: { name: customerName || '-', avatar: companyInfo?.logoUrl } },
 });
 
-/** Somebody added a visit: the list is about more than the one of the message by now. */
-const isWhole = ({ entered }: Page): boolean => Boolean((entered as { hasAdded?: boolean } | undefined)?.hasAdded);
-
 interface Subject {
   title: string;
   value: '0' | '1';
@@ -106,8 +105,9 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
       title: name,
       value: businessStatus,
       list: (page: Page) => {
-        const { _getList_id: id }: Message = page.routeParams;
-        return call(crmCustomerVisit.getCustomerVisitTask, { businessStatus, sign: Number(subject), ...(id && !isWhole(page) && { id }) });
+        const { _getList_id: id, since }: Message = page.routeParams;
+        const isOne = id && !since?.hasAdded;
+        return call(crmCustomerVisit.getCustomerVisitTask, { businessStatus, sign: Number(subject), ...(isOne && { id }) });
       },
       complete: withStaff,
       detail: noDetail,
@@ -129,9 +129,10 @@ const add = adding({
   ...ofVisits,
   title: '新增',
   ask: ({ permissions }) => askForVisit(permissions.perSearchRel),
-  send: (entered, page) => {
+  send: (entered, { routeParams }) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
-    return { method: async (asked) => method(asked).then(() => page.enter?.({ hasAdded: true })), body };
+    const { since }: Message = routeParams;
+    return { method: async (asked) => method(asked).then(() => since && (since.hasAdded = true)), body };
   },
 });
 
@@ -168,17 +169,21 @@ const VisitList = listOf(kinds);
 /** A message says under which subject and tab its visit stands. Without one the visits that are under way come first. */
 export function CrmBusinessTripTaskApplyVisit(props: PageProps): React.ReactNode {
   const { route } = props;
+  const { _getList_id: id }: Message = route.params ?? {};
+  // Another message begins anew.
+  const since = React.useMemo(() => ({ id, hasAdded: false }), [id]);
   const opened = React.useMemo(() => {
     const { navTabValue, tabValue, ...params }: Message = route.params ?? {};
     return {
       ...route,
       params: {
         ...params,
+        since,
         ...(navTabValue !== undefined && { subject: String(navTabValue) }),
         tabIndex: tabValue ?? params.tabIndex ?? 'UNDERWAY',
       },
     };
-  }, [route]);
+  }, [route, since]);
   return <VisitList {...props} route={opened} />;
 }
 
