@@ -4,7 +4,7 @@ import { areaChart } from '@/screens/crm/market/charts/areas';
 import type { Read } from '@/screens/crm/market/charts/chart';
 import { CrmRepairStatisticsChart } from '@/screens/crm/market/charts/chartScreens';
 import { pastYear } from '@/screens/crm/market/charts/complaints';
-import { keyCells, monthLabel, shareCells } from '@/screens/crm/market/charts/figures';
+import { keyCells, monthLabel, shareCells, sliceOf } from '@/screens/crm/market/charts/figures';
 import { searched } from '@/screens/crm/market/charts/monthly';
 import { slicesOf } from '@/screens/crm/market/charts/surveys';
 import {
@@ -46,6 +46,16 @@ describe('figures below a chart', () => {
   ])('share a ring among %j', (ring, expected) => {
     const cells = shareCells(ring);
     expect(cells.map(({ name, value }) => `${name} ${value}`).join(', ')).toBe(expected);
+  });
+
+  it.each([
+    ['of its own slice', ['瓷砖', '其他'], '其他', 1, 1],
+    ['of one of two without a name', ['', ''], '', 1, 1],
+    ['of a slice that stands elsewhere', ['瓷砖', '其他', '涂料'], '其他', 2, 1],
+    ['of several', ['瓷砖', '涂料', '五金'], '其他', 2, -1],
+  ])('have the colour %s', (_which, names, name, place, expected) => {
+    const ring = names.map((each) => ({ name: each, value: 1 }));
+    expect(sliceOf(ring, name, place)).toBe(expected);
   });
 
   it('sum up whom a survey has named after the first eight', () => {

@@ -2,6 +2,7 @@ import type { FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { warehouseOf } from '@/vocabulary/orders';
 import type { Partner } from '../goods/orderRecords';
+import { anyPacking } from '../goods/packing';
 import type { LineValues } from './draftRecords';
 import type { OrderDraft } from './OrderDraft';
 import { policyText } from './policyOptions';
@@ -75,7 +76,7 @@ export const packingField = ({ packings }: ProductOffer, title = '包装规格')
   title,
   name: 'packageName',
   required: packings.length > 0,
-  attr: { placeholder: `请选择${title}`, data: packings, changeOnSelect: true, disabled: !packings.length },
+  attr: { placeholder: `请选择${title}`, ...anyPacking(packings), disabled: !packings.length },
 });
 
 export const numberField = (title: string, name: keyof LineValues, suffix: string, disabled = false): FormField<LineValues> => ({

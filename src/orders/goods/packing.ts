@@ -18,6 +18,9 @@ export const packingChoices = (packings?: PackingUnit[] | null): PackingChoice[]
     return { ...packing, label: text, value: text, children: packingChoices(packing.childList) };
   });
 
+/** What a picker of packings offers: goods can be ordered in any of them, and not only in the largest. */
+export const anyPacking = (data: PackingChoice[]) => ({ data, changeOnSelect: true });
+
 /** The chain that leaves no choice: a single packing, alone or with the single one that is made of it. */
 export function onlyPacking(choices: PackingChoice[]): PackingChoice[] {
   const [packing] = choices;

@@ -10,7 +10,7 @@ import { matching } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
 import { keysOf, type Partner } from '../orderRecords';
-import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
+import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
 import { productsOf, type TyingValues } from '../tying';
 import { tyingLimitByMainQuantity } from '../tyingLimits';
 
@@ -66,7 +66,7 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
         title: '包装规格',
         name: 'packageName',
         required: packings.length > 0,
-        attr: { placeholder: '请选择包装规格', data: packings, changeOnSelect: true, disabled: !packings.length },
+        attr: { placeholder: '请选择包装规格', ...anyPacking(packings), disabled: !packings.length },
       },
       { type: 'input', title: '业务量', name: 'quantity', required: true, attr: { type: 'number', ...quantity } },
     ];

@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { getPayTerm, termsByName } from '@/vocabulary/orders';
 import { authorizedUnits, withoutForbidden } from '@/orders/entry/lookups';
-import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import {
   addSupplier,
   countedIn,
@@ -88,7 +88,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
       title: '包装单位',
       name: 'packing',
       disabled: !begun.supplier || !offer.packings.length,
-      attr: { data: offer.packings },
+      attr: anyPacking(offer.packings),
     },
     {
       type: 'input',

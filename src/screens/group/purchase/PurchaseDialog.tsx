@@ -17,7 +17,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { termsByName } from '@/vocabulary/orders';
 import { productPage } from '@/orders/entry/lookups';
-import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addLine,
@@ -104,7 +104,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         name: 'packageName',
         required: packings.length > 0,
         disabled: !packings.length,
-        attr: { data: packings, changeOnSelect: true, placeholder: packings.length ? '请选择包装单位' : '' },
+        attr: { ...anyPacking(packings), placeholder: packings.length ? '请选择包装单位' : '' },
       },
       {
         type: 'input',

@@ -1,12 +1,12 @@
 import React from 'react';
 import type { CrmCustomer } from '@/api/records/crm/customers';
-import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtTextList } from '@/components/card/KtTextList';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import type { Fact, Owner } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
+import { CustomerHead } from './CustomerHead';
 import { supervisorFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
@@ -59,10 +59,9 @@ export function CustomerCard({ customer, phoneLabel, facts }: Props): React.Reac
   React.useEffect(() => {
     loadRegions().then(() => setHasRegions(true), unit.Toast.show);
   }, []);
-  const { companyName, logoUrl, phone } = customer;
   return (
     <>
-      <KtDetailHeader type="company" staff={{ com: { name: companyName || '-', avatar: logoUrl, tel: phone } }} />
+      <CustomerHead customer={customer} />
       <KtTextList title="基本信息" list={(facts ?? customerFacts(customer, phoneLabel)).map(toRow)} />
       {hasRegions && <CustomerPlace customer={customer} />}
     </>

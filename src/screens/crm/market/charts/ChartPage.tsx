@@ -15,6 +15,7 @@ import { send } from '@/documents/run';
 import type { Chart, Drawing, Read } from './chart';
 import { CrmRepairPieChart, pieColours } from './CrmRepairPieChart';
 import { barColours, CrmStatisticsBarChart } from './CrmStatisticsBarChart';
+import { sliceOf } from './figures';
 
 interface State {
   /** What was searched for last. */
@@ -82,20 +83,24 @@ class ChartPage extends BasePage<Props, State> {
     this.setState(({ shown }) => ({ wanted: shown }));
   }
 
-  private renderCells({ cells, ...drawing }: Drawing): React.ReactNode {
+  private renderCells(drawing: Drawing): React.ReactNode {
+    const { cells } = drawing;
     const { colours = pieColours } = this.props.chart;
     const isRing = 'slices' in drawing;
     return (
       <View style={styles.cells}>
-        {cells.map(({ name, value }, index) => (
-          <View key={index} style={[styles.cell, isRing ? styles.third : styles.half]}>
-            <Text style={styles.value}>{value}</Text>
-            <View style={styles.name}>
-              {isRing && <View style={[styles.dot, { backgroundColor: colours[index % colours.length] }]} />}
-              <Text style={styles.label}>{name || '--'}</Text>
+        {cells.map(({ name, value }, index) => {
+          const slice = isRing ? sliceOf(drawing.slices, name, index) : -1;
+          return (
+            <View key={index} style={[styles.cell, isRing ? styles.third : styles.half]}>
+              <Text style={styles.value}>{value}</Text>
+              <View style={styles.name}>
+                {slice >= 0 && <View style={[styles.dot, { backgroundColor: colours[slice % colours.length] }]} />}
+                <Text style={styles.label}>{name || '--'}</Text>
+              </View>
             </View>
-          </View>
-        ))}
+          );
+        })}
       </View>
     );
   }

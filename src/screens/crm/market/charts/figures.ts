@@ -51,3 +51,7 @@ export function shareCells(slices: Slice[]): Cell[] {
   const first = slices.slice(0, most - 1).map(({ name }, index) => ({ name, value: `${shares[index]}%` }));
   return [...first, { name: '其他', value: `${money(math.subtract(100, ...shares.slice(0, most - 1)))}%` }];
 }
+
+/** The place of the slice that a cell below the ring is about, usually its own. Several together have none, unless one has their name. */
+export const sliceOf = (slices: Slice[], name: string, place: number): number =>
+  slices[place]?.name === name ? place : slices.findIndex((slice) => slice.name === name);

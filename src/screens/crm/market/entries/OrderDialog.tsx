@@ -14,7 +14,7 @@ import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { enteredLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
-import { chosenPackings, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, type PackingChoice, packingChoices } from '@/orders/goods/packing';
 import { addOrderLine, type OrderForm, orderPricing, packageText } from './orderLines';
 
 type EnteredOrder = PricedLines<ActivityOrderLine, OrderForm>;
@@ -75,7 +75,14 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         required: true,
         disabled: !customer?.value,
       },
-      { type: 'cascader', title: '包装单位', name: 'packageName', disabled: !offered.length, required: isPacked, attr: { data: offered } },
+      {
+        type: 'cascader',
+        title: '包装单位',
+        name: 'packageName',
+        disabled: !offered.length,
+        required: isPacked,
+        attr: anyPacking(offered),
+      },
       {
         type: 'input',
         title: '数量',

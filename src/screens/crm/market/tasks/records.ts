@@ -13,6 +13,7 @@ import type { Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { withUnitName } from '@/vocabulary/quantities';
 import { categoryOf, phoneText } from '../../customers/kit/CustomerCard';
+import { CustomerHead } from '../../customers/kit/CustomerHead';
 import { byCurrentPage } from '../../customers/kit/paging';
 import { addLead, addOrder, buyGoods } from '../entries/entries';
 import { type RecordParams, routeOf, taskIdOf, taskOf } from './kit';
@@ -62,7 +63,8 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
         await loadRegions();
         return found;
       },
-      owner: ({ companyName, logoUrl, phone }) => ({ company: { name: companyName || '-', avatar: logoUrl, tel: phone } }),
+      owner: undefined,
+      Extra: ({ doc }) => CustomerHead({ customer: doc }),
       facts: (lead) => [
         ['客户名称', lead.companyName],
         ['客户类别', categoryOf(lead)],

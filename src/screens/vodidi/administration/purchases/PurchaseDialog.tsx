@@ -14,7 +14,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '@/orders/entry/lookups';
-import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
@@ -107,7 +107,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
       },
       ...(isOffice
         ? []
-        : [{ type: 'cascader', title: '包装单位', name: 'unit', disabled: !packings.length, attr: { data: packings } } as const]),
+        : [{ type: 'cascader', title: '包装单位', name: 'unit', disabled: !packings.length, attr: anyPacking(packings) } as const]),
       {
         type: 'input',
         title: '单价',

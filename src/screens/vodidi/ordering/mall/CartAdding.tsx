@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { WithRel } from '@/orders/entry/orderSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
-import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
 import { waitFor } from '@/components/overlay/waitFor';
 import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';
 import { mallRecord, type MallSupplier } from './mallRecord';
@@ -96,7 +96,7 @@ export class CartAdding extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const packUnitList: FormField<Entries>[] = [
-      { type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: { data: this.state.options, changeOnSelect: true } },
+      { type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: anyPacking(this.state.options) },
     ];
     return (
       <KtDialog<Entries>

@@ -10,7 +10,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import type { PackingChoice } from '@/orders/goods/packing';
+import { anyPacking, type PackingChoice } from '@/orders/goods/packing';
 import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';
@@ -105,7 +105,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
             title: '包装单位',
             name: 'packagingUnit',
             disabled: !goodsMess || !packings.length,
-            attr: { data: packings },
+            attr: anyPacking(packings),
           } as const,
         ]
       : []),
