@@ -59,12 +59,24 @@ const addressOf = ({ pname, cityname, adname, address, name }: Place): string =>
 /** Of a municipality's districts all maps know, but not of what stands between them and it. */
 const unknownToMaps = '市辖区';
 
+/** An address that is new to the map lies near a place that it knows in that district, or at least in that city. */
+function guess(regions: string[], address: string): Place[] {
+  const codes = regions.filter((region) => /^\d{6}$/.test(region)).map((code) => `${code.slice(0, 4)}00`);
+  const isIn = (region: string) => (place: Place) => regionsOf(place).slice(1).includes(region);
+  const near = [...codes, ...regions]
+    .toReversed()
+    .map((region) => places.find(isIn(region)))
+    .find(Boolean);
+  return near ? [{ ...near, id: address, name: address, address }] : [];
+}
+
 function find(parameters: URLSearchParams): Place[] {
   const words = (parameters.get('keywords') ?? '').split(/[,\s]+/).filter((word) => word !== unknownToMaps);
   const regions = parameters.getAll('region').filter(Boolean);
-  return places
+  const found = places
     .filter((place) => words.every((word) => addressOf(place).includes(word)))
     .filter((place) => !regions.length || regions.some((region) => regionsOf(place).includes(region)));
+  return found.length ? found : guess([...regions, ...words], words.at(-1) ?? '');
 }
 
 /** The nearest known place gives a position its address. */

@@ -21,6 +21,7 @@ import { orderChanges } from '../../server/handlers/saleProjects/change';
 import { organization } from '../../server/handlers/organization';
 import { crmCustomers as customers } from '../../server/world/crm/customers';
 import { opportunities } from '../../server/world/crm/opportunities';
+import { inTenThousands, sales } from '../../server/world/crm/sales';
 import { taskOrders, taskPurchases, tasks } from '../../server/world/crm/tasks';
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
@@ -173,6 +174,7 @@ describe('drawn', () => {
       { orderQuantity: 400, unitPrice: 47.5 },
       { orderQuantity: 2000, unitPrice: 50 },
     ]);
+    expect(inTenThousands(sales().filter(({ orderNo }) => orderNo === taskOrders[0]!.orderNo))).toBe(11.9);
   });
 
   test('the next purchase begins with the last supplier, and without terms', async () => {

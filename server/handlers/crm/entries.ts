@@ -95,6 +95,8 @@ const toTaskProduct = ({
   packingUnitDTO: null,
 });
 
+const offered = (): Goods[] => goods.filter(({ isForbidden }) => !isForbidden);
+
 const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitPrice: price, ...product }: Goods) => ({
   ...product,
   pic: pic1,
@@ -153,7 +155,7 @@ export const crmTaskEntries = {
       const { productIds } = findTask({ taskId: projectId });
       return page(
         search(
-          goods.filter(({ productId }) => productIds.includes(productId)),
+          offered().filter(({ productId }) => productIds.includes(productId)),
           { productName },
         ).map(toTaskProduct),
         asked,
@@ -263,15 +265,15 @@ export const crmTaskEntries = {
     },
   },
   product: {
-    getTradableGoods: ({ productName, ...asked }) => page(search(goods, { productName }).map(toActivityGoods), asked),
+    getTradableGoods: ({ productName, ...asked }) => page(search(offered(), { productName }).map(toActivityGoods), asked),
     getNoLinkSupplier: ({ companyName }) =>
       search(
         suppliers.filter(({ connectionFlag }) => connectionFlag === 'no_connect'),
         { companyName },
       ).map(({ companyId, relationId, ...supplier }) => ({ companyName: supplier.companyName, companyId, relationId, clientId: null })),
     queryNoConneAuthorizedProductInfo: ({ supplierId, productName, ...asked }) => {
-      const offered = goods.filter((product) => !product.supplierId || product.supplierId === String(supplierId));
-      return page(search(offered, { productName }).map(toSupplied), asked);
+      const supplied = offered().filter((product) => !product.supplierId || product.supplierId === String(supplierId));
+      return page(search(supplied, { productName }).map(toSupplied), asked);
     },
   },
 } satisfies Handlers;

@@ -243,20 +243,26 @@ const recorded = (asked: Body) => {
 const day = 24 * 3600 * 1000;
 const departmentOf = (id: unknown): string | undefined => staff.find(({ staffId }) => staffId === id)?.departmentName;
 
-const expenses = ({ type, staffId, ...asked }: Body) => {
-  const found = search(currentClaims(), { staffId })
+/** What was claimed for trips and in tasks. */
+const claimed = () => [
+  ...currentClaims()
     .filter(({ status }) => status !== 'ABATE')
+    .map(({ staffId, staffName, billNo, reimbursementMoney: money, createDate }) => ({ staffId, staffName, billNo, money, createDate })),
+  ...taskExpenses.map(({ staffName, approveNo: billNo, money, createDate }) => ({
+    staffId: staff.find((person) => person.staffName === staffName)?.staffId,
+    staffName,
+    billNo,
+    money: Number(money),
+    createDate: Number(createDate),
+  })),
+];
+
+const expenses = ({ type, staffId, ...asked }: Body) => {
+  const found = search(claimed(), { staffId })
     .filter(isWithin(asked))
-    .map(({ staffId: id, staffName, billNo, reimbursementMoney: money, createDate }) => ({
-      staffId: id,
-      staffName,
-      departmentName: departmentOf(id),
-      billNo,
-      money,
-      createDate,
-    }));
+    .map((claim) => ({ ...claim, departmentName: departmentOf(claim.staffId) }));
   if (type === '1') return page(found, asked);
-  const summed = groups(found, (claim) => claim.staffId).map(([, own]) => {
+  const summed = groups(found, ({ staffId: id = '' }) => id).map(([, own]) => {
     const { billNo: _bill, createDate: _date, ...who } = own[0]!;
     return { ...who, number: own.length, money: sum(own.map(({ money }) => money)) };
   });

@@ -1,4 +1,5 @@
 import { crmCustomers, type CrmRecord } from './customers';
+import { sumOf, taskOrders } from './tasks';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods, type Goods, goods } from '../goods';
 import { orders } from '../ordering/orders';
@@ -69,21 +70,32 @@ const elsewhere: Sale[] = cities.split(/,\s*/).map((entry, index) => {
   };
 });
 
-/** The lines of the orders that were not refused. */
-const ordered = (): Sale[] =>
-  orders
+/** The lines of an order. Its customer and its goods have to be known. */
+function soldBy<Line extends { materialId?: unknown }>(
+  { companyId, orderNo = '', createDate }: { companyId: unknown; orderNo?: string; createDate: number },
+  lines: Line[],
+  priceOf: (line: Line) => number,
+): Sale[] {
+  const customer = crmCustomers().find((each) => each.companyId === companyId);
+  return lines.flatMap((line) => {
+    const product = findGoods(line.materialId);
+    return customer && product ? [{ ...buyerOf(customer), createDate, orderNo, product, money: priceOf(line) || 0 }] : [];
+  });
+}
+
+/** What was ordered and not refused, and what customers have ordered in tasks. */
+const ordered = (): Sale[] => [
+  ...orders
     .filter(({ orderType, orderStatus }) => orderType === 'Sale' && !/^(PENDING_REVIEW|INVALID)/.test(orderStatus))
-    .flatMap((order) => {
-      const partner = findPartner(order['customerId']);
-      const customer = crmCustomers().find(({ companyId }) => companyId === partner?.companyId);
-      return order.orderMerchandiseDTO.flatMap((line): Sale[] => {
-        const product = findGoods(line['materialId']);
-        const { createDate, orderNo } = order;
-        return customer && product
-          ? [{ ...buyerOf(customer), createDate, orderNo, product, money: Number(line['dealTotalPrice']) || 0 }]
-          : [];
-      });
-    });
+    .flatMap(({ customerId, orderNo, createDate, orderMerchandiseDTO }) =>
+      soldBy({ companyId: findPartner(customerId)?.companyId, orderNo, createDate }, orderMerchandiseDTO, (line) =>
+        Number(line['dealTotalPrice']),
+      ),
+    ),
+  ...taskOrders.flatMap(({ customerId: companyId, orderNo, createDate, orderMerchandiseDTO }) =>
+    soldBy({ companyId, orderNo, createDate: Number(createDate) }, orderMerchandiseDTO ?? [], (line) => sumOf([line])),
+  ),
+];
 
 /** Of the last two years. */
 export function sales({ startTime, endTime }: { startTime?: string; endTime?: string } = {}): Sale[] {
