@@ -104,7 +104,7 @@ describe('sorted material is called as a whole', () => {
   test.each([
     [{ sortQuantity: 102.5, deliveredAchieveQuantity: 60, quantityInDelivery: '40', undeliveredQuantity: null }, 3],
     [{ sortQuantity: 60, deliveredAchieveQuantity: 60 }, 0],
-    [{ sortQuantity: 60, deliveredAchieveQuantity: 62.5 }, -3],
+    [{ sortQuantity: 60, deliveredAchieveQuantity: 62.5 }, 0],
   ])('%j leaves %s', (plan, left) => expect(callableOf(plan)).toBe(left));
 
   test.each([

@@ -1,11 +1,12 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Drawing } from '@/api/records/les/drawings';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
-import { KtTable, type TableColumn } from '@/components/card/KtTable';
+import { KtTable } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { listRow, role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<Drawing[]> {
@@ -15,15 +16,27 @@ interface Props extends Asked<Drawing[]> {
   picks?: boolean;
 }
 
-interface BoxProps {
+interface RowProps {
   label: string;
+  /** What stands in its two columns. */
+  texts: readonly [string | number, string];
+  isHeading?: boolean;
   isChosen: boolean;
   onPress: () => void;
 }
 
-const Box = ({ label, isChosen, onPress }: BoxProps): React.ReactNode => (
-  <Touch accessibilityRole="checkbox" aria-checked={isChosen} accessibilityLabel={label} onPress={onPress} style={styles.box}>
+/** A row that is ticked wherever it is pressed. */
+const TickedRow = ({ label, texts: [place, name], isHeading, isChosen, onPress }: RowProps): React.ReactNode => (
+  <Touch
+    accessibilityRole="checkbox"
+    aria-checked={isChosen}
+    accessibilityLabel={label}
+    onPress={onPress}
+    style={[styles.row, isHeading && styles.head]}
+  >
     <Tick isChosen={isChosen} />
+    <Text style={[styles.place, isHeading && styles.heading]}>{place}</Text>
+    <Text style={[styles.name, isHeading && styles.heading]}>{name}</Text>
   </Touch>
 );
 
@@ -31,30 +44,54 @@ const Box = ({ label, isChosen, onPress }: BoxProps): React.ReactNode => (
 export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Props): React.ReactNode {
   const [ticked, tick] = React.useState<Drawing[]>([]);
   const isAll = drawings.length > 0 && ticked.length === drawings.length;
-  const boxes: TableColumn<Drawing> = {
-    width: 56,
-    renderHeader: () => <Box label="全选" isChosen={isAll} onPress={() => tick(isAll ? [] : drawings)} />,
-    render: ({ row }) => {
-      const isChosen = ticked.includes(row);
-      const press = (): void => tick(drawings.filter((each) => (each === row ? !isChosen : ticked.includes(each))));
-      return <Box label={`选择${row.drawingName ?? ''}`} isChosen={isChosen} onPress={press} />;
-    },
+  const drawRow = (drawing: Drawing, index: number): React.ReactNode => {
+    const isChosen = ticked.includes(drawing);
+    const press = (): void => tick(drawings.filter((each) => (each === drawing ? !isChosen : ticked.includes(each))));
+    const { drawingName } = drawing;
+    return (
+      <TickedRow
+        key={index}
+        label={`选择${drawingName ?? ''}`}
+        texts={[index + 1, drawingName || '-']}
+        isChosen={isChosen}
+        onPress={press}
+      />
+    );
   };
   return (
     <KtDialog opened title={title} onSubmit={() => onSubmit(ticked)} close={close}>
       <View style={styles.table}>
-        <KtTable<Drawing>
-          columns={[
-            ...(picks ? [boxes] : []),
-            { name: '序号', width: 64, render: ({ index }) => index + 1 },
-            { name: '文件图纸名称', align: 'left', render: ({ row }) => row.drawingName || '-' },
-          ]}
-          data={drawings}
-        />
+        {picks ? (
+          <>
+            <TickedRow
+              isHeading
+              label="全选"
+              texts={['序号', '文件图纸名称']}
+              isChosen={isAll}
+              onPress={() => tick(isAll ? [] : drawings)}
+            />
+            {drawings.map(drawRow)}
+          </>
+        ) : (
+          <KtTable<Drawing>
+            columns={[
+              { name: '序号', width: 64, render: ({ index }) => index + 1 },
+              { name: '文件图纸名称', align: 'left', render: ({ row }) => row.drawingName || '-' },
+            ]}
+            data={drawings}
+          />
+        )}
         {!drawings.length && <KtListEmptyView desc="没有文件图纸" />}
       </View>
     </KtDialog>
   );
 }
 
-const styles = StyleSheet.create({ table: { marginTop: 8 }, box: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  table: { marginTop: 8 },
+  row: { ...listRow, minHeight: 44, paddingVertical: 8 },
+  head: { backgroundColor: role.page },
+  heading: { fontWeight: '600', color: role.quiet },
+  place: { width: 40, fontSize: 14, lineHeight: 20, color: role.ink },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+});

@@ -19,11 +19,9 @@ interface Props<Line> extends Asked<Called<Line>> {
   lines: Line[];
   /** How soon it has to be there, is asked too. What stands there at first. */
   haste?: Haste;
-  /** Lines can be left out here, too. */
-  canRemove?: boolean;
 }
 
-/** Asks how much of the given lines is called or taken. Whoever sends the answer checks it. */
+/** Asks how much of the given lines is called or taken; some can be left out. Whoever sends the answer checks it. */
 export class CallDialog<Line extends CallLine> extends React.Component<Props<Line>, { lines: Line[] }> {
   override state = { lines: this.props.lines };
 
@@ -34,7 +32,10 @@ export class CallDialog<Line extends CallLine> extends React.Component<Props<Lin
     const name = line.productName || '-';
     return (
       <View style={styles.line}>
-        <Text style={styles.name}>{name}</Text>
+        <View style={styles.what}>
+          <Text style={styles.name}>{name}</Text>
+          {line.note && <Text style={styles.note}>{line.note}</Text>}
+        </View>
         <LineInput
           isBoxed
           accessibilityLabel={`${name}数量`}
@@ -46,7 +47,7 @@ export class CallDialog<Line extends CallLine> extends React.Component<Props<Lin
           onEnter={(text) => this.replace(line, [{ ...line, num: text.trim() }])}
         />
         <Text style={styles.unit}>{line.unitName}</Text>
-        {this.props.canRemove && <DeleteIcon name={name} onPress={() => this.replace(line, [])} style={styles.bin} />}
+        <DeleteIcon name={name} onPress={() => this.replace(line, [])} style={styles.bin} />
       </View>
     );
   };
@@ -86,7 +87,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  name: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  what: { flex: 1 },
+  note: { fontSize: 12, lineHeight: 18, color: role.danger },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   unit: { minWidth: 28, fontSize: 14, color: role.quiet },
   // The control is larger than its drawing, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },

@@ -8,6 +8,8 @@ export interface CallLine {
   unitType?: string | null;
   /** As it was typed. */
   num: string;
+  /** Why there is nothing to ask for. */
+  note?: string;
 }
 
 /** The quantity that was typed. Nothing, unless its unit allows it. */
@@ -22,11 +24,12 @@ interface Rules<Line> {
   malformed: string;
 }
 
-/** The quantities of all lines. Throws what is wrong with one: first whether it is too much, then whether it is a quantity at all. */
+/** The quantities of all lines, of which there has to be one. Throws what is wrong with one: first whether it is too much, then whether it is a quantity at all. */
 export function checkedLines<Line extends CallLine>(
   lines: Line[],
   { limitOf, excess, malformed }: Rules<Line>,
 ): (Line & { quantity: number })[] {
+  if (!lines.length) throw '请选择！';
   const above = lines.find((line) => Number(line.num) > limitOf(line));
   if (above) throw excess(above);
   return lines.map((line) => {

@@ -25,12 +25,17 @@ function headFields(type: DeliveryTarget, isSettled: boolean, rel: PermissionRec
   const lines = choices(lesNon.listReplenishProductionLine, 'productionLineName', 'productionLineId', more);
   const processes = choices(lesNon.listReplenishProcess, 'processName', 'processId', more);
   const orders = choices(lesNon.listReplenishManufactureSn, 'manufactureSn', 'manufactureSn', more);
-  const within = { row: 'line', as: 'productionLineId', isNeeded: true };
+  const withinLine = { row: 'line', as: 'productionLineId', isNeeded: true };
+  const withinProcess = { row: 'process', as: 'processId', isNeeded: true };
   const settled = { required: true, disabled: isSettled };
   return [
     { ...choiceField('生产线', 'line', 'productionLineName', lines), ...settled },
-    ...(type === 'PROCESSES' ? [{ ...choiceField('工序', 'process', 'processName', processes), ...settled, within }] : []),
-    { ...choiceField('制令单号', 'order', 'manufactureSn', orders), ...settled, within },
+    ...(type === 'PROCESSES' ? [{ ...choiceField('工序', 'process', 'processName', processes), ...settled, within: withinLine }] : []),
+    {
+      ...choiceField('制令单号', 'order', 'manufactureSn', orders),
+      ...settled,
+      within: type === 'PROCESSES' ? [withinLine, withinProcess] : withinLine,
+    },
     ...hasteFields,
   ];
 }

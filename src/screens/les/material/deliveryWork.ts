@@ -27,7 +27,6 @@ const excess = {
 
 /** What is sent of an order. Throws what is wrong with it. */
 export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLine[]) {
-  if (!lines.length) throw '请选择！';
   const malformed = '数量单位只能输入正整数,非数量单位只能保留4位小数!';
   const { manufactureInformationId, wishMaterialId } = work;
   return {
@@ -58,8 +57,8 @@ const take = (type: DeliveryTarget) =>
     ask: ({ wishMaterialItems }: DeliveryWork, page) => {
       const chosen = page.chosen(wishMaterialItems ?? []);
       if (!chosen.length) throw '请选择！';
-      const lines = chosen.map((line): TakenLine => ({ ...line, num: String(open(line)) }));
-      return dialog(CallDialog<TakenLine>, { title: '接单', lines, canRemove: true });
+      const lines = chosen.map((line): TakenLine => ({ ...line, num: String(open(line)), ...(!open(line) && { note: '已被接单' }) }));
+      return dialog(CallDialog<TakenLine>, { title: '接单', lines });
     },
     send: (work, { lines }: Called<TakenLine>) => call(lesNon.saveReceivingOrders, orderOf(type, work, lines)),
   });

@@ -24,10 +24,10 @@ interface CallForm extends Haste {
   quantity?: Choice;
 }
 
-/** What was sorted, and neither delivered nor called yet: whole pieces, and less than nothing where more is on its way. */
+/** What was sorted, and neither delivered nor called yet, in whole pieces. More than that may be on its way. */
 export function callableOf({ sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity }: SortedPlan): number {
   const rest = unit.math.subtract(sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity);
-  return Math.sign(rest) * Math.round(Math.abs(rest)) || 0;
+  return Math.max(0, Math.round(rest));
 }
 
 /** What is sent of a call. Throws what is wrong with it. */
