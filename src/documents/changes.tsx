@@ -22,6 +22,9 @@ export function documentsChanged(keepsFigures = false): void {
   listeners.tell();
 }
 
+/** For what stands above the screens, and is read again with each change. */
+export const useDocumentsVersion = (): number => React.useSyncExternalStore(listeners.add, documentsVersion);
+
 interface Props {
   /** False for a tab that lies behind another. */
   isActive?: boolean;
@@ -35,7 +38,7 @@ interface Props {
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
 export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
-  const current = React.useSyncExternalStore(listeners.add, documentsVersion);
+  const current = useDocumentsVersion();
   const isSeen = isFocused && isActive;
   const wasSeen = React.useRef(isSeen);
   React.useEffect(() => {

@@ -19,7 +19,7 @@ import { groupDistributions } from '../../server/handlers/group/distribution';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
-import { changeDistribution, distributions, openPlans, receivedBy } from '../../server/world/group/distribution';
+import { changeDistribution, distribute, distributions, openPlans, receivedBy } from '../../server/world/group/distribution';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const tables = [groupDistributions, craftEquipment, ordering, organization, purchasing];
@@ -158,6 +158,30 @@ test('what is changed is paid by new instalments, and nobody buys what others ha
   expect(paid.firstPayMoney).toBe(10);
   change(10);
   expect(paid).toMatchObject({ totalMoney: 185, firstPayTime: null, firstPayMoney: null });
+});
+
+test('whoever comes second sees how much is left, and keeps the lines', async () => {
+  connectStandIn(tables, 'chenjing');
+  const plan = openPlans().find(({ childrenCompanyId }) => childrenCompanyId === '1012')!;
+  const [line] = plan.distributionPlanItemEntityList;
+  open(GroupCentralizedDistributeDetail, { ...plan, tabValue: 'TO_BE_ALLOCATED', pointList });
+  await tap('分配');
+  await tap('供应商');
+  await pick(/石桥五金/);
+  await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
+  type('单价', '30');
+  type('采购量', '3');
+  await tap('付款条件');
+  await pick('有款下单');
+  await tap('添加');
+  const supplier = { suppierId: '2001', payCategory: 'CashPay', planQuantity: 100, packagingQuantity: 100, unitPrice: 30 };
+  const { childrenCompanyId } = plan;
+  distribute({ childrenCompanyId, planItemIdList: [line!.id], planQuantity: 240, distributionPurchaseItemDTOS: [supplier] }, 'shenguoping');
+  await tap('确定');
+  await screen.findByText('采购量超过可分配数量，请刷新后重试');
+  await waitFor(() => expect(screen.getByLabelText('可分配数量').props.value).toBe('80'));
+  screen.getByText('3箱');
+  await tap('返回');
 });
 
 test('a plan is distributed, paid, approved and reaches its company', async () => {

@@ -166,11 +166,18 @@ describe('a sale', () => {
     expect(['取消', '修改', '审批'].map(isOpen)).toEqual([false, false, true]);
   });
 
-  test('tells whoever decides on it that its instalments are missing', async () => {
+  test('is not agreed to before its instalments are defined', async () => {
     connectStandIn(tables, 'shenguoping');
-    const { id, status } = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
-    open(GroupManagerSaleDetail, { ...opened, id, tabValue: status });
+    const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
+    open(GroupManagerSaleDetail, { ...opened, id: sale.id, tabValue: sale.status });
     await screen.findByText('分期付款（待定义）');
+    await tap('审批');
+    await tap('审批结果');
+    await pick('同意');
+    await tap('确定');
+    await screen.findByText('请先定义完整的付款条件');
+    expect(sale.status).toBe('PENDING_APPROVAL');
+    await tap('返回');
   });
 
   test('is priced again without the line that was taken out, and keeps a customer who has another name by now', async () => {

@@ -43,8 +43,12 @@ export const groupManagement = {
       changeSale(entry);
     },
     cancelManagerSale: ({ id }, userName) => void (ownSale(id, userName).status = 'INVALID'),
-    approvalManagerSale: ({ id, approvalFeedbackStatus }) =>
-      void (findSale(id, 'PENDING_APPROVAL').status = approvalFeedbackStatus === 'AGREE' ? 'EFFECTIVE' : 'INVALID'),
+    approvalManagerSale: ({ id, approvalFeedbackStatus, approvalRemark }) => {
+      const sale = findSale(id, 'PENDING_APPROVAL');
+      const isAgreed = approvalFeedbackStatus === 'AGREE';
+      if (isAgreed && sale.payCategory === 'Installment' && !sale.firstPayTime) refuse('请先定义完整的付款条件');
+      Object.assign(sale, { status: isAgreed ? 'EFFECTIVE' : 'INVALID', approvalRemark });
+    },
     deleteManagerSale: ({ id }) => void managerSales.splice(managerSales.indexOf(findSale(id, 'INVALID')), 1),
     updatePayInfo: ({ id, payTerm, ...terms }, userName) => {
       const nothing = { firstPayTime: null, secondPayTime: null, thirdPayTime: null, maxPayDayAfterReceipt: null };

@@ -37,6 +37,8 @@ export interface ManagerSale extends SaleTerms, PaymentDates {
   createDate?: string | number | null;
   /** Whether the user may cancel or change it. */
   operateFlag?: boolean | null;
+  /** What its approver has said of it. */
+  approvalRemark?: Text;
 }
 
 export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;

@@ -10,6 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { useDocumentsVersion } from '@/documents/changes';
 import { getPayTerm, termsByName } from '@/vocabulary/orders';
 import { authorizedUnits, withoutForbidden } from '@/orders/entry/lookups';
 import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
@@ -40,6 +41,8 @@ interface Props extends Asked<DistributionEntry> {
   /** All of one product. */
   lines: PlannedLine[];
   members: MemberChoice[];
+  /** How much each of them wants by now. */
+  readMembers: () => Promise<MemberChoice[]>;
   /** Of a distribution that is changed. */
   suppliers?: SupplierLine[];
   /** The page's permission to search. */
@@ -49,12 +52,33 @@ interface Props extends Asked<DistributionEntry> {
 const nothing: Offer = { packings: [] };
 
 /** Who delivers how much of a product that a company of the group wants, at which price and on which terms. */
-export function DistributionDialog({ lines: ticked, members, suppliers, rel, onSubmit, close }: Props): React.ReactNode {
+export function DistributionDialog(props: Props): React.ReactNode {
+  const { lines: ticked, readMembers, suppliers, rel, onSubmit, close } = props;
+  const [members, setMembers] = React.useState(props.members);
   const [offer, setOffer] = React.useState(nothing);
+  const opened = React.useRef<LinesDialog<Head, SupplierLine, SupplierValues>>(null);
   const product = ticked[0]!;
   const unitName = getUnitName(product);
   const quantityOf = (member?: MemberChoice) => ({ planQuantity: member ? String(member.planQuantity) : '' });
   const only = members.length === 1 ? members[0] : undefined;
+
+  // Somebody else was faster: the lines stay, and the user sees how much is left for them.
+  const version = useDocumentsVersion();
+  const readAt = React.useRef(version);
+  const readAgain = async (): Promise<void> => {
+    const current = await readMembers();
+    setMembers(current);
+    const chosen = opened.current?.state.head.childrenCompany;
+    if (!chosen) return;
+    const childrenCompany = { ...chosen, planQuantity: current.find(({ value }) => value === chosen.value)?.planQuantity ?? 0 };
+    opened.current?.fillHead({ childrenCompany, ...quantityOf(childrenCompany) });
+  };
+  React.useEffect(() => {
+    if (version === readAt.current) return;
+    readAt.current = version;
+    // The refusal is what the user has to read.
+    readAgain().catch(() => undefined);
+  });
 
   const head = ({ lines }: { lines: SupplierLine[] }): FormField<Head>[] => [
     { type: 'text', title: '货品信息', name: 'productName' },
@@ -146,6 +170,7 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
 
   return (
     <LinesDialog<Head, SupplierLine, SupplierValues>
+      ref={opened}
       title={suppliers ? '修改' : '新增'}
       head={head}
       onHead={({ item, itemValues }, fill) => {

@@ -11,7 +11,8 @@ import { operation, type Page } from '@/documents/operation';
 import { fileFields } from '@/orders/goods/dialogs/UploadFile';
 import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
 import { DistributionDialog } from './DistributionDialog';
-import { checkProduct, membersOf, type PlannedLine, suppliersOf } from './distributionLines';
+import { checkInstalments } from '../kit/instalments';
+import { checkProduct, type MemberChoice, membersOf, type PlannedLine, suppliersOf } from './distributionLines';
 import { TermsDialog, termsBody } from './TermsDialog';
 
 export const linesOf = ({ distributionPlanItemEntityList: lines }: PurchasePlan): PlanLine[] => lines ?? [];
@@ -24,12 +25,17 @@ const ofPlan =
 
 const moving = { point: switchPoints, title: '分配' } as const;
 
-function distributing(lines: PlannedLine[], none: string, { permissions }: Page): Question<DistributionEntry> {
+function distributing(plans: PurchasePlan[], lines: PlannedLine[], none: string, page: Page): Question<DistributionEntry> {
   if (!lines.length) throw none;
   checkProduct(lines);
   const members = membersOf(lines);
   if (!members.some(({ planQuantity = 0 }) => planQuantity > 0)) throw '所选商品已全部分配';
-  return dialog(DistributionDialog, { lines, members, rel: permissions.perSearchRel });
+  const readMembers = async (): Promise<MemberChoice[]> => {
+    const found = await Promise.all(plans.map(({ id }) => page.read(call(groupGm.findDistributeById, { id }))));
+    const current = found.flatMap((plan) => (plan ? linesOf(plan).map(ofPlan(plan)) : []));
+    return membersOf(current.filter(({ id }) => lines.some((line) => line.id === id)));
+  };
+  return dialog(DistributionDialog, { lines, members, readMembers, rel: page.permissions.perSearchRel });
 }
 
 const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(groupGm.distributionPurchaseDistributionPlan, entry);
@@ -38,7 +44,7 @@ const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(group
 export const distribute = operation({
   ...moving,
   isFor: (_plan: PurchasePlan, { isDetail }) => isDetail,
-  ask: (plan, page) => distributing(page.chosen(linesOf(plan)).map(ofPlan(plan)), '请选择商品', page),
+  ask: (plan, page) => distributing([plan], page.chosen(linesOf(plan)).map(ofPlan(plan)), '请选择商品', page),
   send: saveNew,
 });
 
@@ -53,7 +59,7 @@ export const distributeChosen = {
           .slice(place, place + 1)
           .map(ofPlan(doc)),
       );
-      return distributing(lines, '请至少选择一条记录', page);
+      return distributing([...new Set(chosen.map(({ doc }) => doc))], lines, '请至少选择一条记录', page);
     },
     send: saveNew,
   }),
@@ -70,12 +76,18 @@ export const change = operation({
     const lines = linesOf(distribution).map(ofPlan(distribution));
     if (new Set(lines.map(({ productId }) => productId)).size !== 1) throw unlike;
     const suppliers = suppliersOf(distribution);
-    const free = await page
-      .read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }))
-      .catch(unit.Toast.show);
-    const planQuantity = unit.math.add(free ?? 0, ...suppliers.map((line) => line.planQuantity));
-    const members = membersOf(lines).map((member) => ({ ...member, planQuantity }));
-    return dialog(DistributionDialog, { lines, members, suppliers, rel: page.permissions.perSearchRel });
+    const membersBeside = (free?: string | number | void): MemberChoice[] => {
+      const planQuantity = unit.math.add(free ?? 0, ...suppliers.map((line) => line.planQuantity));
+      return membersOf(lines).map((member) => ({ ...member, planQuantity }));
+    };
+    const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }));
+    return dialog(DistributionDialog, {
+      lines,
+      members: membersBeside(await readFree().catch(unit.Toast.show)),
+      readMembers: async () => membersBeside(await readFree()),
+      suppliers,
+      rel: page.permissions.perSearchRel,
+    });
   },
   send: ({ id }, entry) => call(groupGm.updatePurchaseDistributionPlan, { ...entry, id }),
 });
@@ -85,8 +97,7 @@ export const change = operation({
 /** Sends a request once those who are to pay at once have shown that they can. Throws what is still to be defined. */
 export function oncePayable<Answer>(distributions: GroupDistribution[], page: Page, request: Call<Answer>): Call<Answer> {
   const payCategory = distributions[0]?.payCategory;
-  const isDefined = ({ firstPayTime, firstPayMoney }: GroupDistribution): boolean => Boolean(firstPayTime && Number(firstPayMoney));
-  if (payCategory === 'Installment' && !distributions.every(isDefined)) throw '请先定义完整的付款条件';
+  distributions.forEach(checkInstalments);
   if (payCategory !== 'CashPay') return request;
   const orderDTOList = distributions.map(({ suppierId, childrenCompanyId, totalMoney }) => ({
     supplierEnterpriseId: suppierId,

@@ -17,6 +17,7 @@ import type { Partner } from '@/orders/goods/orderRecords';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
+import { checkInstalments } from '../kit/instalments';
 import { SaleDialog } from './SaleDialog';
 import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
 
@@ -83,7 +84,13 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     lines: (sale) => linesOf(sale).map(productLine),
     sum: (sale) => `总额：${money(totalOf(sale))}`,
     facts: ({ customerName }) => [['客户名称', customerName]],
-    onDetail: { facts: (sale, page) => [['客户名称', sale.customerName], termsFact(sale, page)] },
+    onDetail: {
+      facts: (sale, page) => [
+        ['客户名称', sale.customerName],
+        termsFact(sale, page),
+        ...(sale.approvalRemark ? [['审批意见', sale.approvalRemark] satisfies Fact] : []),
+      ],
+    },
   });
 
 /** What the head office sells on behalf of the group's companies. */
@@ -97,8 +104,11 @@ export const managerSales = approvedKind({
   steps: { all: { needed: 'never' }, cancel: ifOwn },
   add,
   cancel: ({ id }) => call(groupGm.cancelManagerSale, { id }),
-  approve: ({ id }, { result, remark: approvalRemark }) =>
-    call(groupGm.approvalManagerSale, { id, approvalFeedbackStatus: result === 'Already_Ratify' ? 'AGREE' : 'DISAGREE', approvalRemark }),
+  approve: (sale, { result, remark: approvalRemark }) => {
+    const isAgreed = result === 'Already_Ratify';
+    if (isAgreed) checkInstalments(sale);
+    return call(groupGm.approvalManagerSale, { id: sale.id, approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', approvalRemark });
+  },
   remove: ({ id }) => call(groupGm.deleteManagerSale, { id }),
   operations: ({ cancel, approve }) => ({ PENDING_APPROVAL: [cancel, edit, approve] }),
 });
