@@ -201,27 +201,25 @@ describe('a quantity that is no number', () => {
 });
 
 test('payment by instalments offers three at once, and is forgotten with the dialog', () => {
-  const terms = React.createRef<KtPaymentTerms>();
-  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} />);
-  act(() => terms.current?.show());
+  const terms = <KtPaymentTerms item={{ discountPrice: 1000 }} onSubmit={() => {}} close={() => {}} />;
+  draw(terms);
   press('有款发货');
   press('分期付款');
   expect(screen.getByLabelText('付款次数 3')).toBeTruthy();
   expect(screen.getAllByLabelText('金额')).toHaveLength(3);
   press('返回');
-  act(() => terms.current?.show());
+  draw(terms);
   expect(screen.getByLabelText('付款条件 有款发货')).toBeTruthy();
 });
 
 test('an amount that was typed last counts for the last instalment, though its field was not left', async () => {
-  const terms = React.createRef<KtPaymentTerms>();
   const onSubmit = jest.fn();
-  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" onSubmit={onSubmit} />);
-  act(() => terms.current?.show({ payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 }));
+  const values = { payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 };
+  draw(<KtPaymentTerms item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" values={values} onSubmit={onSubmit} close={() => {}} />);
   fireEvent.changeText(screen.getAllByLabelText('金额')[0]!, '500');
   press('确定');
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());
-  expect(onSubmit.mock.lastCall![1].list).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
+  expect(onSubmit.mock.lastCall![0].instalments).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
 });
 
 test('the last instalment is what the others leave, also of another total', () => {
@@ -293,9 +291,7 @@ test('a region that is known by its code gets its name', async () => {
 });
 
 test('a shipment keeps a kind of logistics that is not offered', () => {
-  const logistics = React.createRef<KtLogistics>();
-  draw(<KtLogistics ref={logistics} />);
-  act(() => logistics.current?.setValues({ logistics: 'EXPRESS_DELIVERY' }));
+  draw(<KtLogistics values={{ logistics: 'EXPRESS_DELIVERY' }} />);
   expect(screen.getByText('快递')).toBeTruthy();
 });
 

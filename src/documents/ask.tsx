@@ -6,6 +6,7 @@ import { Alert } from '@/components/overlay/alert';
 import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
 import { PickerSheet } from '@/components/picker/PickerSheet';
 import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
 
 /** What a dialog gets besides its own properties. */
 export interface Asked<Answer> {
@@ -41,6 +42,18 @@ export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer
       if (!isBusy) resolve(false);
     };
     const shown = Layer.show(() => question({ onSubmit: (answer) => void submit(answer), close }), { onBack: close, onClose: close });
+  });
+
+/** The same for a screen that takes the answer itself. What it throws tells the user why that cannot be. */
+export const askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => unknown): Promise<boolean> =>
+  ask(question, async (answer) => {
+    try {
+      await take(answer);
+      return true;
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
   });
 
 type DialogClass<Props, Opened> = new (props: Props) => Opened & React.Component<Props>;

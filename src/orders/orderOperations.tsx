@@ -1,15 +1,13 @@
-import React from 'react';
 import { type Call, call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
-import type { OrderEntryForm } from './entry/OrderEntryForm';
+import type { OrderEntryForm, OrderEntryFormProps } from './entry/OrderEntryForm';
 import type { EditAddressLogistics, ShippingDialogProps, ShippingValues } from './shipping/EditAddressLogistics';
 import { EditDriverName } from './shipping/EditDriverName';
 import type { ShipmentModal, ShipmentProps } from './shipping/ShipmentModal';
@@ -22,14 +20,9 @@ import { batchFault, type BatchRule, orderFault } from './shipping/shippingRules
 /** The server decides who may. A detail shows what has become of its order. */
 export const free = { needed: 'never', stays: true } as const;
 
-/** Opens an order form. It sends for itself: when no answer comes, it has to say that the order may have been placed. */
-export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: OrderEntryForm) => void): Question<void> =>
-  function EntryForm({ onSubmit, close }) {
-    const ref = (form: OrderEntryForm | null): void => {
-      if (form) open(form);
-    };
-    return <Form ref={ref} rel={page.permissions} pageId={page.pageId} onDone={onSubmit} showOrders={documentsChanged} close={close} />;
-  };
+/** Opens an order form for a new order, or for an existing one. */
+export const entry = (Form: typeof OrderEntryForm, page: Page, order?: Order): Question<void> =>
+  dialog(Form<OrderEntryFormProps>, { rel: page.permissions, pageId: page.pageId, order });
 
 /** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
 export function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {

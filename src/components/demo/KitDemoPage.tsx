@@ -45,6 +45,10 @@ const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>
   </View>
 );
 
+const show = (draw: (close: () => void) => React.ReactElement): void => {
+  const layer = Layer.show(() => draw(() => layer.close()));
+};
+
 const steps = [
   { staffName: '赵经理', auditTime: '2026-12-20 10:12', auditState: 'Already_Ratify' },
   { staffName: '钱总监', auditState: 'Wait_Audit' },
@@ -53,17 +57,14 @@ const steps = [
 /** Every unit of the kit with sample data, to be looked at and pressed. */
 export class KitDemoPage extends React.Component<Props, { lines: typeof products }> {
   override state = { lines: products.slice(0, 2) };
-  private dialog: KtDialog | null = null;
-  private logistics: KtLogisticsDialog | null = null;
-  private terms: KtPaymentTerms | null = null;
   private addressList: KtAddressList | null = null;
   private opened = Date.now();
 
   private actions: [title: string, run: () => void][] = [
-    ['全部表单', () => this.dialog?.show()],
+    ['全部表单', () => this.showForm()],
     ['列表与搜索', () => this.showList()],
     ['物流信息', () => this.showLogistics()],
-    ['付款条件', () => this.terms?.show()],
+    ['付款条件', () => this.showTerms()],
     ['地址列表', () => this.addressList?.show()],
     ['提示', () => unit.Toast.show('操作成功')],
     ['确认', () => ktOperateBtn.confirm('您确认要开始吗?', [{ text: '取消' }, { text: '确认' }])],
@@ -97,54 +98,41 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
   }
 
   private showList(): void {
-    const layer = Layer.show(() => <KitDemoListPage onClose={() => layer.close()} />);
+    show((close) => <KitDemoListPage onClose={close} />);
+  }
+
+  private showForm(): void {
+    const submit = (): void => unit.Toast.show('操作成功');
+    show((close) => <KtDialog opened title="新增" list={allFields} autoClose onSubmit={submit} close={close} />);
   }
 
   private showLogistics(): void {
-    this.logistics?.show(() =>
-      this.logistics?.setValues({
-        logistics: 'KOLTAPAXEL',
-        shipType: 'Carpool',
-        shipCount: 2,
-        shipUnit: '立方米',
-        shipPrice: 50.1,
-        vehicle: vehicles[0],
-      }),
-    );
+    const values = {
+      logistics: 'KOLTAPAXEL',
+      shipType: 'Carpool',
+      shipCount: 2,
+      shipUnit: '立方米',
+      shipPrice: 50.1,
+      vehicle: vehicles[0],
+    };
+    const loadVehicles = async () => vehicles;
+    show((close) => <KtLogisticsDialog logisticsNum={5} values={values} listMethod={loadVehicles} onSubmit={close} close={close} />);
   }
 
-  private renderDialogs(): React.ReactNode {
-    const loadVehicles = async () => vehicles;
+  private showTerms(): void {
+    show((close) => <KtPaymentTerms item={{ discountPrice: 1000 }} maxPayCount={5} onSubmit={close} close={close} />);
+  }
+
+  private renderAddresses(): React.ReactNode {
     const save = async (_values: object, done: () => void) => done();
     return (
-      <>
-        <KtDialog
-          ref={(dialog) => void (this.dialog = dialog)}
-          title="新增"
-          list={allFields}
-          autoClose
-          onSubmit={() => unit.Toast.show('操作成功')}
-        />
-        <KtLogisticsDialog
-          ref={(dialog) => void (this.logistics = dialog)}
-          logisticsNum={5}
-          listMethod={loadVehicles}
-          onSubmit={() => this.logistics?.close()}
-        />
-        <KtPaymentTerms
-          ref={(dialog) => void (this.terms = dialog)}
-          item={{ discountPrice: 1000 }}
-          maxPayCount={5}
-          onSubmit={() => this.terms?.close()}
-        />
-        <KtAddressList
-          ref={(list) => void (this.addressList = list)}
-          listMethod={async () => ({ itemList: addresses, total: 2 })}
-          addMethod={save}
-          editMethod={save}
-          deleteMethod={save}
-        />
-      </>
+      <KtAddressList
+        ref={(list) => void (this.addressList = list)}
+        listMethod={async () => ({ itemList: addresses, total: 2 })}
+        addMethod={save}
+        editMethod={save}
+        deleteMethod={save}
+      />
     );
   }
 
@@ -219,7 +207,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
             <ChartView option={salesChart} />
           </Section>
         </ScrollView>
-        {this.renderDialogs()}
+        {this.renderAddresses()}
       </View>
     );
   }

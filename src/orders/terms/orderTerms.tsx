@@ -9,9 +9,8 @@ import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
-import { depositFault, depositFields, depositOf } from '../goods/dialogs/DepositModal';
-import { remarksFields } from '../goods/dialogs/RemarksModal';
-import { fileFields, uploadFields } from '../goods/dialogs/UploadFile';
+import { depositFault, depositFields, depositOf, remarksFields } from './entryRows';
+import { fileFields, uploadFields } from '@/components/form/uploadFields';
 import { voucherNames } from '../goods/vouchers';
 import { CutBillMoney, type Money, PaymentTerm } from '../OrderCells';
 

@@ -20,7 +20,7 @@ import { approvalOperate, type Question } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { periodRows } from '../../people/employment/AgreementDialog';
 import { fileFact } from '../../people/kit/fileFact';
 import { nextCode } from '../documents/nextCode';

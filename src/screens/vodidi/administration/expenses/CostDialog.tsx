@@ -15,7 +15,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { linkedFields } from '../kit/linkedRows';
 import { counterpartyField } from './counterparty';
 import { type CostForm, type EnteredCost, isExempt, mayCarry } from './costForm';

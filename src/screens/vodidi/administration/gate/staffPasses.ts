@@ -12,7 +12,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { fileFact } from '../../people/kit/fileFact';
 import { anybodyField, recordTabs } from '../../people/kit/staffRecords';
 import { free, gateRules, gateVerdicts } from './gateRules';

@@ -12,7 +12,7 @@ import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 
 /** What is entered of a loan, and of what is repaid before its time. */
 

@@ -25,11 +25,10 @@ const edit = operation({
   ...free,
   point: '修改',
   allows: ({ orderCategory }: Order) => orderCategory !== 'OrderCategory_FixedAssets_Car_Order',
-  ask: (order, page) =>
-    entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, (form) => form.showEdit(order)),
+  ask: (order, page) => entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, order),
 });
 
-const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(OrderEntryForm, page) });
 
 export const putInStock = operation({
   ...free,

@@ -15,16 +15,19 @@ export const VodidiPurchaseDomesticCartList = listOf(cart);
 /** One order of the cart, with all that it can be paid with. Leaving it leads back to the cart. */
 export function VodidiPurchaseDomesticCart({ navigation, route }: PageProps): React.ReactNode {
   const { params = {} } = route;
-  const open = React.useCallback((form: CartOrderForm | null) => form?.showEdit(formOrder(params as CartEntry)), [params]);
+  const leave = (): void => navigation.goBack();
   return (
     <View style={styles.page}>
       <CartOrderForm
-        ref={open}
         rel={pagePermissions(params)}
         pageId={params.authorityId}
-        onDone={documentsChanged}
+        order={formOrder(params as CartEntry)}
+        onSubmit={() => {
+          documentsChanged();
+          leave();
+        }}
         onCancel={documentsChanged}
-        close={() => navigation.goBack()}
+        close={leave}
       />
     </View>
   );

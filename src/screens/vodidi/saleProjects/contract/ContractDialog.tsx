@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { type ContractForm, orderNumbersOf, toForm } from './contractForm';
 
 interface Props extends Asked<ContractForm> {

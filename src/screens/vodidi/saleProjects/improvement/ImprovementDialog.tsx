@@ -10,7 +10,7 @@ import { alert } from '@/components/overlay/alert';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
-import { uploadFields } from '@/orders/goods/dialogs/UploadFile';
+import { uploadFields } from '@/components/form/uploadFields';
 import { companies } from '../project/choiceFields';
 import {
   addText,

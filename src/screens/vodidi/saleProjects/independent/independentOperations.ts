@@ -70,12 +70,8 @@ export const remove = operation({
 
 /** Entering and changing an order, in the form of its subject. */
 export const entering = (Form: typeof IndependentOrderForm) => ({
-  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(Form, page, (form) => form.showAdd()) }),
-  edit: operation({
-    point: '修改',
-    stays: true,
-    ask: (order: IndependentOrder, page) => entry(Form, page, (form) => form.showEdit(order)),
-  }),
+  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(Form, page) }),
+  edit: operation({ point: '修改', stays: true, ask: (order: IndependentOrder, page) => entry(Form, page, order) }),
 });
 
 // What is settled on the details

@@ -15,7 +15,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
 import { saleSide } from '@/orders/entry/saleSide';
-import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
+import { optionalRemarks } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
 import { ProductLineForm } from '../../saleProjects/kit/ProductLineForm';

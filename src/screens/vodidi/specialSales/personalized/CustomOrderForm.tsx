@@ -20,7 +20,7 @@ import { unit } from '@/core/unit';
 import { ask, type Asked, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { depositFault, depositFields, depositOf } from '@/orders/goods/dialogs/DepositModal';
+import { depositFault, depositFields, depositOf } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { Submission } from '@/orders/goods/Submission';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';

@@ -24,16 +24,13 @@ export const cancel = operation({
   stays: false,
 });
 
-export const add = operation({
-  point: '新增',
-  ask: (_nothing: undefined, page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()),
-});
+export const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(CustomPurchaseForm, page) });
 
 export const edit = operation({
   ...free,
   point: '修改',
   allows: isOpen,
-  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, (form) => form.showEdit(order)),
+  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, order),
 });
 
 export const approve = operation({
