@@ -110,12 +110,6 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     this.props.onChange?.(change);
   };
 
-  setValues = (values: GivenLogistics = {}): void => {
-    const category = categoryIn(values) ?? this.state.category;
-    // The rows of the category must stand before their values are set.
-    this.setState({ category }, () => this.form?.setValues(toForm(values, category)));
-  };
-
   /** Checks the rows and hands their values over, each with `label` and `value`; a vehicle's value is its whole record. */
   onSubmit = (callback: (values: LogisticsValues) => void): void =>
     this.form?.onSubmit((values) => {

@@ -57,7 +57,6 @@ const steps = [
 /** Every unit of the kit with sample data, to be looked at and pressed. */
 export class KitDemoPage extends React.Component<Props, { lines: typeof products }> {
   override state = { lines: products.slice(0, 2) };
-  private addressList: KtAddressList | null = null;
   private opened = Date.now();
 
   private actions: [title: string, run: () => void][] = [
@@ -65,7 +64,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
     ['列表与搜索', () => this.showList()],
     ['物流信息', () => this.showLogistics()],
     ['付款条件', () => this.showTerms()],
-    ['地址列表', () => this.addressList?.show()],
+    ['地址列表', () => this.showAddresses()],
     ['提示', () => unit.Toast.show('操作成功')],
     ['确认', () => ktOperateBtn.confirm('您确认要开始吗?', [{ text: '取消' }, { text: '确认' }])],
     ['审批', () => ktOperateBtn.approval()],
@@ -123,17 +122,11 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
     show((close) => <KtPaymentTerms item={{ discountPrice: 1000 }} maxPayCount={5} onSubmit={close} close={close} />);
   }
 
-  private renderAddresses(): React.ReactNode {
+  private showAddresses(): void {
+    const list = async () => ({ itemList: addresses, total: 2 });
     const save = async (_values: object, done: () => void) => done();
-    return (
-      <KtAddressList
-        ref={(list) => void (this.addressList = list)}
-        listMethod={async () => ({ itemList: addresses, total: 2 })}
-        addMethod={save}
-        editMethod={save}
-        deleteMethod={save}
-      />
-    );
+    const methods = { listMethod: list, addMethod: save, editMethod: save, deleteMethod: save };
+    show((close) => <KtAddressList {...methods} onPress={close} onClose={close} />);
   }
 
   private renderCards(): React.ReactNode {
@@ -207,7 +200,6 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
             <ChartView option={salesChart} />
           </Section>
         </ScrollView>
-        {this.renderAddresses()}
       </View>
     );
   }

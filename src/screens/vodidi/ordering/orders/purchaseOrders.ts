@@ -51,9 +51,7 @@ const linkVehicle = operation({
   ask: async (order: Order, page) => {
     const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
     if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => flag)) throw '包含有链接订单，不可以关联车辆';
-    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions }, (opened) =>
-      opened.show({ logistics: 'ECTOCYST' }, order),
-    );
+    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions, orders: [order] });
   },
   send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
 });
