@@ -56,26 +56,12 @@ export const askFor = <Answer,>(question: Question<Answer>, take: (answer: Answe
     }
   });
 
-type DialogClass<Props, Opened> = new (props: Props) => Opened & React.Component<Props>;
 type AnswerOf<Props> = Props extends Asked<infer Answer> ? Answer : never;
 
-/** A question that is a dialog of its own. `open` opens one that does not show itself. */
+/** A question that is a dialog of its own. */
 export const dialog =
-  <Props extends Asked<any>, Opened>(
-    Dialog: DialogClass<Props, Opened> | ((props: Props) => React.ReactNode),
-    props: Omit<Props, keyof Asked<any>>,
-    open?: (opened: Opened) => void,
-  ): Question<AnswerOf<Props>> =>
-  (asked) =>
-    React.createElement(Dialog as React.ComponentType<any>, {
-      ...props,
-      ...asked,
-      ...(open && {
-        ref: (opened: Opened | null) => {
-          if (opened) open(opened);
-        },
-      }),
-    });
+  <Props extends Asked<any>>(Dialog: React.ComponentType<Props>, props: Omit<Props, keyof Asked<any>>): Question<AnswerOf<Props>> =>
+  (asked) => <Dialog {...({ ...props, ...asked } as unknown as Props)} />;
 
 /** A question that is only a form. The values say what its rows are called. */
 export const form =
