@@ -66,7 +66,7 @@ export const dialog =
 /** A question that is only a form. The values say what its rows are called. */
 export const form =
   <Values extends object>(title: string, list: FormField<Values>[], values?: GivenValues<Values>): Question<Values> =>
-  ({ onSubmit, close }) => <KtDialog<Values> opened title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
+  ({ onSubmit, close }) => <KtDialog<Values> title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
 
 /** A plain question. Either button closes it, whatever comes of the answer. */
 export const confirmation =

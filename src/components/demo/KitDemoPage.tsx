@@ -101,8 +101,11 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
   }
 
   private showForm(): void {
-    const submit = (): void => unit.Toast.show('操作成功');
-    show((close) => <KtDialog opened title="新增" list={allFields} autoClose onSubmit={submit} close={close} />);
+    const submit = (close: () => void): void => {
+      unit.Toast.show('操作成功');
+      close();
+    };
+    show((close) => <KtDialog title="新增" list={allFields} onSubmit={() => submit(close)} close={close} />);
   }
 
   private showLogistics(): void {

@@ -52,7 +52,6 @@ export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
 export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props> {
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders());
-  protected dialog: KtDialog | null = null;
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
   private lines: OrderLines | null = null;
@@ -164,10 +163,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return partnerOfOrder(order, this.draft.side.orderType);
   }
 
-  protected close = (): void => this.dialog?.close();
-
-  /** It was closed before the order was placed. */
-  protected leave = (): void => this.props.close();
+  /** Closes it before the order was placed. */
+  protected close = (): void => this.props.close();
 
   private showOrders(): void {
     this.close();
@@ -295,10 +292,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     const notice = draft.tellsMoneyByLine ? '' : draft.moneyText;
     return (
       <KtDialog
-        ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={props.order ? this.titles.edit : this.titles.add}
-        close={this.leave}
+        close={this.close}
         BottomComponent={() => <KtDetailButton list={buttons} />}
       >
         {this.renderEntry()}

@@ -185,7 +185,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     const { title, close } = this.props;
     const { delivery, ship, logistics, vehicle, terms } = this.selected;
     return (
-      <KtDialog opened title={title} close={close} BottomComponent={this.renderFooter}>
+      <KtDialog title={title} close={close} BottomComponent={this.renderFooter}>
         {(this.delivery || this.ship) && (
           <AddressSection
             delivery={this.delivery}

@@ -171,7 +171,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     const { offered, warehouse } = this.state;
     if (!offered) return null;
     return (
-      <KtDialog opened title={title} onSubmit={this.onSubmit} close={close}>
+      <KtDialog title={title} onSubmit={this.onSubmit} close={close}>
         <KtDialogPageList list={this.editListOne} itemValue={{ warehouse }} onChange={this.dialogChange} />
         {this.renderEditListTwo()}
       </KtDialog>

@@ -277,7 +277,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const { begun } = this.state;
     if (!begun) return null;
     return (
-      <KtDialog opened title={title} onSubmit={this.submit} close={close}>
+      <KtDialog title={title} onSubmit={this.submit} close={close}>
         {this.renderTopItem()}
         <LinesForm
           ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}

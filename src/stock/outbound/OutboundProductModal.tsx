@@ -66,7 +66,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   override render(): React.ReactNode {
     const name = this.props.planType === 'SALES_ORDER' ? '商品' : '货品';
     return (
-      <KtDialog opened title={`添加${name}信息`} onSubmit={() => this.props.onSubmit(this.state.list)} close={this.props.close}>
+      <KtDialog title={`添加${name}信息`} onSubmit={() => this.props.onSubmit(this.state.list)} close={this.props.close}>
         <GoodsList
           goods={this.state.list}
           name={name}

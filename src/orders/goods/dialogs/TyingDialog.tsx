@@ -118,7 +118,6 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
     return (
       <KtDialog<Entries>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title="搭售"
         list={this.state.list}
         onChange={(change) => void this.onChange(change)}

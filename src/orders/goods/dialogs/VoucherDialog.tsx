@@ -62,7 +62,7 @@ export class VoucherDialog extends React.Component<Props, { chosen: Voucher[] }>
     const { title, onSubmit, close } = this.props;
     const { rows, phase, paging, reload } = this.list;
     return (
-      <KtPageDialogFlatList opened title={title} showButton onSubmit={() => onSubmit(this.state.chosen)} close={close}>
+      <KtPageDialogFlatList title={title} showButton onSubmit={() => onSubmit(this.state.chosen)} close={close}>
         <KtDataList
           data={rows}
           extraData={this.state.chosen}

@@ -108,7 +108,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
     const { project, close } = this.props;
     const { customers, products, sought } = this.state;
     return (
-      <KtDialog opened title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+      <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}

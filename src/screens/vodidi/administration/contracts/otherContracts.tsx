@@ -116,7 +116,6 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
   return ({ onSubmit, close }) => (
     <KtDialog<OtherContractForm>
       ref={(shown) => void (dialog = shown)}
-      opened
       title={contract ? '修改' : '新增'}
       list={rows(codes, Boolean(contract?.contractCode), rel)}
       values={given}

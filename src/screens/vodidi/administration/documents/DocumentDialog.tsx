@@ -203,7 +203,6 @@ export class DocumentDialog extends React.Component<Props, State> {
     return (
       <KtDialog<DocumentForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={corrected ? '修改' : isChange ? `新增${noun}变更` : '新增'}
         list={this.fields()}
         values={this.values}

@@ -106,7 +106,6 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
   return (
     <KtDialog<CostForm>
       ref={dialog}
-      opened
       title={title}
       list={list}
       values={given?.values}

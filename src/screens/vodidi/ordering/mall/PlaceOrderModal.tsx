@@ -70,7 +70,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
   }
 
   /** Nothing was changed when the terms of the order could not be had. */
-  protected override leave = (): void => {
+  protected override close = (): void => {
     const { isPlacing, rows } = this.draft as PlacementDraft;
     if (isPlacing) this.props.onLeave(rows);
     this.props.close();

@@ -38,7 +38,7 @@ const packingQuestion = (options: PackingChoice[]): Question<Entries> => {
     { type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: { data: options, changeOnSelect: true } },
   ];
   return ({ onSubmit, close }) => (
-    <KtDialog<Entries> opened title="包装规格" modalType="modal" list={list} values={chosen} onSubmit={onSubmit} close={close} />
+    <KtDialog<Entries> title="包装规格" modalType="modal" list={list} values={chosen} onSubmit={onSubmit} close={close} />
   );
 };
 

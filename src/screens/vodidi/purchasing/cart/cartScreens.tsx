@@ -15,20 +15,28 @@ export const VodidiPurchaseDomesticCartList = listOf(cart);
 /** One order of the cart, with all that it can be paid with. Leaving it leads back to the cart. */
 export function VodidiPurchaseDomesticCart({ navigation, route }: PageProps): React.ReactNode {
   const { params = {} } = route;
-  const leave = (): void => navigation.goBack();
+  const [isOpen, setOpen] = React.useState(true);
+  const leave = (): void => {
+    setOpen(false);
+    navigation.goBack();
+  };
+  const done = (): void => {
+    documentsChanged();
+    leave();
+  };
+  const order = formOrder(params as CartEntry);
   return (
     <View style={styles.page}>
-      <CartOrderForm
-        rel={pagePermissions(params)}
-        pageId={params.authorityId}
-        order={formOrder(params as CartEntry)}
-        onSubmit={() => {
-          documentsChanged();
-          leave();
-        }}
-        onCancel={documentsChanged}
-        close={leave}
-      />
+      {isOpen && (
+        <CartOrderForm
+          rel={pagePermissions(params)}
+          pageId={params.authorityId}
+          order={order}
+          onSubmit={done}
+          onCancel={documentsChanged}
+          close={leave}
+        />
+      )}
     </View>
   );
 }

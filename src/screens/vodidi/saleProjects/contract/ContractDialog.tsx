@@ -122,7 +122,6 @@ export class ContractDialog extends React.Component<Props, State> {
     return (
       <KtDialog<ContractForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={contract ? '修改' : '新增'}
         list={this.fields()}
         values={contract && toForm(contract)}
