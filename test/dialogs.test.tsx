@@ -70,43 +70,15 @@ test('a product of a long list is removed where it stands, after others have gon
   expect(onChange).toHaveBeenLastCalledWith(list.filter((_line, index) => index !== 0 && index !== 50));
 });
 
-describe('a dialog', () => {
-  const rows: FormField[] = [
-    { type: 'input', title: '名称', name: 'name', required: true },
-    { type: 'input', title: '数量', name: 'quantity', required: true },
-  ];
-
-  test('that is closed and opened in one go starts anew', () => {
-    const dialog = React.createRef<KtDialog>();
-    const steps: string[] = [];
-    draw(<KtDialog ref={dialog} list={rows} close={() => steps.push('closed')} />);
-    act(() => dialog.current?.show());
-    fireEvent.changeText(screen.getByLabelText('名称'), '螺栓');
-    act(() => {
-      dialog.current?.close();
-      dialog.current?.show(() => steps.push('opened'));
-      dialog.current?.setValues({ quantity: 5 });
-    });
-    expect(steps).toEqual(['closed', 'opened']);
-    expect(screen.getByLabelText('名称').props.value).toBe('');
-    expect(screen.getByLabelText('数量').props.value).toBe('5');
-    // What a screen does after closing comes before what it does once the dialog is gone.
-    act(() => {
-      dialog.current?.close();
-      steps.push('saved');
-    });
-    expect(steps).toEqual(['closed', 'opened', 'saved', 'closed']);
-  });
-
-  test('lacks a period whose calendar was left without a day', () => {
-    const onSubmit = jest.fn();
-    draw(<KtDialog opened list={[{ type: 'daterange', title: '有效期', name: 'date', required: true }]} onSubmit={onSubmit} />);
-    press('有效期');
-    press('确定');
-    press('确定');
-    expect(toast).toHaveBeenLastCalledWith('“有效期”不能为空！');
-    expect(onSubmit).not.toHaveBeenCalled();
-  });
+test('a dialog lacks a period whose calendar was left without a day', () => {
+  const onSubmit = jest.fn();
+  const list: FormField[] = [{ type: 'daterange', title: '有效期', name: 'date', required: true }];
+  draw(<KtDialog list={list} onSubmit={onSubmit} close={() => {}} />);
+  press('有效期');
+  press('确定');
+  press('确定');
+  expect(toast).toHaveBeenLastCalledWith('“有效期”不能为空！');
+  expect(onSubmit).not.toHaveBeenCalled();
 });
 
 describe('a key in one of many lines', () => {
@@ -200,28 +172,22 @@ describe('a quantity that is no number', () => {
   });
 });
 
-test('payment by instalments offers three at once, and is forgotten with the dialog', () => {
-  const terms = React.createRef<KtPaymentTerms>();
-  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} />);
-  act(() => terms.current?.show());
+test('payment by instalments offers three at once', () => {
+  draw(<KtPaymentTerms item={{ discountPrice: 1000 }} onSubmit={() => {}} close={() => {}} />);
   press('有款发货');
   press('分期付款');
   expect(screen.getByLabelText('付款次数 3')).toBeTruthy();
   expect(screen.getAllByLabelText('金额')).toHaveLength(3);
-  press('返回');
-  act(() => terms.current?.show());
-  expect(screen.getByLabelText('付款条件 有款发货')).toBeTruthy();
 });
 
 test('an amount that was typed last counts for the last instalment, though its field was not left', async () => {
-  const terms = React.createRef<KtPaymentTerms>();
   const onSubmit = jest.fn();
-  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" onSubmit={onSubmit} />);
-  act(() => terms.current?.show({ payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 }));
+  const values = { payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 };
+  draw(<KtPaymentTerms item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" values={values} onSubmit={onSubmit} close={() => {}} />);
   fireEvent.changeText(screen.getAllByLabelText('金额')[0]!, '500');
   press('确定');
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());
-  expect(onSubmit.mock.lastCall![1].list).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
+  expect(onSubmit.mock.lastCall![0].instalments).toMatchObject([{ payMoney: 500 }, { payMoney: 500 }]);
 });
 
 test('the last instalment is what the others leave, also of another total', () => {
@@ -293,9 +259,7 @@ test('a region that is known by its code gets its name', async () => {
 });
 
 test('a shipment keeps a kind of logistics that is not offered', () => {
-  const logistics = React.createRef<KtLogistics>();
-  draw(<KtLogistics ref={logistics} />);
-  act(() => logistics.current?.setValues({ logistics: 'EXPRESS_DELIVERY' }));
+  draw(<KtLogistics values={{ logistics: 'EXPRESS_DELIVERY' }} />);
   expect(screen.getByText('快递')).toBeTruthy();
 });
 

@@ -32,18 +32,19 @@ jest.mock('@/app/startApp', () => ({ fillApp: () => {}, showFirstScreen: () => n
 
 const rows: FormField[] = [{ type: 'input', title: '名称', name: 'name' }];
 
-test.each<[string, React.ComponentType<any>, string]>([
-  ['a search sheet', KtSearchDialog, '取消'],
-  ['an entry dialog', KtDialog, '返回'],
-])('the field and the buttons of %s stand above the keyboard', (_name, Dialog, button) => {
-  const dialog = React.createRef<{ show: () => void }>();
+const search = React.createRef<KtSearchDialog>();
+
+test.each([
+  ['a search sheet', () => <KtSearchDialog ref={search} list={rows} />, '取消'],
+  ['an entry dialog', () => <KtDialog list={rows} close={() => {}} />, '返回'],
+])('the field and the buttons of %s stand above the keyboard', (_name, draw, button) => {
   render(
     <>
-      <Dialog ref={dialog} list={rows} />
+      {draw()}
       <RootApp />
     </>,
   );
-  act(() => dialog.current?.show());
+  act(() => search.current?.show());
   const above = within(screen.UNSAFE_getByType('AboveKeyboard' as never));
   for (const text of [button, '确定']) above.getByText(text);
   above.getByLabelText('名称');
@@ -73,16 +74,15 @@ test('the keyboard makes way for what opens above the screens, but not for what 
     act(open);
     return dismiss.mock.calls.length > 0;
   };
-  const dialog = React.createRef<KtDialog>();
   render(
     <>
-      <KtDialog ref={dialog} list={rows} />
+      <KtSearchDialog ref={search} list={rows} />
       <RootApp />
     </>,
   );
   const isClosed = [
     () => alert('提示', '请确认'),
-    () => dialog.current?.show(),
+    () => search.current?.show(),
     () => void Layer.show(() => <Text>选择</Text>),
     () => Toast.show('已保存'),
     () => ToastLoading.show('正在提交中...'),

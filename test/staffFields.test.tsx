@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => Toast.hide());
 
-const enter = (list: FormField[]) => open(() => <KtDialog opened list={list} onSubmit={submit} />);
+const enter = (list: FormField[]) => open(() => <KtDialog list={list} onSubmit={submit} close={() => {}} />);
 
 test('people are chosen once their department is, and anew after another one', async () => {
   enter([departmentField('部门', 'department', ungranted), staffField('员工姓名', 'staff', ungranted, { department: 'department' })]);

@@ -82,7 +82,6 @@ export class LinkedForm<Values extends object> extends React.Component<Props<Val
     return (
       <KtDialog<Values>
         ref={this.dialog}
-        opened
         title={title}
         list={this.fieldsFor(held)}
         values={values}

@@ -6,6 +6,7 @@ import { Alert } from '@/components/overlay/alert';
 import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
 import { PickerSheet } from '@/components/picker/PickerSheet';
 import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
 
 /** What a dialog gets besides its own properties. */
 export interface Asked<Answer> {
@@ -43,31 +44,29 @@ export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer
     const shown = Layer.show(() => question({ onSubmit: (answer) => void submit(answer), close }), { onBack: close, onClose: close });
   });
 
-type DialogClass<Props, Opened> = new (props: Props) => Opened & React.Component<Props>;
+/** The same for a screen that takes the answer itself. What it throws tells the user why that cannot be. */
+export const askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => unknown): Promise<boolean> =>
+  ask(question, async (answer) => {
+    try {
+      await take(answer);
+      return true;
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
+  });
+
 type AnswerOf<Props> = Props extends Asked<infer Answer> ? Answer : never;
 
-/** A question that is a dialog of its own. `open` opens one that does not show itself. */
+/** A question that is a dialog of its own. */
 export const dialog =
-  <Props extends Asked<any>, Opened>(
-    Dialog: DialogClass<Props, Opened> | ((props: Props) => React.ReactNode),
-    props: Omit<Props, keyof Asked<any>>,
-    open?: (opened: Opened) => void,
-  ): Question<AnswerOf<Props>> =>
-  (asked) =>
-    React.createElement(Dialog as React.ComponentType<any>, {
-      ...props,
-      ...asked,
-      ...(open && {
-        ref: (opened: Opened | null) => {
-          if (opened) open(opened);
-        },
-      }),
-    });
+  <Props extends Asked<any>>(Dialog: React.ComponentType<Props>, props: Omit<Props, keyof Asked<any>>): Question<AnswerOf<Props>> =>
+  (asked) => <Dialog {...({ ...props, ...asked } as unknown as Props)} />;
 
 /** A question that is only a form. The values say what its rows are called. */
 export const form =
   <Values extends object>(title: string, list: FormField<Values>[], values?: GivenValues<Values>): Question<Values> =>
-  ({ onSubmit, close }) => <KtDialog<Values> opened title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
+  ({ onSubmit, close }) => <KtDialog<Values> title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
 
 /** A plain question. Either button closes it, whatever comes of the answer. */
 export const confirmation =

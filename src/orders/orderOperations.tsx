@@ -1,32 +1,27 @@
-import React from 'react';
 import { type Call, call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
-import type { OrderEntryForm } from './entry/OrderEntryForm';
-import type { EditAddressLogistics, ShippingDialogProps, ShippingValues } from './shipping/EditAddressLogistics';
+import type { OrderEntryForm, OrderEntryFormProps } from './entry/OrderEntryForm';
+import type { EditAddressLogistics } from './shipping/EditAddressLogistics';
+import type { AddressDialogProps } from './shipping/EditDelivery';
 import { EditDriverName } from './shipping/EditDriverName';
 import type { ShipmentModal, ShipmentProps } from './shipping/ShipmentModal';
 import { goodsOf, linesOf } from './orderGoods';
 import { moneyOn } from './secrecy';
+import { vehicleWithPlate } from './shipping/vehicles';
 import { batchFault, type BatchRule, orderFault } from './shipping/shippingRules';
 
 /** What buyers and sellers do with orders in the same way. */
 
-/** Opens an order form. It sends for itself: when no answer comes, it has to say that the order may have been placed. */
-export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: OrderEntryForm) => void): Question<void> =>
-  function EntryForm({ onSubmit, close }) {
-    const ref = (form: OrderEntryForm | null): void => {
-      if (form) open(form);
-    };
-    return <Form ref={ref} rel={page.permissions} pageId={page.pageId} onDone={onSubmit} showOrders={documentsChanged} close={close} />;
-  };
+/** Opens an order form for a new order, or for an existing one. */
+export const entry = (Form: typeof OrderEntryForm, page: Page, order?: Order): Question<void> =>
+  dialog(Form<OrderEntryFormProps>, { rel: page.permissions, pageId: page.pageId, order });
 
 /** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
 export function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
@@ -74,8 +69,8 @@ interface Shipping {
 
 /** Ships one order, or on a detail its ticked lines; `batch` ships several. */
 export function shipping({ Dialog, title, wait, rules }: Shipping) {
-  const open = (list: Order[], page: Page) =>
-    dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page) }, (opened) => opened.show({}, { list, showCheck: true }));
+  const open = (orders: Order[], page: Page) =>
+    dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page), orders, showCheck: true });
   const shared = { needed: 'never', stays: true, wait, point: '修改' } as const;
   const ship = operation({
     ...shared,
@@ -132,11 +127,6 @@ export const billsOf = (consignment: Consignment): CancelledBill[] => {
   }));
 };
 
-type AddressProps = ShippingDialogProps<AddressChange>;
-type AddressDialog = new (
-  props: AddressProps,
-) => EditAddressLogistics<AddressProps> & { show: (values: ShippingValues, consignment: Consignment) => void };
-
 const changeAddress = ({ remoteTransferId }: Consignment, address: AddressChange): Call =>
   call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId });
 
@@ -161,16 +151,20 @@ export function consignmentChanges(mayHaveCome: (consignment: Consignment) => bo
       ...change,
       ask: async (consignment: Consignment, page) => {
         await check(consignment, page);
-        return dialog(EditDriverName, { title: '修改司机', rel: page.permissions }, (opened) => opened.show({}, consignment));
+        const { logisticsCompanyType, numberPlate } = consignment;
+        // Parcels have no vehicle.
+        const logistics = logisticsCompanyType === 'EXPRESS_DELIVERY' ? 'NO_VEHICLE' : logisticsCompanyType;
+        const vehicle = await vehicleWithPlate(numberPlate, logistics, page.permissions.perSearchRel);
+        return dialog(EditDriverName, { title: '修改司机', rel: page.permissions, consignment, values: { logistics, vehicle } });
       },
       send: (_consignment, vehicle) => call(vodidiOrder.modifyLogisticsChauffeur, vehicle),
     }),
-    address: (title: string, Dialog: AddressDialog, send = changeAddress) =>
+    address: (title: string, Dialog: new (props: AddressDialogProps) => EditAddressLogistics<AddressDialogProps>, send = changeAddress) =>
       operation({
         ...change,
         ask: async (consignment: Consignment, page) => {
           await check(consignment, page);
-          return dialog(Dialog, { title, rel: page.permissions }, (opened) => opened.show({}, consignment));
+          return dialog(Dialog, { title, rel: page.permissions, consignment });
         },
         send,
       }),

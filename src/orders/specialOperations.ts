@@ -8,7 +8,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
-import { depositFault, depositFields, depositOf } from './goods/dialogs/DepositModal';
+import { depositFault, depositFields, depositOf } from './terms/entryRows';
 import { instalmentTerms } from './goods/instalments';
 import { linesOf } from './orderGoods';
 import { approvalBody, billsOf, consignmentChanges, depart } from './orderOperations';

@@ -134,14 +134,13 @@ describe('a form that is filled in again and again', () => {
 });
 
 it('a plan is issued from the batches of its locations', async () => {
-  const dialog = React.createRef<OutboundModal>();
-  const onOk = jest.fn();
+  const onSubmit = jest.fn();
   const batchParams = { stockType: 'QUALIFIED', updateType: 'CUSTOMER_STOCK' };
   const settings = { rel, planType: 'SALES_ORDER', showBatch: true, moduleEnum: 'PRODUCT_OUTBOUND', batchParams };
-  show(<OutboundModal ref={dialog} title="出库" {...settings} onOk={onOk} />);
   const storageOutPlanItemList = [{ ...goods, storageOutPlanItemId: 1, remainingStockOutCount: 1800 }];
   const sendStaffList = [{ dispatchType: 'FORKLIFT' as const, staffId: 9, staffName: '许大勇', staffNo: 'ZH0020' }];
-  act(() => dialog.current?.showModal({ storageOutPlanId: 5, storageOutPlanItemList, sendStaffList }));
+  const plan = { storageOutPlanId: 5, storageOutPlanItemList, sendStaffList };
+  show(<OutboundModal title="出库" plan={plan} {...settings} onSubmit={onSubmit} close={() => {}} />);
   await press('叉车司机 已添加');
   await tap('返回', -1);
 
@@ -174,7 +173,7 @@ it('a plan is issued from the batches of its locations', async () => {
   fireEvent.changeText(screen.getByDisplayValue('61'), '60');
   for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
 
-  expect(onOk).toHaveBeenCalledWith({
+  expect(onSubmit).toHaveBeenCalledWith({
     storageOutPlanId: 5,
     planType: 'SALES_ORDER',
     sendStaffList: [expect.objectContaining({ staffId: 9, staffName: '许大勇', dispatchType: 'FORKLIFT' })],
@@ -193,11 +192,10 @@ it('a plan is issued from the batches of its locations', async () => {
 });
 
 it('issued goods go back to a location', async () => {
-  const dialog = React.createRef<ReturnModal>();
-  const onOk = jest.fn();
-  show(<ReturnModal ref={dialog} title="退回" rel={rel} planType="SALES_ORDER" showBatch onOk={onOk} />);
+  const onSubmit = jest.fn();
   const storageOutItemList = [{ ...goods, storageOutItemId: 3, batchNo: 'B1201', outPlanCount: 10, untreadCount: 4 }];
-  act(() => dialog.current?.showModal({ storageOutPlanId: 5, storageOutItemList }));
+  const plan = { storageOutPlanId: 5, storageOutItemList };
+  show(<ReturnModal title="退回" plan={plan} rel={rel} planType="SALES_ORDER" showBatch onSubmit={onSubmit} close={() => {}} />);
   await press(/^仓库名称/);
   await tap('原材料仓');
   await press('商品信息 去添加');
@@ -207,27 +205,25 @@ it('issued goods go back to a location', async () => {
   await screen.findByDisplayValue('6');
   await screen.findByText('B1201');
   for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
-  const [line] = onOk.mock.calls[0][0].storageOutItemList;
+  const [line] = onSubmit.mock.calls[0][0].storageOutItemList;
   expect(line).toMatchObject({ storageOutItemId: 3, warehouseId: '8002', placeId: '8002010101', batchNo: 'B1201', outQuantity: 6 });
   screen.unmount();
 });
 
 it('a scanning job keeps the staff that it had, and gives new ones their role', async () => {
-  const dialog = React.createRef<StorageScannerPerson>();
-  const onOk = jest.fn();
+  const onSubmit = jest.fn();
   const loaders = [{ label: '曹刚 ZH0022', value: 22, type: 'LOADER' }];
   const list = [
     { type: 'select' as const, title: '叉车工', name: 'forklift' },
     { type: 'select' as const, title: '装卸工', name: 'loader', attr: { list: loaders } },
   ];
-  show(<StorageScannerPerson ref={dialog} list={list} onOk={onOk} />);
   const driver = { label: '许大勇', value: 9, staffName: '许大勇', dispatchType: 'FORKLIFT' as const };
-  act(() => dialog.current?.showModal({ forklift: [driver] }));
+  show(<StorageScannerPerson list={list} staff={{ forklift: [driver] }} onSubmit={onSubmit} close={() => {}} />);
   await press(/^装卸工/);
   await tap('曹刚 ZH0022');
   await tap('确定(1)');
   await tap('确定');
-  expect(onOk).toHaveBeenCalledWith({ forklift: [driver], loader: [{ ...loaders[0], dispatchType: 'LOADER' }] });
+  expect(onSubmit).toHaveBeenCalledWith({ forklift: [driver], loader: [{ ...loaders[0], dispatchType: 'LOADER' }] });
 });
 
 it('drivers and loaders are sent to a plan that has arrived', async () => {

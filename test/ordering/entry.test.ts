@@ -9,7 +9,7 @@ import { minimumFault, priceFault, quantityFault } from '@/orders/goods/quantity
 import { documentsVersion } from '@/documents/changes';
 import { Submission } from '@/orders/goods/Submission';
 import { tyingFault } from '@/orders/goods/tying';
-import { tyingLimit, tyingLimitByMainQuantity } from '@/orders/goods/tyingLimits';
+import { tyingLimit } from '@/orders/goods/tyingLimits';
 import { redEnvelopeCount } from '@/orders/goods/vouchers';
 import type { NewLine } from '@/orders/entry/draftRecords';
 import { noCutBill } from '@/orders/entry/lookups';
@@ -147,14 +147,12 @@ describe('checks', () => {
     const product = { maxTyNum: 100, ratio: 0.5, packageValue: 10 };
     const main = { businessQuantity: 158 };
     expect(tyingLimit([main], main, product, [tenPerBox])).toBe(7);
-    expect(tyingLimitByMainQuantity([main], { businessQuantity: 50 }, product)).toBe(2);
     // The group shares its limit; what the line itself has tied already can be chosen anew.
     const tied = { selectedPolicyList: ['Tying'], productGroups: 'g', businessQuantity: 40 };
     const first = { ...tied, orderMerchandiseDTOList: [{ policyType: 'Tying', businessQuantity: 15 }] };
     const second = { ...tied, orderMerchandiseDTOList: [{ policyType: 'Tying', businessQuantity: 5 }] };
     const ofGroup = { ...product, productGroups: 'g' };
     expect(tyingLimit([first, second], first, ofGroup, [])).toBe(35);
-    expect(tyingLimitByMainQuantity([first, second], first, { ...ofGroup, packageValue: undefined })).toBe(20);
   });
 
   it.each([

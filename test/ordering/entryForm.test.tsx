@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import type { Order } from '@/api/records/ordering/orders';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
+import { askFor, dialog } from '@/documents/ask';
 import { documentsVersion } from '@/documents/changes';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
@@ -24,21 +26,19 @@ const rel = {
   perSwitchRel: granted(''),
 };
 
+function openForm(onDone = (): void => {}, order?: Order): void {
+  render(<OverlayHost />);
+  act(() => void askFor(dialog(OrderEntryForm, { rel, pageId: 116, order }), onDone));
+}
+
 async function choose(row: RegExp, option: RegExp): Promise<void> {
   fireEvent.press(await screen.findByLabelText(row));
   fireEvent.press(await screen.findByText(option));
 }
 
 it('enters an order line by line, as the server prices it, and places it once', async () => {
-  const form = React.createRef<OrderEntryForm>();
   const onDone = jest.fn();
-  render(
-    <>
-      <OrderEntryForm ref={form} rel={rel} pageId={116} onDone={onDone} />
-      <OverlayHost />
-    </>,
-  );
-  act(() => form.current?.showAdd());
+  openForm(onDone);
   await choose(/^供应商/, /青禾建材/);
   await screen.findByText(/您当前可用下单信用限额为/);
   await choose(/^商品信息/, /抛光砖/);
@@ -62,14 +62,7 @@ it('enters an order line by line, as the server prices it, and places it once', 
 });
 
 it('places a line that was entered but not added, and shows the quantity that counts after a refused one', async () => {
-  const form = React.createRef<OrderEntryForm>();
-  render(
-    <>
-      <OrderEntryForm ref={form} rel={rel} pageId={116} />
-      <OverlayHost />
-    </>,
-  );
-  act(() => form.current?.showAdd());
+  openForm();
   await choose(/^供应商/, /青禾建材/);
   await choose(/^商品信息/, /抛光砖/);
   await screen.findByLabelText('包装规格 4片/箱');
@@ -95,17 +88,13 @@ it('places a line that was entered but not added, and shows the quantity that co
 });
 
 it('does not leave an order open as an empty one when it cannot be read', async () => {
-  const form = React.createRef<OrderEntryForm>();
-  render(
-    <>
-      <OrderEntryForm ref={form} rel={rel} />
-      <OverlayHost />
-    </>,
-  );
   const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
     throw '订单已被锁定';
   });
-  act(() => form.current?.showEdit(orders.find(({ orderType }) => orderType === 'Purchase')!));
+  openForm(
+    undefined,
+    orders.find(({ orderType }) => orderType === 'Purchase'),
+  );
   await screen.findByText('修改');
   await screen.findByText('订单已被锁定');
   await waitFor(() => expect(screen.queryByText('修改')).toBeNull());

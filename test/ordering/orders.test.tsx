@@ -186,9 +186,9 @@ test.each([
   ['an agent’s order goes to', AgentSendModal, 'addShip', 'editShip', 'getShipList'],
 ] as const)('an address that %s is entered and changed where its list is read', async (_where, Dialog, add, edit, list) => {
   const ref = React.createRef<SaleSendModal>();
-  render(<Dialog ref={ref} onSubmit={jest.fn()} close={jest.fn()} />);
+  const order = { customerId: '3102', purchaseEnterpriseId: '2102', supplierId: '2001-2102', supplierEnterpriseId: '2001' };
+  render(<Dialog ref={ref} orders={[order]} onSubmit={jest.fn()} close={jest.fn()} />);
   const dialog = ref.current!;
-  dialog.rowItem = { customerId: '3102', purchaseEnterpriseId: '2102', supplierId: '2001-2102', supplierEnterpriseId: '2001' };
   const named = async (name: string) => (await dialog[list]()).itemList.find(({ contactName }) => contactName === name);
   const region = { province: '浙江省', provinceCode: '330000', city: '杭州市', cityCode: '330100', area: '余杭区', areaCode: '330110' };
   const entered = { ...region, contactName: '甲乙', phone: '13911112222', address: '文一西路1号', longitude: 120.02, latitude: 30.28 };

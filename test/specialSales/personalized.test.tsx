@@ -53,8 +53,8 @@ test('a changed order keeps its own terms, whose payments are void for another a
 });
 
 test('the address of a consignment is entered under the names of a supplier', () => {
-  const dialog = new SpecialEditDelivery({} as never);
-  dialog.rowItem = { supplierId: '2106', customerId: '7' };
+  const consignment = { supplierId: '2106', customerId: '7' };
+  const dialog = new SpecialEditDelivery({ consignment, onSubmit: () => {}, close: () => {} });
   const address = { contactName: '李工', phone: '13800138000', province: '上海市', provinceCode: '31' };
   const sent = dialog.getShipParams(address);
   expect(sent).toMatchObject({ deliverName: '李工', supplierId: '2106' });

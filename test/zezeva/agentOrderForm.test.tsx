@@ -1,13 +1,16 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import type { Call } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { readPage } from '@/components/list/readPage';
+import type { Page } from '@/documents/operation';
 import { loadOffer } from '@/orders/entry/productOffer';
 import { AgentDraft } from '@/screens/zezeva/agent/orders/AgentDraft';
 import { AgentOrderForm } from '@/screens/zezeva/agent/orders/AgentOrderForm';
 import { agentSide } from '@/screens/zezeva/agent/orders/agentSide';
+import { refuseDecided } from '@/screens/zezeva/orders/refuseDecided';
 import { agentOrders } from '../../server/handlers/zezeva/agentOrders';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
@@ -23,18 +26,13 @@ afterEach(() => {
 const granted = { check: true, rel: '224,1' };
 const rel = { perSearchRel: granted, perAddRel: granted, perEditRel: granted, perDelRel: granted, perSwitchRel: granted };
 
-function openForm(open: (form: AgentOrderForm) => void) {
-  const form = React.createRef<AgentOrderForm>();
-  const close = jest.fn();
+const openForm = (order?: Order) =>
   render(
     <>
-      <AgentOrderForm ref={form} rel={rel} pageId={224} close={close} />
+      <AgentOrderForm rel={rel} pageId={224} order={order} onSubmit={() => {}} close={() => {}} />
       <OverlayHost />
     </>,
   );
-  act(() => open(form.current!));
-  return close;
-}
 
 async function choose(row: string, option: string): Promise<void> {
   await press(new RegExp(`^${row}`));
@@ -71,7 +69,7 @@ it('chooses what leaves no choice, and takes it back with the company whose good
   const [only] = agentOrders.vodidiSale.getManagerDownList({ state: 'open', resourceName: '云岭涂料' }).itemList;
   const list = jest.spyOn(agentOrders.vodidiSale, 'getManagerDownList').mockReturnValue({ itemList: [only] } as never);
   jest.spyOn(ordering.account, 'downLimit').mockReturnValue({ storageWarehouseList: [], limitFlag: 'LIMIT_NO' });
-  openForm((form) => form.showAdd());
+  openForm();
   await screen.findByLabelText('授权客户 云岭涂料');
   expect(screen.getByLabelText('客户 和顺装饰')).toBeTruthy();
   expect(screen.getByLabelText('仓库 本仓')).toBeTruthy();
@@ -86,7 +84,7 @@ it('chooses what leaves no choice, and takes it back with the company whose good
 });
 
 it('places an order for a customer, at its supplier’s prices', async () => {
-  openForm((form) => form.showAdd());
+  openForm();
   await choose('授权客户', '青禾建材');
   await choose('客户', '鼎盛工程');
   await screen.findByText('您当前可用下单金额为260000.50元');
@@ -124,7 +122,7 @@ it('opens a waiting order with all that it had, and leaves nothing out', async (
   const before = structuredClone(agreed(order));
   expect(before.lines).toHaveLength(3);
   // Its seller goes by another name by now.
-  openForm((form) => form.showEdit({ ...order, supplierEnterpriseShortName: '青禾集团', supplierName: '青禾集团' }));
+  openForm({ ...order, supplierEnterpriseShortName: '青禾集团', supplierName: '青禾集团' });
   await screen.findByLabelText('授权客户 青禾集团');
   await screen.findByText('客户自提，提前一天备好');
   // The server has fields for three payments.
@@ -146,7 +144,7 @@ it('has a change priced as one of the order that it is made to', async () => {
   const order = waitingFor('北岸商行');
   const { orderNo, orderId } = order;
   const price = jest.spyOn(agentOrders.vodidiOrder, 'orderAdditionAgent');
-  openForm((form) => form.showEdit(order));
+  openForm(order);
   const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
   fireEvent.changeText(quantity, '50');
   await tap('提交');
@@ -155,11 +153,9 @@ it('has a change priced as one of the order that it is made to', async () => {
   expect(waitingFor('北岸商行')).toMatchObject({ orderNo, orderMerchandiseDTO: [{ orderQuantity: 50 }, {}] });
 });
 
-it('tells why an order cannot be changed, and does not open', async () => {
-  const close = openForm((form) => form.showEdit(waitingFor('春晖装饰')));
-  await waitFor(() => expect(close).toHaveBeenCalled());
-  expect(screen.getByText('订单正在审批，暂时不能修改')).toBeTruthy();
-  expect(screen.queryByText('修改')).toBeNull();
+it('tells why an order cannot be changed, before it opens', async () => {
+  const page = { read: ({ method, body }: Call<unknown>) => method({ ...(body as object), rel: '224,1' }) } as Page;
+  await expect(refuseDecided(waitingFor('春晖装饰'), page)).rejects.toBe('订单正在审批，暂时不能修改');
 });
 
 it.each([

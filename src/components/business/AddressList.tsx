@@ -13,7 +13,8 @@ import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 import type { Address, KtAddressListProps, Save } from './KtAddressList';
 
-interface Props extends Omit<KtAddressListProps, 'title'> {
+interface Props extends Omit<KtAddressListProps, 'title' | 'onPress' | 'onClose'> {
+  onPress?: (address: Address) => void;
   /** What the user may not do. */
   denied?: { add?: boolean; edit?: boolean; delete?: boolean };
 }

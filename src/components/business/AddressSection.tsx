@@ -8,20 +8,16 @@ import { type Address, KtAddressList, type KtAddressListProps } from './KtAddres
 export type AddressKind = 'delivery' | 'ship';
 
 /** Loads, adds, changes and deletes the addresses of one kind; null where a dialog has none of them. */
-export type AddressSettings = Omit<KtAddressListProps, 'type' | 'title' | 'onPress'>;
+export type AddressSettings = Omit<KtAddressListProps, 'type' | 'title' | 'onPress' | 'onClose'>;
 
 interface Props {
   /** Who sends the goods. */
   delivery?: AddressSettings | null;
   /** Who receives them. */
   ship?: AddressSettings | null;
-  disabled?: boolean;
-  /** The list of this kind was opened. */
-  onOpen?: (kind: AddressKind) => void;
-  onChange?: (change: { name: AddressKind; value?: Address }) => void;
+  chosen: Partial<Record<AddressKind, Address>>;
+  onChange: (change: { name: AddressKind; value?: Address }) => void;
 }
-
-type Chosen = Partial<Record<AddressKind, Address>>;
 
 const titles: Record<AddressKind, string> = { delivery: '请选择发货人', ship: '请选择收货人' };
 const icons: Record<AddressKind, { text: string; tint: string }> = {
@@ -30,22 +26,18 @@ const icons: Record<AddressKind, { text: string; tint: string }> = {
 };
 
 /** From whom goods go to whom: two addresses, each chosen from a list. */
-export class AddressSection extends React.Component<Props, Chosen> {
-  override state: Chosen = {};
-  private lists: Partial<Record<AddressKind, KtAddressList | null>> = {};
+export class AddressSection extends React.Component<Props, { open?: AddressKind }> {
+  override state: { open?: AddressKind } = {};
   /** The chosen address was changed in its list, which is being read again. */
   private isChanged = false;
 
-  setValues = ({ delivery, ship }: Chosen = {}): void => this.setState({ delivery, ship });
+  private choose = (name: AddressKind, value?: Address): void => this.props.onChange({ name, value });
 
-  private choose = (name: AddressKind, value?: Address): void => {
-    this.setState({ [name]: value } as Chosen);
-    this.props.onChange?.({ name, value });
-  };
+  private close = (): void => this.setState({ open: undefined });
 
   /** What is changed or deleted in the list is not sent as it was when it was chosen. */
   private following(kind: AddressKind, settings: AddressSettings): AddressSettings {
-    const isChosen = ({ value }: Address): boolean => value !== undefined && String(value) === String(this.state[kind]?.value);
+    const isChosen = ({ value }: Address): boolean => value !== undefined && String(value) === String(this.props.chosen[kind]?.value);
     const { editMethod, deleteMethod, feedBack } = settings;
     return {
       ...settings,
@@ -72,22 +64,17 @@ export class AddressSection extends React.Component<Props, Chosen> {
     };
   }
 
-  private open = (kind: AddressKind): void => {
-    this.props.onOpen?.(kind);
-    this.lists[kind]?.show();
-  };
-
   private renderAddress = (kind: AddressKind): React.ReactNode => {
     const settings = this.props[kind];
     if (!settings) return null;
-    const { contactName, staffName, phone, label, province, city, area, address } = this.state[kind] ?? {};
+    const chosen = this.props.chosen[kind];
+    const { contactName, staffName, phone, label, province, city, area, address } = chosen ?? {};
     const name = contactName ?? staffName;
     const { text, tint } = icons[kind];
     return (
       <React.Fragment key={kind}>
         <ListItem
-          disabled={this.props.disabled}
-          onPress={() => this.open(kind)}
+          onPress={() => this.setState({ open: kind })}
           accessibilityLabel={name ? `${text}货人${name}` : titles[kind]}
           left={
             <Text allowFontScaling={false} style={[styles.mark, { backgroundColor: tint }]}>
@@ -95,7 +82,7 @@ export class AddressSection extends React.Component<Props, Chosen> {
             </Text>
           }
           center={
-            this.state[kind] ? (
+            chosen ? (
               <View style={styles.texts}>
                 <Text numberOfLines={1} style={styles.name}>
                   {name} {phone}
@@ -111,13 +98,18 @@ export class AddressSection extends React.Component<Props, Chosen> {
           right={<Icon name="back" style={styles.forward} />}
           style={styles.row}
         />
-        <KtAddressList
-          {...this.following(kind, settings)}
-          ref={(list) => void (this.lists[kind] = list)}
-          type={kind}
-          title={titles[kind]}
-          onPress={(value) => this.choose(kind, value)}
-        />
+        {this.state.open === kind && (
+          <KtAddressList
+            {...this.following(kind, settings)}
+            type={kind}
+            title={titles[kind]}
+            onPress={(value) => {
+              this.close();
+              this.choose(kind, value);
+            }}
+            onClose={this.close}
+          />
+        )}
       </React.Fragment>
     );
   };

@@ -61,42 +61,23 @@ export interface KtAddressListProps {
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
   /** Hears of the addresses that were loaded. */
   feedBack?: (addresses: Address[]) => void;
-  onPress?: (address: Address) => void;
+  onPress: (address: Address) => void;
   /** Left without a choice. */
-  onClose?: () => void;
+  onClose: () => void;
 }
 
 /** Addresses over the whole screen: to choose one, to add, change and delete. */
-export class KtAddressList extends React.Component<KtAddressListProps, { isShown: boolean }> {
-  override state = { isShown: false };
-
-  show = (): void => this.setState({ isShown: true });
-
-  close = (): void => this.setState({ isShown: false });
-
-  private leave = (): void => {
-    this.close();
-    this.props.onClose?.();
-  };
-
-  private choose = (address: Address): void => {
-    this.close();
-    this.props.onPress?.(address);
-  };
-
-  override render(): React.ReactNode {
-    if (!this.state.isShown) return null;
-    const { type = 'ship', title = type === 'ship' ? '收货地址' : '发货地址' } = this.props;
-    return (
-      <OverlayPortal>
-        <BackKey onBack={this.leave} />
-        <View style={styles.page}>
-          <Header title={title} onBack={this.leave} />
-          <AddressList {...this.props} onPress={this.choose} />
-        </View>
-      </OverlayPortal>
-    );
-  }
+export function KtAddressList(props: KtAddressListProps): React.ReactNode {
+  const { type = 'ship', title = type === 'ship' ? '收货地址' : '发货地址', onClose } = props;
+  return (
+    <OverlayPortal onFault={onClose}>
+      <BackKey onBack={onClose} />
+      <View style={styles.page}>
+        <Header title={title} onBack={onClose} />
+        <AddressList {...props} />
+      </View>
+    </OverlayPortal>
+  );
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.surface } });

@@ -21,6 +21,8 @@ type GivenLogistics = GivenValues<LogisticsValues> & { logistics?: Choice | stri
 
 export interface KtLogisticsProps {
   logisticsType?: LogisticsCategory;
+  /** What a shipment travels with already. */
+  values?: GivenLogistics;
   /** How many kinds of logistics are offered, from the first on. */
   logisticsNum?: number;
   /** The kinds offered, in place of the first ones. */
@@ -52,9 +54,19 @@ const vehicleChoice = (vehicle: Chosen<Vehicle>): Chosen<Vehicle> => {
 /** Also of a kind that the form does not offer: a shipment may have it already. */
 const kindOf = (category: string): Choice | undefined => logisticsCategories.find(({ value }) => value === category);
 
+const categoryIn = ({ logistics }: GivenLogistics = {}): string | undefined =>
+  typeof logistics === 'string' ? logistics : logistics?.value;
+
+const toForm = (values: GivenLogistics | undefined, category: string): GivenValues<LogisticsValues> => ({
+  ...values,
+  logistics: kindOf(category) ?? category,
+  ...(values?.vehicle && { vehicle: vehicleChoice(values.vehicle) }),
+});
+
 /** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
 export class KtLogistics extends React.Component<KtLogisticsProps, { category: string }> {
-  override state = { category: this.props.logisticsType ?? 'ECTOCYST' };
+  override state = { category: categoryIn(this.props.values) ?? this.props.logisticsType ?? 'ECTOCYST' };
+  private given = toForm(this.props.values, this.state.category);
   private form: KtDialogPageList<LogisticsValues> | null = null;
 
   private loadVehicles: ChoiceLoader = async (params) => {
@@ -98,15 +110,6 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     this.props.onChange?.(change);
   };
 
-  setValues = (values: GivenLogistics = {}): void => {
-    const { vehicle, logistics } = values;
-    const category: string = (typeof logistics === 'string' ? logistics : logistics?.value) ?? this.state.category;
-    // The rows of the category must stand before their values are set.
-    this.setState({ category }, () =>
-      this.form?.setValues({ ...values, logistics: kindOf(category) ?? category, ...(vehicle && { vehicle: vehicleChoice(vehicle) }) }),
-    );
-  };
-
   /** Checks the rows and hands their values over, each with `label` and `value`; a vehicle's value is its whole record. */
   onSubmit = (callback: (values: LogisticsValues) => void): void =>
     this.form?.onSubmit((values) => {
@@ -119,7 +122,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
       <KtDialogPageList<LogisticsValues>
         ref={(form) => void (this.form = form)}
         list={this.rows()}
-        itemValue={{ logistics: kindOf(this.state.category) }}
+        itemValue={this.given}
         onChange={this.onChange}
         style={[styles.form, this.props.style]}
       />

@@ -1,10 +1,10 @@
 import React from 'react';
-import type { Instalment } from '@/api/records/ordering/orders';
 import { plainValue } from '../form/entries';
 import type { FormField, FormValues } from '../form/formField';
 import { type FormChange, KtDialogPageList } from '../form/KtDialogPageList';
 import {
   checkInstalments,
+  type EnteredTerms,
   instalmentList,
   instalmentNames,
   lastAmount,
@@ -23,21 +23,17 @@ export interface PaymentTermsProps {
   maxPayCount?: number;
   /** How many instalments are offered at first. */
   firstPayCount?: number;
-  onPayTypeChange?: (payType: PayType) => void;
-  /** Runs before the rows of the new count stand. */
-  onPayNumberChange?: (count: number) => void;
-}
-
-/** What was entered, with the payments of a plan. */
-interface EnteredTerms {
-  values: FormValues;
-  list?: Instalment[];
+  /** An existing definition, under either naming of its instalments. */
+  values?: PaymentValues;
+  /** What another number of instalments begins with. */
+  paymentsFor?: (count: number) => PaymentValues;
 }
 
 /** A condition of payment, and the days or the instalments that belong to it. */
 export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list: FormField[] }> {
   private payType: PayType = this.props.payConditon ?? 'HAVEMONEYGOODS';
-  override state = { list: paymentRows(this.payType, 0, this.props) };
+  private given = toFormNames(this.props.values ?? {});
+  override state = { list: paymentRows(this.payType, payCountOf(this.given), this.props) };
   private form: KtDialogPageList | null = null;
 
   /** What is left for the last instalment depends on the total. */
@@ -45,19 +41,10 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
     if (item?.discountPrice !== this.props.item?.discountPrice) this.settleLast(this.form?.getValues() ?? {});
   }
 
-  /** Begins a new definition, or takes an existing one under either naming of its instalments. */
-  show = (given: PaymentValues = {}): void => {
-    this.payType = this.props.payConditon ?? 'HAVEMONEYGOODS';
-    const values = toFormNames(given);
-    this.drawRows(payCountOf(values));
-    this.form?.setValues({ ...values, payType: this.payType });
-  };
-
-  setValues = (values: PaymentValues): void => this.form?.setValues(toFormNames(values));
-  setRelationValues = (values: PaymentValues): void => this.form?.setRelationValues(toFormNames(values));
-
-  private drawRows(count: number, callback?: () => void): void {
-    this.setState({ list: paymentRows(this.payType, count, this.props) }, callback);
+  /** Draws the rows of so many instalments, and then fills them in. */
+  private drawRows(count: number): void {
+    const begun = count ? { payCount: count, ...this.props.paymentsFor?.(count) } : {};
+    this.setState({ list: paymentRows(this.payType, count, this.props) }, () => this.form?.setRelationValues(begun));
   }
 
   private onChange = ({ item, itemValues }: FormChange): void => {
@@ -74,19 +61,14 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   }
 
   private changePayType(payType: PayType, count: number): void {
-    const { firstPayCount = 3, onPayTypeChange } = this.props;
     this.payType = payType;
     const isPeriod = payType === 'PERIODPAYMONEY';
     const dropped = [...(payType === 'GOODSPAYMONEY' ? [] : ['days']), ...(isPeriod ? [] : ['payCount', ...instalmentNames(count)])];
     this.form?.clearValues(dropped);
-    this.drawRows(isPeriod ? firstPayCount : 0, () => {
-      if (isPeriod) this.form?.setRelationValues({ payCount: firstPayCount });
-    });
-    onPayTypeChange?.(payType);
+    this.drawRows(isPeriod ? (this.props.firstPayCount ?? 3) : 0);
   }
 
   private changeCount(count: number, values: FormValues): void {
-    this.props.onPayNumberChange?.(count);
     this.form?.clearValues(Object.keys(values).filter((name) => /^(date|price)\d/.test(name)));
     this.drawRows(count);
   }
@@ -97,11 +79,11 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   /** What was entered. Throws what is wrong with its instalments. */
   read = (): EnteredTerms => {
     const values = this.form?.getValues() ?? {};
-    if (this.payType !== 'PERIODPAYMONEY') return { values };
+    if (this.payType !== 'PERIODPAYMONEY') return { values, instalments: [] };
     const count = payCountOf(values);
     const fault = checkInstalments(values, count, this.props.item?.discountPrice, this.props.item?.discountPriceName);
     if (fault) throw fault;
-    return { values, list: instalmentList(values, count) };
+    return { values, instalments: instalmentList(values, count) };
   };
 
   override render(): React.ReactNode {
@@ -109,7 +91,7 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
       <KtDialogPageList
         ref={(form) => void (this.form = form)}
         list={this.state.list}
-        itemValue={{ payType: this.payType }}
+        itemValue={{ ...this.given, payType: this.payType }}
         onChange={this.onChange}
       />
     );

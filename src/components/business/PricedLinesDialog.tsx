@@ -196,7 +196,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
+      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
           list={fields(this.state)}

@@ -17,6 +17,12 @@ export const payConditions: { label: string; value: PayType }[] = [
 /** What the dialog's rows hold: entries, or the plain values that it is given. */
 export type PaymentValues = GivenValues<FormValues>;
 
+/** What was entered, and the payments of a plan. */
+export interface EnteredTerms {
+  values: FormValues;
+  instalments: Instalment[];
+}
+
 const ordinals = ['首次', '二次', '三次', '四次'];
 
 /** Title of an instalment's date, by its position from 0. */

@@ -54,6 +54,10 @@ const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>
   </View>
 );
 
+const show = (draw: (close: () => void) => React.ReactElement): void => {
+  const layer = Layer.show(() => draw(() => layer.close()));
+};
+
 const colleagueFacts = [
   { label: '工号', value: 'KT0312' },
   { label: '班次', value: '早班 08:00-16:00' },
@@ -67,24 +71,19 @@ const steps = [
 /** Every unit of the kit with sample data, to be looked at and pressed. */
 export class KitDemoPage extends React.Component<Props, { lines: typeof products; isWaiting: boolean }> {
   override state = { lines: products.slice(0, 2), isWaiting: false };
-  private dialog: KtDialog | null = null;
-  private logistics: KtLogisticsDialog | null = null;
-  private terms: KtPaymentTerms | null = null;
-  private addressList: KtAddressList | null = null;
-  private approval: LinkedApprovalDialog | null = null;
   private film: VideoViewer | null = null;
   private opened = Date.now();
 
   private actions: [title: string, run: () => void][] = [
-    ['全部表单', () => this.dialog?.show()],
+    ['全部表单', () => this.showForm()],
     ['列表与搜索', () => this.showList()],
     ['物流信息', () => this.showLogistics()],
-    ['付款条件', () => this.terms?.show()],
-    ['地址列表', () => this.addressList?.show()],
+    ['付款条件', () => this.showTerms()],
+    ['地址列表', () => this.showAddresses()],
     ['提示', () => unit.Toast.show('操作成功')],
     ['确认', () => ktOperateBtn.confirm('您确认要开始吗?', [{ text: '取消' }, { text: '确认' }])],
     ['审批', () => ktOperateBtn.approval()],
-    ['关联审批', () => this.approval?.show()],
+    ['关联审批', () => show((close) => <LinkedApprovalDialog onSubmit={close} close={close} />)],
     ['单按钮', () => alert('登录提示', '您的账号已在其他设备登录', [{ text: '好' }])],
     [
       '等待',
@@ -123,58 +122,39 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
   }
 
   private showList(): void {
-    const layer = Layer.show(() => <KitDemoListPage onClose={() => layer.close()} />);
+    show((close) => <KitDemoListPage onClose={close} />);
+  }
+
+  private showForm(): void {
+    const submit = (close: () => void): void => {
+      unit.Toast.show('操作成功');
+      close();
+    };
+    show((close) => <KtDialog title="新增" list={allFields} onSubmit={() => submit(close)} close={close} />);
   }
 
   private showLogistics(): void {
-    this.logistics?.show(() =>
-      this.logistics?.setValues({
-        logistics: 'KOLTAPAXEL',
-        shipType: 'Carpool',
-        shipCount: 2,
-        shipUnit: '立方米',
-        shipPrice: 50.1,
-        vehicle: vehicles[0],
-      }),
-    );
+    const values = {
+      logistics: 'KOLTAPAXEL',
+      shipType: 'Carpool',
+      shipCount: 2,
+      shipUnit: '立方米',
+      shipPrice: 50.1,
+      vehicle: vehicles[0],
+    };
+    const loadVehicles = async () => vehicles;
+    show((close) => <KtLogisticsDialog logisticsNum={5} values={values} listMethod={loadVehicles} onSubmit={close} close={close} />);
   }
 
-  private renderDialogs(): React.ReactNode {
-    const loadVehicles = async () => vehicles;
+  private showTerms(): void {
+    show((close) => <KtPaymentTerms item={{ discountPrice: 1000 }} maxPayCount={5} onSubmit={close} close={close} />);
+  }
+
+  private showAddresses(): void {
+    const list = async () => ({ itemList: addresses, total: 2 });
     const save = async (_values: object, done: () => void) => done();
-    return (
-      <>
-        <KtDialog
-          ref={(dialog) => void (this.dialog = dialog)}
-          title="新增"
-          list={allFields}
-          autoClose
-          onSubmit={() => unit.Toast.show('操作成功')}
-        />
-        <KtLogisticsDialog
-          ref={(dialog) => void (this.logistics = dialog)}
-          logisticsNum={5}
-          listMethod={loadVehicles}
-          onSubmit={() => this.logistics?.close()}
-        />
-        <KtPaymentTerms
-          ref={(dialog) => void (this.terms = dialog)}
-          item={{ discountPrice: 1000 }}
-          maxPayCount={5}
-          onSubmit={() => this.terms?.close()}
-        />
-        <KtAddressList
-          ref={(list) => void (this.addressList = list)}
-          listMethod={async () => ({ itemList: addresses, total: 2 })}
-          addMethod={save}
-          editMethod={save}
-          deleteMethod={save}
-        />
-        <LinkedApprovalDialog ref={(dialog) => void (this.approval = dialog)} onSubmit={() => this.approval?.close()} />
-        <VideoViewer ref={(viewer) => void (this.film = viewer)} item={{ url: unit.getUploadUrl('sample.mp4') }} />
-        <LoadingToastView visible={this.state.isWaiting} />
-      </>
-    );
+    const methods = { listMethod: list, addMethod: save, editMethod: save, deleteMethod: save };
+    show((close) => <KtAddressList {...methods} onPress={close} onClose={close} />);
   }
 
   private renderCards(): React.ReactNode {
@@ -258,7 +238,8 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
             <ChartView option={salesChart} />
           </Section>
         </ScrollView>
-        {this.renderDialogs()}
+        <VideoViewer ref={(viewer) => void (this.film = viewer)} item={{ url: unit.getUploadUrl('sample.mp4') }} />
+        <LoadingToastView visible={this.state.isWaiting} />
       </View>
     );
   }

@@ -15,118 +15,58 @@ import type { FormField, FormValues } from './formField';
 import type { FormChange, GivenValues } from './KtDialogPageList';
 
 export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
-  /** Shown as soon as it is mounted, with these values. */
-  opened?: boolean;
-  values?: GivenValues<Values>;
   title?: string;
-  /** Rows of the dialog's own form, drawn above the children. */
+  /** Rows of the dialog's own form, drawn above the children, and what they begin with. */
   list?: FormField<Values>[];
+  values?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
-  /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
+  /** Gets the checked values. Whoever shows the dialog takes it away once they were accepted. */
   onSubmit?: (values: Values) => unknown;
-  /** True: confirming closes the dialog, unless `onSubmit` answers false. */
-  autoClose?: boolean;
   /** False: no bottom bar. */
   showButton?: boolean;
   /** Takes the bottom bar's place. */
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
-  /** Runs once for each opening, whoever closed the dialog. */
-  close?: () => void;
+  /** The user goes back, or the dialog cannot be drawn. */
+  close: () => void;
   /** Takes the place of closing when the user goes back, so that a screen can ask first. */
   back?: () => void;
-  headerBgColor?: string;
   /** Icons at the header's right. */
   right?: React.ReactNode;
   /** "page" fills the screen, "modal" stands in its middle. */
   modalType?: 'page' | 'modal';
 }
 
-interface State {
-  isShown: boolean;
-  /** Counts the openings: each has forms of its own, also when the dialog is closed and opened in one go. */
-  opening: number;
-}
-
 /** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
 export class KtDialog<
   Values extends object = FormValues,
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
-> extends React.Component<Props, State> {
-  override state: State = { isShown: Boolean(this.props.opened), opening: 0 };
+> extends React.Component<Props> {
   protected form: DialogFormList<Values> | null = null;
-  /** Beside the state, which a screen that opens and closes in one go would read too early. */
-  private isOpen = Boolean(this.props.opened);
-  private isClosing = false;
-  /** Values that were set while the dialog was closed. */
-  private startValues?: GivenValues<Values> = this.props.values;
-  private onShown?: () => void;
 
-  /** Opens the dialog; `callback` runs once its forms are there to be filled. */
-  show = (callback?: () => void): void => {
-    if (this.isOpen) {
-      callback?.();
-      return;
-    }
-    this.tellClosed();
-    this.isOpen = true;
-    this.onShown = callback;
-    this.setState(({ opening }) => ({ isShown: true, opening: opening + 1 }));
-  };
+  setValues = (values?: GivenValues<Values>): void => this.form?.setValues(values);
 
-  close = (): void => {
-    if (!this.isOpen) return;
-    this.isOpen = false;
-    this.startValues = undefined;
-    this.form = null;
-    this.isClosing = true;
-    this.setState({ isShown: false }, this.tellClosed);
-  };
-
-  /** The screen hears of a closing once the dialog is gone, at the latest when it opens again. */
-  private tellClosed = (): void => {
-    if (!this.isClosing) return;
-    this.isClosing = false;
-    this.props.close?.();
-  };
-
-  setValues = (values: GivenValues<Values> = {}): void => {
-    if (this.form) this.form.setValues(values);
-    else this.startValues = values;
-  };
-
-  setRelationValues = (values: GivenValues<Values>): void => {
-    if (this.form) this.form.setRelationValues(values);
-    else this.startValues = { ...this.startValues, ...values };
-  };
+  setRelationValues = (values: GivenValues<Values>): void => this.form?.setRelationValues(values);
 
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
-  /** Checks the dialog's own form and shows the first fault; true when there is one. */
-  requiredForm = (): boolean => this.form?.requiredForm() ?? false;
-
-  protected goBack = (): void => (this.props.back ?? this.close)();
+  protected goBack = (): void => (this.props.back ?? this.props.close)();
 
   protected submit = (): void => {
-    const send = (values: Values): void => {
-      const result = this.props.onSubmit?.(values);
-      if (this.props.autoClose && result !== false) this.close();
-    };
-    if (this.form) this.form.onSubmit(send);
-    else send({} as Values);
+    if (this.form) this.form.onSubmit((values) => this.props.onSubmit?.(values));
+    else this.props.onSubmit?.({} as Values);
   };
 
   protected renderHeader(): React.ReactNode {
-    const { title, headerBgColor, right, modalType } = this.props;
-    const headerStyle = headerBgColor ? { backgroundColor: headerBgColor } : undefined;
-    return <Header title={title} onBack={this.goBack} right={right} headerStyle={headerStyle} showStatusBar={modalType !== 'modal'} />;
+    const { title, right, modalType } = this.props;
+    return <Header title={title} onBack={this.goBack} right={right} showStatusBar={modalType !== 'modal'} />;
   }
 
   protected renderBody(): React.ReactNode {
-    const { list, onChange, children, showButton = true, BottomComponent } = this.props;
+    const { list, values, onChange, children, showButton = true, BottomComponent } = this.props;
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         {list && list.length > 0 && (
-          <DialogFormList<Values> ref={(form) => void (this.form = form)} list={list} itemValue={this.startValues} onChange={onChange} />
+          <DialogFormList<Values> ref={(form) => void (this.form = form)} list={list} itemValue={values} onChange={onChange} />
         )}
         {children}
         {!showButton && !BottomComponent && <SafeBottom />}
@@ -141,7 +81,6 @@ export class KtDialog<
   }
 
   override render(): React.ReactNode {
-    if (!this.state.isShown) return null;
     const content = (
       <>
         <BackKey onBack={this.goBack} />
@@ -151,7 +90,7 @@ export class KtDialog<
       </>
     );
     return (
-      <OverlayPortal key={this.state.opening} onMounted={this.onShown} onFault={this.close}>
+      <OverlayPortal onFault={this.props.close}>
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
             <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />

@@ -123,7 +123,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   override render(): React.ReactNode {
     const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
           ref={(form) => void (this.form = form)}
           list={head(this.state)}

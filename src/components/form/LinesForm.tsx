@@ -11,6 +11,10 @@ export interface LinesFormProps<Line, Values> {
   fields: FormField<Values>[] | ((lines: Line[], held: Partial<Values>) => FormField<Values>[]);
   /** What the form proposes beside these lines: at first, and after each that was added. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
+  /** What the form begins with, where that is not what it proposes for any line. */
+  begun?: GivenValues<Values>;
+  /** Whoever confirms at once means what the form begins with. */
+  isMeant?: boolean;
   /** Lines that are there from before. */
   selected?: Line[];
   /** Hands on the lines with what the form holds. What it throws tells the user why that cannot be. */
@@ -56,12 +60,12 @@ export function telling(rule: () => void): void {
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;
-  private startValues = this.props.valuesFor?.(this.state.lines);
+  private startValues = this.props.begun ?? this.props.valuesFor?.(this.state.lines);
   /** What the form holds by itself. */
   private proposed?: Values;
 
   override componentDidMount(): void {
-    this.proposed = this.form?.getValues();
+    if (!this.props.isMeant) this.proposed = this.form?.getValues();
   }
 
   override componentDidUpdate(_props: LinesFormProps<Line, Values>, { lines }: { lines: Line[] }): void {

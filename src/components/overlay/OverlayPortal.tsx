@@ -5,8 +5,6 @@ import { Toast } from '@/core/overlay/Toast';
 import { closeKeyboard } from '@/platform/keyboard';
 
 interface Props extends React.PropsWithChildren {
-  /** The children are mounted. */
-  onMounted?: () => void;
   /** The children cannot be drawn. */
   onFault?: () => void;
 }
@@ -17,7 +15,7 @@ export class OverlayPortal extends React.Component<Props> {
 
   override componentDidMount(): void {
     closeKeyboard();
-    this.overlay = mountOverlay(this.props.children, this.props.onMounted, this.fail);
+    this.overlay = mountOverlay(this.props.children, undefined, this.fail);
     catchSecondTap();
   }
 

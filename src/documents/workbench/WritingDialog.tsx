@@ -55,7 +55,7 @@ export class WritingDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { title, given, close } = this.props;
     return (
-      <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
         <KtDialogPageList<WritingForm> ref={(form) => void (this.form = form)} list={fields} itemValue={given} />
       </KtDialog>
     );

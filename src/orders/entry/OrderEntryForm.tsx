@@ -10,13 +10,15 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import type { OrderRow } from '../goods/orderLines';
 import type { Partner } from '../goods/orderRecords';
 import { Submission } from '../goods/Submission';
 import type { LineValues, NewLine } from './draftRecords';
 import { lineFields, partnerFields, type StartValues } from './entryFields';
+import { entryQuestions } from './entryQuestions';
 import { NewLineForm, toNewLine } from './NewLineForm';
-import { OrderDialogs } from './OrderDialogs';
 import { OrderDraft } from './OrderDraft';
 import { type InfoActions, MoneyNotice, OrderInfo, orderInfoRows } from './OrderInfo';
 import { OrderLines, stockAndDemand } from './OrderLines';
@@ -27,33 +29,31 @@ import { loadOffer, type ProductOffer } from './productOffer';
 import { purchaseSide } from './purchaseSide';
 import { VoucherRows } from './VoucherRows';
 
-export interface OrderEntryFormProps {
+export interface OrderEntryFormProps extends Asked<void> {
   /** With whom orders are placed, and how the server prices them. */
   side?: (withRel: WithRel) => OrderSide;
   /** The opener's permissions, and its page. */
   rel: PermissionRecords;
   pageId?: number;
-  /** An order was placed or changed: the opener reloads. */
-  onDone?: () => void;
+  /** An existing order, to be changed. */
+  order?: Order;
   /** Leads to the list where a placed order stands. An opener that is that list needs only to reload. */
   showOrders?: () => void;
-  /** The form was closed. */
-  close?: () => void;
   /** Offers 取消 beside the other buttons, and is told of it before the form closes. */
   onCancel?: () => void;
 }
 
 export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
 
-/** The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. */
-export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props, { editTitle: string }> {
-  override state = { editTitle: '新增' };
+/**
+ * The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. It sends for itself: when no
+ * answer comes, it has to say that the order may have been placed.
+ */
+export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props> {
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders());
-  protected dialog: KtDialog | null = null;
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
-  protected dialogs: OrderDialogs | null = null;
   private lines: OrderLines | null = null;
 
   // What its sisters replace
@@ -135,7 +135,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
             coupons={draft.coupons}
             redEnvelopes={draft.redEnvelopes}
             couponName={this.couponName}
-            onOpen={(kind) => this.dialogs?.showVouchers(kind)}
+            onOpen={this.questions.onVouchers}
           />
         )}
       </OrderLines>
@@ -144,43 +144,46 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   // Opening and closing
 
-  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. `takeUp` answers false when it failed. */
-  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', takeUp?: () => Promise<boolean> | void): void => {
-    this.draft = this.createDraft();
-    this.submission = new Submission(() => this.showOrders());
-    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, takeUp)));
-  };
-
-  /** Opens an existing order, to change it. */
-  showEdit = (order: Order): void => this.openOrder(order, partnerOfOrder(order, this.draft.side.orderType));
-
-  protected openOrder(order: Order, customer: Partner): void {
-    const { orderId, orderNo } = order;
-    const values = { customer, warehouse: warehouseOfOrder(order) };
-    this.showAdd(values, 'edit', () => this.change(() => this.draft.edit({ orderId, orderNo })));
+  override componentDidMount(): void {
+    void this.begin();
   }
 
-  close = (): void => this.dialog?.close();
+  /** Begins a new order, or takes up an existing one. */
+  protected begin(): Promise<void> {
+    const { order } = this.props;
+    if (!order) return this.start();
+    const { orderId, orderNo } = order;
+    return this.start(
+      async () => ({ customer: await this.partnerOf(order), warehouse: warehouseOfOrder(order) }),
+      () => this.change(() => this.draft.edit({ orderId, orderNo })),
+    );
+  }
+
+  protected partnerOf(order: Order): Partner | Promise<Partner> {
+    return partnerOfOrder(order, this.draft.side.orderType);
+  }
+
+  /** Closes it before the order was placed. */
+  protected close = (): void => this.props.close();
 
   private showOrders(): void {
-    const { showOrders, onDone } = this.props;
     this.close();
-    (showOrders ?? onDone)?.();
+    (this.props.showOrders ?? documentsChanged)();
   }
 
-  private async start({ customer, warehouse }: StartValues, takeUp?: () => Promise<boolean> | void): Promise<void> {
+  /** Fills in partner and warehouse, as far as they are known. `takeUp` answers false when it failed. */
+  protected async start(known?: () => Promise<StartValues>, takeUp?: () => Promise<boolean>): Promise<void> {
     const { draft } = this;
     const isFilled = await this.wait('正在加载中...', async () => {
       draft.priceDecimals = await unitPriceDecimal(this.props.rel.perSearchRel);
+      const { customer, warehouse } = (await known?.()) ?? {};
       if (customer) await draft.changeCustomer(customer);
       else await this.autoFillDialog();
       if (warehouse) draft.warehouse = warehouse;
     });
-    // Meanwhile the form may have been opened for another order.
-    if (draft !== this.draft) return;
     this.showPartner();
     // Left open without its lines, an order that exists would be placed a second time.
-    if (takeUp && !(isFilled && (await takeUp()) !== false)) this.close();
+    if (takeUp && !(isFilled && (await takeUp()))) this.close();
   }
 
   /** A partner that is the only one is chosen at once, and so is its only warehouse. */
@@ -217,6 +220,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   // Changes
 
+  private get questions() {
+    const { draft, change, couponName, maxPayCount, props } = this;
+    return entryQuestions({ draft, rel: props.rel, couponName, maxPayCount, change, onUpdate: () => this.forceUpdate() });
+  }
+
   protected wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
     const isDone = await waitFor(text, step);
     this.forceUpdate();
@@ -238,7 +246,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   private showTyingModal = (): void => {
     const checked = this.lines?.checked ?? -1;
     if (checked < 0) unit.Toast.show('请至少勾选一项搭售');
-    else this.dialogs?.showTying(checked);
+    else this.questions.onTying(checked);
   };
 
   /**
@@ -264,8 +272,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
     const place = async (): Promise<unknown> => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
     await this.submission.send(place, () => {
-      this.close();
-      props.onDone?.();
+      props.onSubmit();
       unit.Toast.show('操作成功');
     });
   };
@@ -282,30 +289,18 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
       { title: '提交', onPress: () => void this.submit() },
     ];
+    const notice = draft.tellsMoneyByLine ? '' : draft.moneyText;
     return (
-      <>
-        <KtDialog
-          ref={(dialog) => void (this.dialog = dialog)}
-          title={this.state.editTitle}
-          autoClose={false}
-          close={props.close}
-          BottomComponent={() => <KtDetailButton list={buttons} />}
-        >
-          {this.renderEntry()}
-          {this.renderLines()}
-          <PolicySummary groups={draft.policies} />
-          {this.dialogs && <OrderInfo rows={this.getOrderInfoList(this.dialogs)} notice={draft.tellsMoneyByLine ? '' : draft.moneyText} />}
-        </KtDialog>
-        <OrderDialogs
-          ref={(dialogs) => void (this.dialogs = dialogs)}
-          draft={draft}
-          rel={props.rel}
-          couponName={this.couponName}
-          maxPayCount={this.maxPayCount}
-          change={this.change}
-          onUpdate={() => this.forceUpdate()}
-        />
-      </>
+      <KtDialog
+        title={props.order ? this.titles.edit : this.titles.add}
+        close={this.close}
+        BottomComponent={() => <KtDetailButton list={buttons} />}
+      >
+        {this.renderEntry()}
+        {this.renderLines()}
+        <PolicySummary groups={draft.policies} />
+        <OrderInfo rows={this.getOrderInfoList(this.questions)} notice={notice} />
+      </KtDialog>
     );
   }
 }

@@ -24,22 +24,3 @@ export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingPro
   const own = group.length ? sum(childrenOf(main).slice(0, 1)) : 0;
   return wholePacks(plus(most, own, -sum(tying.flatMap(childrenOf))), packings);
 }
-
-/** The same, reckoned from the main quantity that other tied products leave free, and in packs of the product's own size. */
-export function tyingLimitByMainQuantity(rows: OrderLine[], main: OrderLine, product: TyingProduct): number {
-  const boundBy = (child: OrderLine): number => {
-    const ratio = Number(child.tyingRatio ?? product.ratio);
-    return ratio ? Number(unit.math.divide(sum([child]), ratio)) : 0;
-  };
-  const freeOf = (row: OrderLine, children: OrderLine[]): number => plus(sum([row]), ...children.map((child) => -boundBy(child)));
-  const group = sameGroup(rows, product);
-  const free = group.length
-    ? plus(
-        ...group.map((row) =>
-          freeOf(row, row.selectedPolicyList?.[0] === 'Tying' ? childrenOf(row).filter(({ policyType }) => policyType === 'Tying') : []),
-        ),
-      )
-    : freeOf(main, childrenOf(main).slice(0, 1));
-  const units = wholePacks(tringMaxNumber(product.maxTyNum, product.ratio, free), []);
-  return product.packageValue ? wholePacks(units, [product]) : units;
-}

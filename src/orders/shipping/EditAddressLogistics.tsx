@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Endpoint, PageQuery } from '@/api/endpoint';
+import type { Endpoint, PageQuery, Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
@@ -16,13 +16,6 @@ import { type Partners, supplierSenders, warehouseReceivers } from './addressBoo
 import { addressFault } from './addressForms';
 import { enterVehicle, vehicles } from './vehicles';
 
-export interface ShippingDialogProps<Body = any> extends Asked<Body> {
-  title?: string;
-  /** The opener's permissions. */
-  rel?: Partial<PermissionRecords>;
-  renderContent?: () => React.ReactNode;
-}
-
 /** What a shipment travels with. */
 export interface ShippingValues {
   delivery?: Address;
@@ -34,6 +27,14 @@ export interface ShippingValues {
   time?: Choice;
 }
 
+export interface ShippingDialogProps<Body = any> extends Asked<Body> {
+  title?: string;
+  /** The opener's permissions. */
+  rel?: Partial<PermissionRecords>;
+  /** What is known already. */
+  values?: ShippingValues;
+}
+
 /**
  * The dialog in which a shipment gets its sender, its receiver and its vehicle. All shipping, consignee and driver
  * dialogs are made from it: they drop sections by setting them to null before the first drawing, say where the addresses
@@ -43,13 +44,10 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   Props,
   State
 > {
-  dialogRef: KtDialog | null = null;
-  addressRef: AddressSection | null = null;
   vehicleRef: KtLogistics | null = null;
 
-  /** The order or shipment that is being sent. */
-  rowItem: Partners = {};
-  selected: ShippingValues = {};
+  /** What is entered, apart from the vehicle and its terms. */
+  selected: ShippingValues = this.given;
 
   protected senders = supplierSenders;
   protected receivers = warehouseReceivers;
@@ -81,22 +79,14 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     return withRel(body, this.props.rel?.[permission] ?? ungranted);
   }
 
-  show(values: ShippingValues = {}): void {
-    this.dialogRef?.show(() => this.fill(values));
+  /** Whose addresses are meant. */
+  protected get partners(): Partners {
+    return {};
   }
 
-  close(): void {
-    this.dialogRef?.close();
-  }
-
-  protected fill({ delivery, ship, logistics, vehicle, terms }: ShippingValues): void {
-    this.fillAddresses({ delivery, ship });
-    this.vehicleRef?.setValues({ ...terms, logistics: logistics ? { value: logistics } : undefined, vehicle });
-  }
-
-  protected fillAddresses({ delivery, ship }: ShippingValues): void {
-    this.selected = { ...this.selected, delivery, ship };
-    this.addressRef?.setValues({ delivery, ship });
+  /** With what the dialog begins. */
+  protected get given(): ShippingValues {
+    return this.props.values ?? {};
   }
 
   /** Subclasses submit. */
@@ -104,21 +94,21 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 
   // Addresses
 
-  getDeilveryList(extra: PageQuery = {}) {
-    return this.senders.list(this.withRel({ ...this.delivery?.params, ...extra }, 'perSearchRel'), this.rowItem);
+  getDeilveryList(extra: PageQuery & Params = {}) {
+    return this.senders.list(this.withRel({ ...this.delivery?.params, ...extra }, 'perSearchRel'), this.partners);
   }
 
   getShipList(extra: PageQuery = {}) {
-    return this.receivers.list(this.withRel({ ...extra, ...this.ship?.params }, 'perSearchRel'), this.rowItem);
+    return this.receivers.list(this.withRel({ ...extra, ...this.ship?.params }, 'perSearchRel'), this.partners);
   }
 
   /** The body of an entered sending address; false after a failed check. */
   getDeilveryParams(address: Address): object | false {
-    return this.validateAddressAddEditFun(address) && this.senders.toRecord(address, this.rowItem);
+    return this.validateAddressAddEditFun(address) && this.senders.toRecord(address, this.partners);
   }
 
   getShipParams(address: Address): object | false {
-    return this.validateAddressAddEditFun(address) && this.receivers.toRecord(address, this.rowItem);
+    return this.validateAddressAddEditFun(address) && this.receivers.toRecord(address, this.partners);
   }
 
   validateAddressAddEditFun(address: Address): boolean {
@@ -169,17 +159,23 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   // Drawing
 
   protected onAddressChange = ({ name, value }: { name: AddressKind; value?: Address }): void => {
-    this.selected = { ...this.selected, [name]: value };
+    this.select({ [name]: value });
   };
 
+  protected select(chosen: ShippingValues): void {
+    this.selected = { ...this.selected, ...chosen };
+    this.forceUpdate();
+  }
+
+  /** What a subclass draws below. */
   renderContent(): React.ReactNode {
-    return this.props.renderContent?.();
+    return null;
   }
 
   renderFooter = (): React.ReactNode => (
     <KtDetailButton
       list={[
-        { title: '取消', type: 'white', onPress: () => this.close() },
+        { title: '取消', type: 'white', onPress: this.props.close },
         { title: '提交', onPress: () => this.onSubmit() },
       ]}
     />
@@ -187,19 +183,14 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 
   override render(): React.ReactNode {
     const { title, close } = this.props;
+    const { delivery, ship, logistics, vehicle, terms } = this.selected;
     return (
-      <KtDialog
-        ref={(dialog) => void (this.dialogRef = dialog)}
-        title={title}
-        autoClose={false}
-        close={close}
-        BottomComponent={this.renderFooter}
-      >
+      <KtDialog title={title} close={close} BottomComponent={this.renderFooter}>
         {(this.delivery || this.ship) && (
           <AddressSection
-            ref={(section) => void (this.addressRef = section)}
             delivery={this.delivery}
             ship={this.ship && { ...this.ship, deleteMethod: this.receivers.remove && this.ship.deleteMethod }}
+            chosen={{ delivery, ship }}
             onChange={this.onAddressChange}
           />
         )}
@@ -207,6 +198,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
           <KtLogistics
             ref={(form) => void (this.vehicleRef = form)}
             logisticsOptions={this.hiddenLogistics && getLogisticsOptions({ filter: this.hiddenLogistics })}
+            values={{ ...terms, logistics, vehicle }}
             {...this.vehicle}
           />
         )}

@@ -3,14 +3,22 @@ import type { AddressChange } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
 
+/** One of the addresses of a consignment is changed. */
+export interface AddressDialogProps extends ShippingDialogProps<AddressChange> {
+  consignment: Consignment;
+}
+
 /** "发货地址": the goods of a consignment leave from elsewhere. */
-export class EditDelivery extends EditAddressLogistics<ShippingDialogProps<AddressChange>> {
-  override rowItem: Consignment = {};
+export class EditDelivery extends EditAddressLogistics<AddressDialogProps> {
   override ship = null;
   override vehicle = null;
 
-  override show(values: ShippingValues = {}, row: Consignment = {}): void {
-    this.rowItem = row;
+  protected override get partners(): Consignment {
+    return this.props.consignment;
+  }
+
+  protected override get given(): ShippingValues {
+    const row = this.props.consignment;
     const delivery = {
       value: row.senderAddressId,
       addressId: row.senderAddressId,
@@ -25,11 +33,11 @@ export class EditDelivery extends EditAddressLogistics<ShippingDialogProps<Addre
       longitude: Number(row.toLng) || undefined,
       latitude: Number(row.toLat) || undefined,
     };
-    super.show({ delivery, ...values });
+    return { delivery };
   }
 
   protected get senderId(): Consignment['senderId'] {
-    return this.rowItem.supplierId || this.rowItem.senderId;
+    return this.props.consignment.supplierId || this.props.consignment.senderId;
   }
 
   override onSubmit(): void {
@@ -38,7 +46,7 @@ export class EditDelivery extends EditAddressLogistics<ShippingDialogProps<Addre
       unit.Toast.show('发货地址不能为空');
       return;
     }
-    const { orderConsignmentBillId = '', deliveryApplyNo } = this.rowItem;
+    const { orderConsignmentBillId = '', deliveryApplyNo } = this.props.consignment;
     const { provinceName = '', cityName = '', areaName = '', address = '' } = delivery;
     this.props.onSubmit({
       orderConsignmentBillId,

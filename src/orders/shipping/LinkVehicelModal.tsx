@@ -1,13 +1,11 @@
 import React from 'react';
-import type { Order } from '@/api/records/ordering/orders';
 import type { OutsideOrder, Shipment } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { alert } from '@/components/overlay/alert';
-import type { ShippingValues } from './EditAddressLogistics';
-import { type ShipmentGroup, ShipmentModal } from './ShipmentModal';
+import { ShipmentModal } from './ShipmentModal';
 
 /** The outsourced processing to which the goods go: whose it is, and its number. */
 interface Outside {
@@ -23,11 +21,6 @@ const warn = (): void => alert('', '该单号所需物料与现有物料不一�
 export class LinkVehicelModal extends ShipmentModal {
   private form: KtDialogPageList<Outside> | null = null;
   private outside: Outside = {};
-
-  override show(values?: ShippingValues, shipped?: Order | ShipmentGroup): void {
-    this.outside = {};
-    super.show(values, shipped);
-  }
 
   private get rows(): FormField<Outside>[] {
     const { outsideAssistCname: customer } = this.outside;

@@ -1,18 +1,21 @@
 import type { Consignment } from '@/api/records/ordering/orders';
-import type { AddressChange } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
 import { customerReceivers } from './addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
+import { EditAddressLogistics, type ShippingValues } from './EditAddressLogistics';
+import type { AddressDialogProps } from './EditDelivery';
 
 /** "收货地址": a consignment goes to another address of its customer. */
-export class SaleEditDelivery extends EditAddressLogistics<ShippingDialogProps<AddressChange>> {
-  override rowItem: Consignment = {};
+export class SaleEditDelivery extends EditAddressLogistics<AddressDialogProps> {
   override delivery = null;
   override vehicle = null;
   protected override receivers = customerReceivers;
 
-  override show(values: ShippingValues = {}, row: Consignment = {}): void {
-    this.rowItem = row;
+  protected override get partners(): Consignment {
+    return this.props.consignment;
+  }
+
+  protected override get given(): ShippingValues {
+    const row = this.partners;
     const ship = {
       value: row.receiverAddressId,
       addressId: row.receiverAddressId,
@@ -26,7 +29,7 @@ export class SaleEditDelivery extends EditAddressLogistics<ShippingDialogProps<A
       longitude: Number(row.fromLng) || undefined,
       latitude: Number(row.fromLat) || undefined,
     };
-    super.show({ ship, ...values });
+    return { ship };
   }
 
   override onSubmit(): void {
@@ -35,7 +38,7 @@ export class SaleEditDelivery extends EditAddressLogistics<ShippingDialogProps<A
       unit.Toast.show('收货地址不能为空');
       return;
     }
-    const { orderConsignmentBillId = '', deliveryApplyNo, customerId = '' } = this.rowItem;
+    const { orderConsignmentBillId = '', deliveryApplyNo, customerId = '' } = this.partners;
     const { provinceName = '', cityName = '', areaName = '', address = '', label = '' } = ship;
     this.props.onSubmit({
       orderConsignmentBillId,

@@ -15,7 +15,7 @@ import { sumOf } from './volumes';
 
 interface LineProps {
   /** Lines can be left out of the shipment. */
-  showCheck: boolean;
+  showCheck?: boolean;
   /** Money as the user may see it. */
   money?: (text: string) => string;
   factsOf: (line: OrderLine) => { label: string; value: string }[];

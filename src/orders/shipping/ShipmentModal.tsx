@@ -1,4 +1,5 @@
 import React from 'react';
+import type { PageQuery, Params } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
@@ -8,25 +9,24 @@ import { unit } from '@/core/unit';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../goods/orderLines';
 import { Turns } from '../goods/Turns';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
+import type { Partners } from './addressBooks';
+import { EditAddressLogistics, type ShippingDialogProps } from './EditAddressLogistics';
 import { type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
 import { ShipmentLines } from './ShipmentLines';
 import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes';
 
-/** The orders to ship. One of a single order is given by itself. */
-export interface ShipmentGroup {
-  list: Order[];
+export interface ShipmentProps<Body = Shipment> extends ShippingDialogProps<Body> {
+  orders: Order[];
   /** Lines can be left out. */
   showCheck?: boolean;
-}
-
-export interface ShipmentProps<Body = Shipment> extends ShippingDialogProps<Body> {
   /** Money as the user may see it. */
   money?: (text: string) => string;
 }
 
 interface State {
   orders: OrderToShip[];
+  /** The dialog opens once the first figures are there. */
+  isOpen: boolean;
 }
 
 const measuring = '正在计算商品体积、重量...';
@@ -36,17 +36,20 @@ const measuring = '正在计算商品体积、重量...';
  * The server works out volume and weight, anew whenever a quantity changes.
  */
 export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> extends EditAddressLogistics<Props, State> {
-  override state: State = { orders: [] };
+  override state: State = { isOpen: false, orders: this.props.orders.map((order) => ({ ...order, productList: this.listedLines(order) })) };
   protected override hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
   /** The lines come with their volume and weight. */
   protected isMeasured = false;
   /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
   protected takesFirstDelivery = false;
-  private showCheck = false;
   private turns = new Turns();
   /** Lines whose quantity has changed since they were measured. */
   private changed = new Set<OrderLine>();
   private pause?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount(): void {
+    void this.open();
+  }
 
   override componentWillUnmount(): void {
     clearTimeout(this.pause);
@@ -66,6 +69,15 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return businessQuantity !== 0;
   }
 
+  private listedLines(order: Order): OrderLine[] {
+    const lines = this.getProductList(order).filter((line) => this.isListed(line));
+    return lines.map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity }));
+  }
+
+  protected override get partners(): Partners {
+    return this.props.orders[0] ?? {};
+  }
+
   protected get lines(): OrderLine[] {
     return this.state.orders.flatMap(({ productList }) => productList);
   }
@@ -75,40 +87,28 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return measuredLine(line, shipment, onlyMark);
   }
 
-  protected async measure(lines: OrderLine[], all = this.lines): Promise<void> {
+  protected async measure(lines: OrderLine[]): Promise<void> {
+    const all = this.lines;
     const { check, rel } = this.props.rel?.perSearchRel ?? {};
     const entries = lines.map((line) => this.measuredLine(line, line.shipmentsQuantity ?? 0, all.indexOf(line)));
     applyFigures(lines, await calculateVolumeAndWeight(entries, check ? rel : undefined));
   }
 
-  /** The dialog opens once the first figures are there. */
-  override show(values: ShippingValues = {}, shipped: Order | ShipmentGroup = {}): void {
-    void this.open(values, 'list' in shipped ? shipped : { list: [shipped as Order] });
-  }
-
-  private async open(values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> {
-    const orders = list.map((order) => ({
-      ...order,
-      productList: this.getProductList(order)
-        .filter((line) => this.isListed(line))
-        .map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity })),
-    }));
-    const lines = orders.flatMap(({ productList }) => productList);
-    if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(lines, lines)))) {
+  private async open(): Promise<void> {
+    if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(this.lines)))) {
       this.props.close();
       return;
     }
-    const [order = {}] = list;
-    this.rowItem = order;
-    this.selected = {};
-    this.showCheck = showCheck;
-    if (this.delivery) this.delivery = { ...this.delivery, params: { ...this.delivery.params, addressId: order.senderAddressId } };
-    this.setState({ orders }, () => this.dialogRef?.show(() => void this.fillIn(values)));
+    this.setState({ isOpen: true });
+    await this.chooseOnlyAddresses();
+  }
+
+  override getDeilveryList(extra?: PageQuery & Params) {
+    return super.getDeilveryList({ addressId: this.props.orders[0]?.senderAddressId, ...extra });
   }
 
   /** An address that leaves no choice is chosen, unless the user was faster. */
-  private async fillIn(values: ShippingValues): Promise<void> {
-    this.fill({ logistics: 'ECTOCYST', ...values });
+  private async chooseOnlyAddresses(): Promise<void> {
     const options = async (load?: () => Promise<{ itemList: Address[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
     const [ships, deliveries] = await Promise.all([
       options(this.ship ? () => this.getShipList() : undefined),
@@ -116,7 +116,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     ]);
     const isClear = deliveries.length === 1 || this.takesFirstDelivery;
     const { ship = ships.length === 1 ? ships[0] : undefined, delivery = isClear ? deliveries[0] : undefined } = this.selected;
-    this.fillAddresses({ ship, delivery });
+    this.select({ ship, delivery });
   }
 
   // Quantities
@@ -208,7 +208,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
       <ShipmentLines
         key={order.orderNo ?? index}
         order={order}
-        showCheck={this.showCheck}
+        showCheck={this.props.showCheck}
         money={this.props.money}
         factsOf={this.lineFacts}
         onCheck={this.toggle}
@@ -216,5 +216,9 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
         onQuantity={this.leaveQuantity}
       />
     ));
+  }
+
+  override render(): React.ReactNode {
+    return this.state.isOpen && super.render();
   }
 }

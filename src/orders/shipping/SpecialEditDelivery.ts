@@ -2,7 +2,6 @@ import type { SpecialConsignment } from '@/api/records/specialSales/specialOrder
 import { type AddressBook, customerReceivers } from './addressBooks';
 import { purchaseAddress } from './addressForms';
 import { SaleEditDelivery } from './SaleEditDelivery';
-import type { ShippingValues } from './EditAddressLogistics';
 
 /** Consignments of special orders hold the place to which they go as the sender's. */
 export const withReceiver = (row: SpecialConsignment): SpecialConsignment => ({
@@ -24,7 +23,7 @@ export class SpecialEditDelivery extends SaleEditDelivery {
     toRecord: (address, { supplierId }) => purchaseAddress(address, supplierId),
   };
 
-  override show(values: ShippingValues = {}, row: SpecialConsignment = {}): void {
-    super.show(values, withReceiver(row));
+  protected override get partners(): SpecialConsignment {
+    return withReceiver(this.props.consignment);
   }
 }

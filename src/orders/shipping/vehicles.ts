@@ -5,6 +5,7 @@ import type { Choice, FormField, UploadEntry } from '@/components/form/formField
 import { matching } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { ask, form } from '@/documents/ask';
 import { vehicleFault } from './addressForms';
 
@@ -17,6 +18,17 @@ export async function vehicles({ logisticsType, plateNumber, ...query }: Params 
   });
   const itemList = matching(options, plateNumber);
   return { currentPage: 1, totalPage: 1, totalNum: itemList.length, itemList };
+}
+
+/** The vehicle that travels under a plate. */
+export async function vehicleWithPlate(
+  plateNumber: string | null | undefined,
+  logisticsType: string | undefined,
+  rel: PermissionRecord,
+): Promise<Choice | undefined> {
+  const query = { currentPage: 1, pageSize: 20, plateNumber: plateNumber ?? undefined, logisticsType };
+  const { itemList } = await vehicles(withRel(query, rel));
+  return itemList.find(({ value }) => value === String(plateNumber));
 }
 
 interface VehicleForm {

@@ -1,8 +1,9 @@
 import React from 'react';
 import type { Order } from '@/api/records/ordering/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import type { EnteredTerms } from '@/components/business/paymentTerms';
 import type { Asked } from '@/documents/ask';
-import { type EnteredTerms, payTypeOf, termsOf } from './paymentTerms';
+import { payTypeOf, termsOf } from './paymentTerms';
 
 interface Props extends Asked<EnteredTerms> {
   order: Order;
@@ -14,18 +15,13 @@ interface Props extends Asked<EnteredTerms> {
 }
 
 /** How an order is paid. */
-export function PaymentTermsDialog({ order, maxPayCount = 5, payCount, isPlan, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtPaymentTerms>(null);
-  React.useEffect(() => dialog.current?.show(termsOf(order, payCount)), [order, payCount]);
-  return (
-    <KtPaymentTerms
-      ref={dialog}
-      payConditon={isPlan ? 'PERIODPAYMONEY' : payTypeOf(order)}
-      payConditonDisabled={isPlan}
-      maxPayCount={maxPayCount}
-      item={{ discountPrice: order.orderDealTotalPrice, createDate: order.createDate }}
-      onSubmit={(values, { list: instalments = [] }) => onSubmit({ values, instalments })}
-      close={close}
-    />
-  );
-}
+export const PaymentTermsDialog = ({ order, maxPayCount = 5, payCount, isPlan, ...asked }: Props): React.ReactNode => (
+  <KtPaymentTerms
+    {...asked}
+    values={termsOf(order, payCount)}
+    payConditon={isPlan ? 'PERIODPAYMONEY' : payTypeOf(order)}
+    payConditonDisabled={isPlan}
+    maxPayCount={maxPayCount}
+    item={{ discountPrice: order.orderDealTotalPrice, createDate: order.createDate }}
+  />
+);

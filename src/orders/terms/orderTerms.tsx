@@ -10,9 +10,8 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
-import { depositFault, depositFields, depositOf } from '../goods/dialogs/DepositModal';
-import { remarksFields } from '../goods/dialogs/RemarksModal';
-import { fileFields, uploadFields } from '../goods/dialogs/UploadFile';
+import { depositFault, depositFields, depositOf, remarksFields } from './entryRows';
+import { fileFields, uploadFields } from '@/components/form/uploadFields';
 import { voucherNames } from '../goods/vouchers';
 import { CutBillMoney, type Money, PaymentTerm } from '../OrderCells';
 

@@ -1,18 +1,11 @@
 import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
-import type { PaymentValues, PayType } from '@/components/business/paymentTerms';
-import type { FormValues } from '@/components/form/formField';
+import type { EnteredTerms, PaymentValues, PayType } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 import { payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 import { paymentValues } from '../entry/paymentPlan';
 import { instalmentsOf } from '../goods/instalments';
-
-/** What the payment dialog hands over: its rows, and the payments of a plan. */
-export interface EnteredTerms {
-  values: FormValues;
-  instalments: Instalment[];
-}
 
 const termOf = (given: unknown) => payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
 

@@ -53,7 +53,7 @@ function StaffDialog({ role, title, rel, helpers, fullText, onChange, close }: P
     { name: '操作', width: 70, render: ({ row, index }) => <DeleteIcon name={row.label} onPress={() => remove(index)} /> },
   ];
   return (
-    <KtDialog opened title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
+    <KtDialog title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
       <LinesForm<Helper, StaffValues>
         ref={form}
         fields={[workerField(title, role, rel)]}

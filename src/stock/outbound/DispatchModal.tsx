@@ -6,22 +6,16 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
-interface Props<Plan> {
+interface Props extends Asked<Job[]> {
   /** What the company calls the positions, by the system's names. */
   names?: PositionNames;
   rel: PermissionRecord;
-  /** Gets those who are to work on the plan. The screen closes the dialog once the server has them. */
-  onOk: (jobs: Job[], plan: Plan) => void;
-  close?: () => void;
-}
-
-interface State<Plan> {
-  plan?: Plan;
-  /** Those who were sent to it already. */
-  sent: Job[];
+  /** Those who were sent to the plan already. */
+  sent?: DispatchRecord[];
 }
 
 interface JobValues {
@@ -30,19 +24,13 @@ interface JobValues {
 }
 
 /** "派工": who is to move the goods of a plan. */
-export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, State<Plan>> {
-  override state: State<Plan> = { sent: [] };
-  private dialog: KtDialog | null = null;
+export class DispatchModal extends React.Component<Props> {
   private lines: LinesForm<Job, JobValues> | null = null;
 
-  /** Opens with those who were sent to the plan already. */
-  showModal = (plan: Plan, records: DispatchRecord[] = []): void => {
-    const jobs = records.filter(isJob);
-    const sent = roleNames.flatMap((role) => jobs.filter(({ dispatchType }) => dispatchType === role));
-    this.setState({ plan, sent }, () => this.dialog?.show());
-  };
-
-  closeModal = (): void => this.dialog?.close();
+  private get sent(): Job[] {
+    const jobs = (this.props.sent ?? []).filter(isJob);
+    return roleNames.flatMap((role) => jobs.filter(({ dispatchType }) => dispatchType === role));
+  }
 
   private positionOf(role: Role): string {
     return positionOf(role, this.props.names ?? {});
@@ -70,7 +58,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
   private submit = (): void =>
     this.lines?.submit((jobs) => {
       if (!jobs.length) throw '请添加数据';
-      this.props.onOk(jobs, this.state.plan as Plan);
+      this.props.onSubmit(jobs);
     });
 
   private columns = (remove: (index: number) => void): TableColumn<Job>[] => [
@@ -81,11 +69,11 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
 
   override render(): React.ReactNode {
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="派工" onSubmit={this.submit} close={this.props.close}>
+      <KtDialog title="派工" onSubmit={this.submit} close={this.props.close}>
         <LinesForm<Job, JobValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
-          selected={this.state.sent}
+          selected={this.sent}
           add={this.add}
           onChange={this.change}
           renderLines={(jobs, remove) => jobs.length > 0 && <KtTable columns={this.columns(remove)} data={jobs} />}

@@ -10,43 +10,39 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { type Asked, askFor, dialog } from '@/documents/ask';
 import { type FullText, positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
 import { allThatMayLeave } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
-import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
 import { OutboundProductModal, type ProductModalProps } from './OutboundProductModal';
 import { stockRelation } from './stockLookups';
 import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
 
-export interface OutboundModalProps extends StockOutSettings {
+export interface OutboundModalProps extends StockOutSettings, Asked<StockMove> {
   title: string;
-  /** Gets what is to be sent. The screen closes the dialog once the server has it. */
-  onOk: (result: StockMove) => void;
-  close?: () => void;
-  onChange?: (change: FormChange) => void;
+  plan: OutPlan;
+  /** Some plans leave a certain warehouse. */
+  warehouse?: Choice;
 }
 
 interface State {
-  rowItem: OutPlan;
   /** The plan's goods, with what was entered for them. */
   goods: OutItem[];
   staff: Record<Role, StaffEntry[]>;
-  /** The warehouses to choose from, and the chosen one. */
-  offered: Choice[];
+  /** The warehouses to choose from, and the chosen one. The dialog opens once they are there. */
+  offered?: Choice[];
   warehouse?: Chosen<StockPlace>;
   /** The company's names of the positions. */
   positionMap?: PositionNames;
 }
 
-const nobody: State['staff'] = { FORKLIFT: [], LOADER: [] };
 const firstPage = { current: 1, size: 20 };
 
 /** "出库": turns a plan into what leaves the warehouse, and says who moves it. */
-export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
-  override state: State = { rowItem: {}, goods: [], staff: nobody, offered: [] };
-  protected form: KtDialogPageList | null = null;
+export class OutboundModal extends React.Component<OutboundModalProps, State> {
+  override state: State = { goods: this.goodsOf(this.props.plan), staff: this.sentStaff(), warehouse: this.props.warehouse };
   protected emptyMessage = '请先添加要出库的商品信息';
   protected fullText?: FullText;
   /** The dialog of the goods. */
@@ -59,10 +55,9 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
 
   /** The warehouses to choose from. */
   protected loadWarehouses: ChoiceLoader = choices(vodidiStorage.getStockAll, 'warehouseName', 'warehouseId', () => {
-    const { rel, planType, batchParams } = this.props;
-    const { rowItem, goods } = this.state;
-    const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType ?? undefined };
-    const stockByRelationList = goods.flatMap(allThatMayLeave).map((item) => stockRelation(item, batchParams));
+    const { rel, planType, batchParams, plan } = this.props;
+    const query = { isTop: true, isRelation: false, planType, sourceType: plan.sourceType ?? undefined };
+    const stockByRelationList = this.state.goods.flatMap(allThatMayLeave).map((item) => stockRelation(item, batchParams));
     return withRel({ ...query, stockByRelationList }, rel);
   });
 
@@ -71,16 +66,20 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     { ...select('仓库名称', 'warehouse', 'warehouseName', (params) => this.loadWarehouses(params)), required: true },
   ];
 
-  /** Opens for a plan. Some leave a certain warehouse. */
-  showModal = (row: OutPlan, warehouse?: Choice): void => {
-    const sent = (row.sendStaffList ?? []).map((record) => getDispatchItem(record));
+  /** Those who were sent to the plan already. */
+  private sentStaff(): State['staff'] {
+    const sent = (this.props.plan.sendStaffList ?? []).map((record) => getDispatchItem(record));
     const staffOf = (role: Role): StaffEntry[] => sent.filter(({ dispatchType }) => dispatchType === role);
-    const staff = { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
-    this.setState({ rowItem: row, goods: this.goodsOf(row), staff, warehouse }, () => void this.open());
-  };
+    return { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
+  }
+
+  override componentDidMount(): void {
+    void this.open();
+  }
 
   private async open(): Promise<void> {
-    void this.initDispatchModal();
+    // Without the company's names the positions have the system's.
+    void positionNames(this.props.rel).then((positionMap) => this.setState({ positionMap }), unit.Toast.show);
     let { warehouse } = this.state;
     let offered: Choice[] = [];
     await waitFor('正在加载中...', async () => {
@@ -89,22 +88,12 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
       const given = offered.find(({ value }) => String(value) === String(warehouse?.value));
       warehouse = offered.length === 1 && !warehouse ? offered[0] : (given ?? warehouse);
     });
-    this.setState({ warehouse, offered }, () => this.dialogRef?.show(() => this.form?.setValues({ warehouse })));
+    this.setState({ warehouse, offered });
   }
 
-  /** Without the company's names the positions have the system's. */
-  protected async initDispatchModal(): Promise<void> {
-    if (this.state.positionMap) return;
-    await positionNames(this.props.rel).then((positionMap) => this.setState({ positionMap }), unit.Toast.show);
-  }
-
-  protected dialogChange = (change: FormChange): void => {
-    const { item } = change;
-    if (item.name === 'warehouse') {
-      this.setState({ warehouse: item['warehouse'] });
-      this.warehouseChanged();
-    }
-    this.props.onChange?.(change);
+  private dialogChange = ({ item }: FormChange): void => {
+    this.setState({ warehouse: item['warehouse'] });
+    this.warehouseChanged();
   };
 
   /** Goods may leave several warehouses, so what was entered for another one stays. */
@@ -122,19 +111,13 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     return this.state.goods.filter((item) => !held.length || allThatMayLeave(item).some(isHeld));
   }
 
-  protected showList = (): void => {
-    const { ProductModal } = this;
-    const { rowItem, goods, offered: topWarehouses, warehouse = {} } = this.state;
+  private showList = (): void => {
+    const { goods, offered: topWarehouses, warehouse = {} } = this.state;
     const list = this.goodsIn(warehouse);
-    this.showSelect(
-      <ProductModal
-        {...settingsOf({ ...this.props, topWarehouses })}
-        title={this.goodsTitle}
-        rowItem={{ ...rowItem, _warehouse: warehouse }}
-        list={list}
-        onOk={({ data }) => this.setState({ goods: goods.map((item) => data[list.indexOf(item)] ?? item) })}
-        close={this.destroySelect}
-      />,
+    const plan = { ...this.props.plan, _warehouse: warehouse };
+    const about = { ...settingsOf({ ...this.props, topWarehouses }), rowItem: plan, list };
+    void askFor(dialog(this.ProductModal, about), (entered) =>
+      this.setState({ goods: goods.map((item) => entered[list.indexOf(item)] ?? item) }),
     );
   };
 
@@ -144,17 +127,17 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
   }
 
   protected onSubmit = (): void => {
-    const { rowItem, goods, staff } = this.state;
+    const { goods, staff } = this.state;
     const lines = goods.flatMap(({ selected = [] }) => selected);
     if (!lines.length) {
       unit.Toast.show(this.emptyMessage);
       return;
     }
-    this.props.onOk({
+    this.props.onSubmit({
       sendStaffList: roleNames.flatMap((dispatchType) =>
         staff[dispatchType].map((entry) => ({ ...entry, ...toWorker(dispatchType, entry) })),
       ),
-      storageOutPlanId: rowItem.storageOutPlanId,
+      storageOutPlanId: this.props.plan.storageOutPlanId,
       planType: this.props.planType,
       storageOutItemList: lines.map((line) => this.toSent(line)),
     });
@@ -185,9 +168,11 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
 
   override render(): React.ReactNode {
     const { title, close } = this.props;
+    const { offered, warehouse } = this.state;
+    if (!offered) return null;
     return (
-      <KtDialog ref={(dialog) => void (this.dialogRef = dialog)} title={title} onSubmit={this.onSubmit} close={close}>
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={this.editListOne} onChange={this.dialogChange} />
+      <KtDialog title={title} onSubmit={this.onSubmit} close={close}>
+        <KtDialogPageList list={this.editListOne} itemValue={{ warehouse }} onChange={this.dialogChange} />
         {this.renderEditListTwo()}
       </KtDialog>
     );

@@ -11,6 +11,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -18,23 +19,20 @@ import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, 
 import { getCanInventoryLossBatchStock } from './stockLookups';
 import { formatFault, openToIssue, type OutItem, type StockLine, type StockOutSettings, withStockLine } from './stockOut';
 
-export interface ItemModalProps extends StockOutSettings {
+export interface ItemModalProps extends StockOutSettings, Asked<StockLine[]> {
   title?: string;
   productItem: OutItem;
-  /** Given back with the lines. */
-  productListIndex: number;
   /** The form: "warehouse", a tree of locations; "batchNo", where batches are told apart; and the quantity. */
   fieldsOf: (item: OutItem) => FormField[];
   /** Lines that are there from before. */
   selected?: StockLine[];
   /** The chosen warehouse, with who keeps it. */
   warehouse?: Chosen<StockPlace>;
-  onOk: (result: { data: StockLine[]; index: number }) => void;
-  close?: () => void;
-  onChange?: (change: FormChange) => void;
 }
 
 interface State {
+  /** With what the form begins. The dialog opens once that is known. */
+  begun?: FormValues;
   /** Which of the products that may leave does. */
   selectedIndex: number;
   /** The tree, once it was loaded. */
@@ -45,10 +43,9 @@ interface State {
 
 const pathOf = ({ warehouse }: FormValues): Choice[] => warehouse?.value ?? [];
 
-/** From which locations one item of a plan is issued. Opens by itself. */
+/** From which locations one item of a plan is issued. */
 export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalProps> extends React.Component<Props, State> {
   override state: State = { batches: [], selectedIndex: ownIndex(this.props.productItem) };
-  dialogRef: KtDialog | null = null;
   protected lines: LinesForm<StockLine> | null = null;
   protected verb = '出库';
   protected quantityName = 'outPlanCount';
@@ -56,16 +53,14 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   protected canExceedPlan = false;
 
   override componentDidMount(): void {
-    void this.showModal();
+    void this.open();
   }
 
-  showModal = async (): Promise<void> => {
-    let values: FormValues = {};
-    await waitFor('正在加载中...', async () => void (values = await this.startValues()));
-    this.dialogRef?.show(() => this.lines?.fill(values));
-  };
-
-  closeModal = (): void => this.dialogRef?.close();
+  private async open(): Promise<void> {
+    let begun: FormValues = {};
+    await waitFor('正在加载中...', async () => void (begun = await this.startValues()));
+    this.setState({ begun });
+  }
 
   /** What leaves: the planned product, or the one that was chosen in its place. */
   protected get item(): OutItem {
@@ -123,8 +118,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return Math.min(planned, stocked) || undefined;
   }
 
-  dialogChange = async (change: FormChange, lines: StockLine[]): Promise<void> => {
-    const { item, itemValues } = change;
+  private dialogChange = async ({ item, itemValues }: FormChange, lines: StockLine[]): Promise<void> => {
     const form = this.lines?.form;
     const location = pathOf(itemValues).at(-1);
     if (item.name === 'warehouse' && location) {
@@ -137,7 +131,6 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
       const chosen = this.itemWith(this.state.batches, item['batchNo']);
       form?.setRelationValues({ [this.quantityName]: this.proposed(chosen, location, lines) });
     }
-    this.props.onChange?.(change);
   };
 
   /** Another product lies elsewhere. */
@@ -235,11 +228,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     { label: `${this.verb}量`, value: quantity },
   ];
 
-  protected onSubmit = (): void =>
-    this.lines?.submit((data) => {
-      this.props.onOk({ data, index: this.props.productListIndex });
-      this.closeModal();
-    });
+  private submit = (): void => this.lines?.submit((lines) => this.props.onSubmit(lines));
 
   // Drawing
 
@@ -285,12 +274,15 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   override render(): React.ReactNode {
     const { title = '添加货品信息', selected, close } = this.props;
+    const { begun } = this.state;
+    if (!begun) return null;
     return (
-      <KtDialog ref={(dialog) => void (this.dialogRef = dialog)} title={title} onSubmit={this.onSubmit} close={close}>
+      <KtDialog title={title} onSubmit={this.submit} close={close}>
         {this.renderTopItem()}
         <LinesForm
           ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}
           fields={this.fields}
+          begun={begun}
           selected={selected}
           add={(values, lines, take) => this.modalListAdd(values, lines, take)}
           onChange={(change, lines) => void this.dialogChange(change, lines)}

@@ -1,24 +1,18 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { DialogWithSelect } from './DialogWithSelect';
+import { type Asked, askFor, dialog } from '@/documents/ask';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
 import { stockLocations, stockRelation } from './stockLookups';
-import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
+import { type OutItem, type OutPlan, settingsOf, type StockOutSettings } from './stockOut';
 
-export interface ProductModalProps extends StockOutSettings {
-  /** Given back with the goods. */
-  title: string;
+/** Hands over all goods, each with its lines in `selected`. */
+export interface ProductModalProps extends StockOutSettings, Asked<OutItem[]> {
   /** The plan, with the chosen `_warehouse`. */
   rowItem: OutPlan;
   /** Those of its goods that are offered. */
   list: OutItem[];
-  /** Gets all of them, each with its lines in `selected`. */
-  onOk: (result: { type: string; data: OutItem[] }) => void;
-  close?: () => void;
-  /** The user has opened one of the goods. */
-  onClickItem?: (item: OutItem, index: number) => void;
 }
 
 export const batchField = (attr: FormField['attr']): FormField => ({
@@ -28,18 +22,11 @@ export const batchField = (attr: FormField['attr']): FormField => ({
   attr: { placeholder: '请选择批号', ...attr },
 });
 
-/** The goods of a plan, each of which is issued in a dialog of its own. Opens by itself. */
-export class OutboundProductModal<Props extends ProductModalProps = ProductModalProps> extends DialogWithSelect<
-  Props,
-  { list: OutItem[] }
-> {
+/** The goods of a plan, each of which is issued in a dialog of its own. */
+export class OutboundProductModal<Props extends ProductModalProps = ProductModalProps> extends React.Component<Props, { list: OutItem[] }> {
   override state = { list: this.props.list };
   /** The dialog of one of the goods. */
   protected ItemModal: React.ComponentType<ItemModalProps> = OutboundProductItemModal;
-
-  override componentDidMount(): void {
-    this.dialogRef?.show();
-  }
 
   /** The form of one of the goods. */
   protected fieldsOf(item: OutItem): FormField[] {
@@ -58,28 +45,18 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   }
 
   protected showProductItem(item: OutItem, index: number): void {
-    const { ItemModal } = this;
-    const { rowItem, onClickItem } = this.props;
-    this.showSelect(
-      <ItemModal
-        {...settingsOf(this.props)}
-        title={item.productName ?? undefined}
-        productItem={item}
-        productListIndex={index}
-        fieldsOf={(chosen) => this.fieldsOf(chosen)}
-        selected={item.selected}
-        warehouse={rowItem._warehouse}
-        onOk={this.setLines}
-        close={this.destroySelect}
-      />,
+    const about = {
+      ...settingsOf(this.props),
+      title: item.productName ?? undefined,
+      productItem: item,
+      fieldsOf: (chosen: OutItem) => this.fieldsOf(chosen),
+      selected: item.selected,
+      warehouse: this.props.rowItem._warehouse,
+    };
+    void askFor(dialog(this.ItemModal, about), (selected) =>
+      this.setState(({ list }) => ({ list: list.map((each, place) => (place === index ? { ...each, selected } : each)) })),
     );
-    onClickItem?.(item, index);
   }
-
-  protected setLines = ({ data, index }: { data: StockLine[]; index: number }): void =>
-    this.setState(({ list }) => ({ list: list.map((item, place) => (place === index ? { ...item, selected: data } : item)) }));
-
-  protected onSubmit = (): void => this.props.onOk({ type: this.props.title, data: this.state.list });
 
   /** How much there is to enter. That also tells two lines of the same product apart. */
   protected openText({ remainingStockOutCount }: OutItem): string {
@@ -89,13 +66,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   override render(): React.ReactNode {
     const name = this.props.planType === 'SALES_ORDER' ? '商品' : '货品';
     return (
-      <KtDialog
-        ref={(dialog) => void (this.dialogRef = dialog)}
-        title={`添加${name}信息`}
-        autoClose
-        onSubmit={this.onSubmit}
-        close={this.props.close}
-      >
+      <KtDialog title={`添加${name}信息`} onSubmit={() => this.props.onSubmit(this.state.list)} close={this.props.close}>
         <GoodsList
           goods={this.state.list}
           name={name}

@@ -19,16 +19,17 @@ export class ReturnModal extends OutboundModal {
 
   /** Asks for the warehouses that take these goods. */
   private returnQuery = (): ReturnWarehouseQuery => {
-    const { rel, planType } = this.props;
-    const { rowItem, goods } = this.state;
+    const { rel, planType, plan } = this.props;
     const query = { hasChildren: false, status: 'ENABLE', useNoneProduct: true, planType, initialize: true, useNone: 1 };
-    const wareHouseGoodsIdBoLsit = goods.map(({ goodsId, sourceProductId, productSourceType: productTypeStr = '', warehouseId }) => ({
-      goodsId,
-      sourceProductId,
-      productTypeStr,
-      warehouseId,
-    }));
-    return withRel({ ...query, wareHouseGoodsIdBoLsit, storageOutPlanId: rowItem.storageOutPlanId }, rel);
+    const wareHouseGoodsIdBoLsit = this.state.goods.map(
+      ({ goodsId, sourceProductId, productSourceType: productTypeStr = '', warehouseId }) => ({
+        goodsId,
+        sourceProductId,
+        productTypeStr,
+        warehouseId,
+      }),
+    );
+    return withRel({ ...query, wareHouseGoodsIdBoLsit, storageOutPlanId: plan.storageOutPlanId }, rel);
   };
 
   protected override loadWarehouses = choices(vodidiStorage.getWarehoseAllReturn, 'warehouseName', 'warehouseId', this.returnQuery);

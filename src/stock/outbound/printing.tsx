@@ -44,7 +44,7 @@ export const printerField = (printers: PrinterChoice[]): FormField & { name: 'pr
 function PrinterDialog({ printers, onSubmit, close }: Asked<Printer> & { printers: PrinterChoice[] }): React.ReactNode {
   const confirm = ({ printer }: { printer?: PrinterChoice }): void =>
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => onSubmit(toPrinter(printer)) }]);
-  return <KtDialog opened title="请选择打印机" list={[{ ...printerField(printers), required: true }]} onSubmit={confirm} close={close} />;
+  return <KtDialog title="请选择打印机" list={[{ ...printerField(printers), required: true }]} onSubmit={confirm} close={close} />;
 }
 
 /** Asks whether labels are to be printed, and on which printer where there are several. */

@@ -104,7 +104,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
   override render(): React.ReactNode {
     const { material, close } = this.props;
     return (
-      <KtDialog opened title={namesOf(this.material).join(' ')} onSubmit={this.submit} close={close}>
+      <KtDialog title={namesOf(this.material).join(' ')} onSubmit={this.submit} close={close}>
         <LinesForm<Assignment, AssignValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

@@ -68,7 +68,7 @@ export class LocationDialog extends React.Component<Props, { materials: Material
     const { goods, form, places, placing, close } = this.props;
     const { materials } = this.state;
     return (
-      <KtDialog opened title={goods.productName} onSubmit={this.submit} close={close}>
+      <KtDialog title={goods.productName} onSubmit={this.submit} close={close}>
         <LinesForm<PlacedLine, PlacingValues>
           ref={(lines) => void (this.lines = lines)}
           fields={form.fields}

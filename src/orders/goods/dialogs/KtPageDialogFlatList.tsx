@@ -20,17 +20,9 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
   }
 
   protected override renderHeader(): React.ReactNode {
-    const { title, headerBgColor, right, showSearchBar, onSearch } = this.props;
+    const { title, right, showSearchBar, onSearch } = this.props;
     const search = showSearchBar && <SearchBar onSearch={onSearch} style={styles.search} />;
-    return (
-      <Header
-        title={title}
-        center={search || undefined}
-        onBack={this.goBack}
-        right={right}
-        headerStyle={headerBgColor ? { backgroundColor: headerBgColor } : undefined}
-      />
-    );
+    return <Header title={title} center={search || undefined} onBack={this.goBack} right={right} />;
   }
 
   protected override renderBody(): React.ReactNode {

@@ -53,17 +53,13 @@ interface Props extends Asked<FormValues> {
 }
 
 /** When a distribution is paid. That it is paid by instalments, or once the goods have come, was settled with its supplier. */
-export function TermsDialog({ distribution, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtPaymentTerms>(null);
-  React.useEffect(() => dialog.current?.show(termsOf(distribution)), [distribution]);
-  return (
-    <KtPaymentTerms
-      ref={dialog}
-      payConditon={toPayType(distribution.payCategory) ?? 'PERIODPAYMONEY'}
-      payConditonDisabled
-      item={{ discountPrice: distribution.totalMoney ?? 0, createDate: unit.formatDate(distribution.createDate) }}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+export const TermsDialog = ({ distribution, onSubmit, close }: Props): React.ReactNode => (
+  <KtPaymentTerms
+    values={termsOf(distribution)}
+    payConditon={toPayType(distribution.payCategory) ?? 'PERIODPAYMONEY'}
+    payConditonDisabled
+    item={{ discountPrice: distribution.totalMoney ?? 0, createDate: unit.formatDate(distribution.createDate) }}
+    onSubmit={({ values }) => onSubmit(values)}
+    close={close}
+  />
+);

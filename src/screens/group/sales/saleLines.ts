@@ -1,3 +1,4 @@
+import type { EnteredTerms } from '@/components/business/paymentTerms';
 import type { ManagerSale, PricedProduct, SaleCheck, SaleEntry, SalePayInfo, SoldProduct } from '@/api/records/group/managerSales';
 import type { MemberCompany } from '@/api/records/group/distributions';
 import type { Instalment } from '@/api/records/ordering/orders';
@@ -10,7 +11,7 @@ import { toPayTerm } from '@/vocabulary/orders';
 import type { Product } from '@/orders/entry/orderSide';
 import { formatItem } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
-import { type EnteredTerms, termsBody } from '@/orders/terms/paymentTerms';
+import { termsBody } from '@/orders/terms/paymentTerms';
 import { isNumber } from '@/vocabulary/quantities';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 

@@ -58,7 +58,6 @@ export function DrawingCallDialog({ rel, onSubmit, close }: Props): React.ReactN
   ];
   return (
     <KtDialog<DrawingCallEntry>
-      opened
       title="需件呼叫"
       // What is missing is told in one text for all.
       list={[...fields.map((field) => ({ ...field, required: false, isMarked: true })), ...hasteFields]}

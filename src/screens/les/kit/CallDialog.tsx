@@ -57,7 +57,6 @@ export class CallDialog<Line extends CallLine> extends React.Component<Props<Lin
     const { lines } = this.state;
     return (
       <KtDialog<Haste>
-        opened
         title={title}
         list={haste && hasteFields}
         values={haste}

@@ -105,7 +105,7 @@ function CheckDialog({ title = '生产前检查', savesEach = false, items: aske
     { title: '确定', disabled: savesEach && !isPassed(items), isSending: isConfirmed, onPress: confirm },
   ] as const;
   return (
-    <KtDialog opened title={title} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
+    <KtDialog title={title} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
       <Text accessibilityRole="header" style={styles.head}>
         检查项目
       </Text>

@@ -19,12 +19,11 @@ interface Props extends KtDialogProps {
 /** A full page on which codes are scanned. */
 export class ScanPageDialog extends KtDialog<FormValues, Props> {
   protected override renderHeader(): React.ReactNode {
-    const { title, headerBgColor, iconList, onPress } = this.props;
+    const { title, iconList, onPress } = this.props;
     return (
       <Header
         title={title}
         onBack={this.goBack}
-        headerStyle={headerBgColor ? { backgroundColor: headerBgColor } : undefined}
         right={iconList.map((icon) => (
           <HeaderIcon key={icon} name={icon} label={labels[icon]} onPress={() => onPress(icon)} />
         ))}

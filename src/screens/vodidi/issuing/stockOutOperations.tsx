@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import type { Question } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { readCrew } from '@/stock/dispatch/crew';
@@ -61,9 +61,8 @@ async function askWhere(
   warehouse?: Choice,
 ): Promise<Question<StockMove>> {
   const { sent } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
-  const row = { ...doc, sendStaffList: sent.length ? sent : doc.sendStaffList };
-  const open = (modal: unknown): void => (modal as OutboundModal | null)?.showModal(row, warehouse);
-  return ({ onSubmit, close }) => <Dialog {...props} ref={open} onOk={onSubmit} close={close} />;
+  const plan = { ...doc, sendStaffList: sent.length ? sent : doc.sendStaffList };
+  return dialog(Dialog, { ...props, plan, warehouse });
 }
 
 const settingsFor = ({ planType, settings }: Moving, page: Page): StockOutSettings => ({
@@ -119,15 +118,7 @@ export const dispatch = operation({
   ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
     const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
     const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
-    return ({ onSubmit, close }) => (
-      <DispatchModal
-        ref={(modal: DispatchModal | null) => modal?.showModal(doc, known)}
-        names={names}
-        rel={page.permissions.perSearchRel}
-        onOk={onSubmit}
-        close={close}
-      />
-    );
+    return dialog(DispatchModal, { sent: known, names, rel: page.permissions.perSearchRel });
   },
   send: ({ storageOutPlanId }, jobs) =>
     call(vodidiStorage.sendJob, {

@@ -182,7 +182,7 @@ export class StockInDialog extends React.Component<Props, State> {
       chosen: warehouse.value,
     };
     return (
-      <KtDialog opened title="入库" onSubmit={this.submit} close={close}>
+      <KtDialog title="入库" onSubmit={this.submit} close={close}>
         <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
         <StaffRows names={crew.names} rel={rel} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />

@@ -1,4 +1,3 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -53,15 +52,7 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
       const { sent, names } = await readCrew(doc.storageInputPlanId, page);
-      return ({ onSubmit, close }) => (
-        <DispatchModal
-          ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)}
-          names={names}
-          rel={page.permissions.perSearchRel}
-          onOk={onSubmit}
-          close={close}
-        />
-      );
+      return dialog(DispatchModal, { sent, names, rel: page.permissions.perSearchRel });
     },
     send: ({ storageInputPlanId }, jobs) =>
       call(vodidiStorage.sendJob, {

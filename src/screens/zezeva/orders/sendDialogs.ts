@@ -56,7 +56,7 @@ export class AgentSendModal extends SendModal {
 /** "发货地址" of what an agent has sent. The server asks for the customer here. */
 export class AgentEditDelivery extends EditDelivery {
   protected override get senderId() {
-    return this.rowItem.customerId;
+    return this.props.consignment.customerId;
   }
 }
 

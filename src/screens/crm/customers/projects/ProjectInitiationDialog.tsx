@@ -1,20 +1,17 @@
 import React from 'react';
 import type { CrmProject, CrmProjectCustomer, CrmProjectProduct } from '@/api/records/crm/projects';
-import { departmentField, staffField } from '@/components/business/staffFields';
+import { basicFields, type BasicValues, EditedTable, Heading } from '@/components/business/ProjectForm';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { LinesTable } from '@/components/form/LinesTable';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Position } from '@/core/services/geography';
-import { ask, type Asked, dialog } from '@/documents/ask';
-import { Heading } from '@/screens/vodidi/saleProjects/project/PoolProjectDialog';
+import { type Asked, askFor, dialog } from '@/documents/ask';
 import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
 import {
-  type BasicValues,
-  basicValuesOf,
+  basicOf,
   type DemandValues,
   type EnteredProject,
   placeOf,
@@ -67,33 +64,18 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
     longitude: this.props.project?.longitude ?? undefined,
   };
 
-  private get basicFields(): FormField<BasicValues>[] {
-    const { rel } = this.props;
-    return [
-      { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-      departmentField('负责部门', 'departmentName', rel),
-      staffField('负责人', 'staffName', rel, { department: 'departmentName' }),
-      { type: 'city', title: '项目地址', name: 'address', required: true },
-      { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
-    ];
-  }
-
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
     if (name === 'address' || name === 'detailAddress') this.setState({ sought: soughtPlace(itemValues) });
   };
 
   private editCustomers = (): void => {
-    void ask(dialog(ProjectCustomerDialog, { data: this.state.customers, rel: this.props.rel }), async (customers) => {
-      this.setState({ customers });
-      return true;
-    });
+    const { customers: data } = this.state;
+    void askFor(dialog(ProjectCustomerDialog, { data, rel: this.props.rel }), (customers) => this.setState({ customers }));
   };
 
   private editProducts = (): void => {
-    void ask(dialog(ProjectProductDialog, { data: this.state.products, rel: this.props.rel }), async (products) => {
-      this.setState({ products });
-      return true;
-    });
+    const { products: data } = this.state;
+    void askFor(dialog(ProjectProductDialog, { data, rel: this.props.rel }), (products) => this.setState({ products }));
   };
 
   private submit = (): void => {
@@ -105,22 +87,20 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { project, close } = this.props;
+    const { project, rel, close } = this.props;
     const { customers, products, sought } = this.state;
     return (
-      <KtDialog opened title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+      <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}
-          list={this.basicFields}
-          itemValue={project && basicValuesOf(project)}
+          list={basicFields({ department: '负责部门', staff: '负责人', maxLen: 100 }, rel)}
+          itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />
         {sought && <AddressMapView {...sought} place={this.place} onPlace={(place) => void (this.place = place)} />}
-        <Heading title="客户信息" onEdit={this.editCustomers} />
-        <LinesTable columns={customerColumns} lines={customers} />
-        <Heading title="商品信息" onEdit={this.editProducts} />
-        <LinesTable columns={productColumns} lines={products} />
+        <EditedTable title="客户信息" columns={customerColumns} lines={customers} onEdit={this.editCustomers} />
+        <EditedTable title="商品信息" columns={productColumns} lines={products} onEdit={this.editProducts} />
         <KtDialogPageList<DemandValues>
           ref={(form) => void (this.demand = form)}
           list={demandFields}

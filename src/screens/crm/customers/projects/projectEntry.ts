@@ -1,8 +1,7 @@
 import type { CrmProject, CrmProjectCustomer, CrmProjectEntry, CrmProjectProduct } from '@/api/records/crm/projects';
-import type { StaffRecord } from '@/api/records/people/staff';
-import { staffChoice } from '@/components/business/staffFields';
+import { basicBody, type BasicValues, basicValuesOf, regionsOf } from '@/components/business/ProjectForm';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { Choice, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { pathOf } from '@/components/form/uploads';
 import type { Position } from '@/core/services/geography';
@@ -48,15 +47,6 @@ export function addCustomer(customers: CrmProjectCustomer[], values: CustomerVal
 
 // The project
 
-export interface BasicValues {
-  projectName?: Choice;
-  departmentName?: Choice;
-  staffName?: Chosen<StaffRecord>;
-  /** Province, city and district. */
-  address?: { value?: Choice[] };
-  detailAddress?: Choice;
-}
-
 export interface DemandValues {
   demand?: Choice;
 }
@@ -77,21 +67,10 @@ export interface EnteredProject {
   place: Partial<Position>;
 }
 
-/** The regions of a project, the largest first. */
-const regionsOf = ({ province, provinceCode, city, cityCode, area, areaCode }: CrmProject): Choice[] =>
-  [
-    { label: province ?? '', value: provinceCode },
-    { label: city ?? '', value: cityCode },
-    { label: area ?? '', value: areaCode },
-  ].filter(({ value }) => value);
-
-export const basicValuesOf = (project: CrmProject): GivenValues<BasicValues> => ({
-  projectName: project.projectName,
-  departmentName: { label: project.departmentName ?? '', value: project.departmentId },
-  staffName: staffChoice({ staffId: String(project.staffId ?? ''), staffName: project.staffName ?? '', staffNo: project.staffNo ?? '' }),
-  address: regionsOf(project),
-  detailAddress: project.address,
-});
+export const basicOf = (project: CrmProject): GivenValues<BasicValues> => {
+  const { staffId, staffName, staffNo, address } = project;
+  return basicValuesOf(project, { staffId: String(staffId ?? ''), staffName: staffName ?? '', staffNo: staffNo ?? '' }, address);
+};
 
 export function proposalValuesOf({ projectProposalList }: CrmProject): GivenValues<ProposalValues> | undefined {
   const [proposal] = projectProposalList ?? [];
@@ -121,24 +100,13 @@ export function projectEntry(entered: EnteredProject, project?: CrmProject): Crm
   const [file] = (proposal.upload ?? []).filter(Boolean);
   const proposalNameEdit = textOf(proposal.proposalNameEdit);
   if (proposalNameEdit && !file) throw '请上传立项书文件';
-  const { departmentName, staffName, address } = basic;
-  const [province, city, area] = address?.value ?? [];
+  const { staffName } = basic;
   return {
-    projectName: textOf(basic.projectName),
-    departmentId: departmentName?.value,
-    departmentName: departmentName?.label,
+    ...basicBody(basic, place),
     staffId: staffName?.value,
     staffName: staffName?.staffName,
     staffNo: staffName?.staffNo,
-    province: province?.label,
-    provinceCode: province?.value,
-    city: city?.label,
-    cityCode: city?.value,
-    area: area?.label,
-    areaCode: area?.value,
     address: textOf(basic.detailAddress),
-    longitude: place.longitude,
-    latitude: place.latitude,
     demand: textOf(demand.demand),
     projectCustomerList: customers,
     projectProductList: products,

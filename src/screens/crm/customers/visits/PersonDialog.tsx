@@ -51,7 +51,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
     { title: '提交', onPress: submit },
   ];
   return (
-    <KtDialog opened title={title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+    <KtDialog title={title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
       <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={change} />
     </KtDialog>
   );

@@ -249,7 +249,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   override render(): React.ReactNode {
     const { title } = this.props;
     return (
-      <KtDialog opened title={title} onSubmit={this.submit} back={this.back} close={this.props.close}>
+      <KtDialog title={title} onSubmit={this.submit} back={this.back} close={this.props.close}>
         <KtDialogPageList<RecordForm>
           ref={(form) => void (this.form = form)}
           list={fieldsFor(title === '新增', this.state.held)}

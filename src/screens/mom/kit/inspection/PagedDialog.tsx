@@ -56,7 +56,6 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
     const { title, search, searchNames, renderItem, close } = this.props;
     return (
       <KtPageDialogFlatList
-        opened
         title={title}
         close={close}
         right={search && <HeaderIcon name="search" label="搜索" onPress={() => this.sheet?.show()} />}

@@ -129,7 +129,7 @@ export class TestModal<Values extends object = FormValues> extends React.Compone
   override render(): React.ReactNode {
     const { title = '检验', sheet, above, below, values, close } = this.props;
     return (
-      <KtDialog opened title={title} back={this.back} close={close} BottomComponent={this.renderBar}>
+      <KtDialog title={title} back={this.back} close={close} BottomComponent={this.renderBar}>
         {above && (
           <KtDialogPageList<Values>
             ref={(form) => void (this.above = form)}

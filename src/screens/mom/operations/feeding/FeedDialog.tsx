@@ -41,7 +41,6 @@ export function FeedDialog({ title, material, quantity, unitName, unitType, most
   };
   return (
     <KtDialog<FeedForm>
-      opened
       title={title}
       list={list}
       values={{ productName: { label: material ?? '', value: material ?? '' }, quantity }}

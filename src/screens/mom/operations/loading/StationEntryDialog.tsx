@@ -245,7 +245,7 @@ export class StationEntryDialog extends React.Component<Props> {
       { title: '提交', onPress: this.submit(true) },
     ];
     return (
-      <KtDialog opened title={direction.title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+      <KtDialog title={direction.title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
         <KtDialogPageList<EntryForm> ref={(form) => void (this.form = form)} list={this.fields()} onChange={this.change} />
       </KtDialog>
     );

@@ -192,7 +192,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   override render(): React.ReactNode {
     const { review, sheet, isReadOnly, close } = this.props;
     return (
-      <KtDialog opened title="审批" close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
+      <KtDialog title="审批" close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
         <KtTextList
           list={[
             toRow(['检验单号', sheet.billNo]),

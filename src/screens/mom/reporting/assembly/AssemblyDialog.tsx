@@ -82,7 +82,6 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
 
   return (
     <ScanPageDialog
-      opened
       isPaged
       title="扫码装配"
       iconList={['recoil', 'scan']}

@@ -69,7 +69,6 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
 
   return (
     <ScanPageDialog
-      opened
       title="字符码包装报产"
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}

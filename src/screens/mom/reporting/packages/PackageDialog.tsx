@@ -76,7 +76,6 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
 
   return (
     <ScanPageDialog
-      opened
       title="包装码报产"
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}

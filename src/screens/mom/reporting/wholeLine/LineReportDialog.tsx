@@ -55,7 +55,6 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
       />
       {pending && (
         <KtDialog<{ staffSelect?: Choice }>
-          opened
           title="请选择生产员工"
           list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
           values={{ staffSelect: chosen }}

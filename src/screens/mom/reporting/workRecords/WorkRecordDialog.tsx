@@ -84,7 +84,6 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
 
   return (
     <KtDialog
-      opened
       title={title}
       showButton={false}
       BottomComponent={mode === 'view' ? undefined : <KtDetailButton list={[...buttons[canWrite ? 'write' : 'review']]} />}

@@ -21,7 +21,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { periodRows } from '../../people/employment/AgreementDialog';
 import { fileFact } from '../../people/kit/fileFact';
 import { nextCode } from '../documents/nextCode';
@@ -124,7 +124,6 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
   return ({ onSubmit, close }) => (
     <KtDialog<OtherContractForm>
       ref={(shown) => void (dialog = shown)}
-      opened
       title={contract ? '修改' : '新增'}
       list={contractRows(codes, Boolean(contract?.contractCode), rel)}
       values={given}

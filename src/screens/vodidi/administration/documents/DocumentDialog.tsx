@@ -14,7 +14,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { documentEntry, type DocumentForm, documentForm, levels, type Numbered, positionChoices, sources, uploaded } from './documentEntry';
 import { nextCode } from './nextCode';
 import { tickingAll } from './tickingAll';
@@ -203,7 +203,6 @@ export class DocumentDialog extends React.Component<Props, State> {
     return (
       <KtDialog<DocumentForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={corrected ? '修改' : isChange ? `新增${noun}变更` : '新增'}
         list={this.fields()}
         values={this.values}

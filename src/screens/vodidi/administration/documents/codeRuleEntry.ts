@@ -3,7 +3,7 @@ import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 
 /** Rules that are entered here. Those for documents are made on a computer. */
 export type ContractCodeType = Extract<CodeType, `CONTRACT_${string}`>;

@@ -15,7 +15,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { payment } from '../kit/money';
 import { linkedFields } from '../kit/linkedRows';
 import { counterpartyField } from './counterparty';
@@ -114,7 +114,6 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
   return (
     <KtDialog<CostForm>
       ref={dialog}
-      opened
       title={title}
       list={list}
       values={given?.values}

@@ -89,7 +89,6 @@ export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props)
   return (
     <KtDialog<PrepaymentForm>
       ref={dialog}
-      opened
       title={title}
       list={prepaymentFields(chosen, kinds, suffix, page)}
       values={given?.values}

@@ -13,7 +13,7 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { fileFact } from '../../people/kit/fileFact';
 import { anybodyField, recordTabs } from '../../people/kit/staffRecords';
 import { gateRules, gateVerdicts } from './gateRules';

@@ -13,7 +13,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { fileFact } from '../../people/kit/fileFact';
 import { adminRules } from '../kit/adminRules';
 

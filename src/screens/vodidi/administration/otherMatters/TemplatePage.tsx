@@ -24,7 +24,7 @@ class PageDialog extends KtDialog<object> {
 
 /** A request as a page that was filled in from a template. */
 export const TemplatePage = ({ url, close }: Asked<void> & { url: string }): React.ReactNode => (
-  <PageDialog opened title="查看" showButton={false} close={close}>
+  <PageDialog title="查看" showButton={false} close={close}>
     <Official url={url} />
   </PageDialog>
 );
@@ -51,7 +51,7 @@ export function VerdictDialog({ url, onSubmit, close }: Props): React.ReactNode 
       { title: '审批', onPress: () => setReading(false) },
     ];
     return (
-      <PageDialog key="page" opened title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+      <PageDialog key="page" title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
         <Official url={url} />
       </PageDialog>
     );
@@ -63,7 +63,6 @@ export function VerdictDialog({ url, onSubmit, close }: Props): React.ReactNode 
   return (
     <KtDialog<VerdictForm>
       key="verdict"
-      opened
       title="审批"
       list={rows()}
       values={url ? { approvalType: 'Already_Ratify' } : {}}

@@ -113,7 +113,7 @@ export function LinkedDocument({ type, number, page, close }: Props): React.Reac
     ...(phase === 'after' && type === '其他事务单号' ? [{ title: '审批详情', onPress: () => void open(leave, number, page) }] : []),
   ];
   return (
-    <KtDialog opened title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+    <KtDialog title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
       {shown ? (
         <>
           <KtTextList list={shown.facts.map(toRow)} />

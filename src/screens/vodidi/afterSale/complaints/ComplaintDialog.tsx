@@ -108,7 +108,6 @@ export class ComplaintDialog extends React.Component<Props, State> {
     const { title, given, onSubmit, close } = this.props;
     return (
       <KtDialog<ComplaintValues>
-        opened
         title={title}
         list={this.fields()}
         values={given}

@@ -31,7 +31,7 @@ export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> &
     });
 
   return (
-    <KtDialog opened title="派工" close={close} onSubmit={submit}>
+    <KtDialog title="派工" close={close} onSubmit={submit}>
       <LinesForm<Dispatched, StaffForm>
         ref={staff}
         fields={() => [

@@ -83,7 +83,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
   override render(): React.ReactNode {
     const { given, close } = this.props;
     return (
-      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+      <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
         <KtDialogPageList<ProductForm> ref={(form) => void (this.product = form)} list={this.productFields} />
         <KtAddBtn onPress={() => this.addProduct()} />
         <KtDialogPageList<ReformedForm>

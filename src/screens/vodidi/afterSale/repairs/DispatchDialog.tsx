@@ -31,7 +31,6 @@ export function DispatchDialog({ tree, work, names, rel, onSubmit, close }: Prop
   return (
     <KtDialog<DispatchValues>
       ref={form}
-      opened
       title="派工"
       list={dispatchFields(tree, work, names, values, rel)}
       onChange={change}

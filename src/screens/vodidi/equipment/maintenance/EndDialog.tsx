@@ -78,7 +78,7 @@ export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): R
   };
 
   return (
-    <KtDialog opened title={`结束${work}`} close={close} onSubmit={submit}>
+    <KtDialog title={`结束${work}`} close={close} onSubmit={submit}>
       {projects.map((project, index) => (
         <React.Fragment key={index}>
           <Text style={styles.title}>

@@ -101,7 +101,6 @@ export function CraftPurchaseDialog({ purchase, rel, onSubmit, close }: Props): 
   return (
     <KtDialog<CraftPurchaseValues>
       ref={dialog}
-      opened
       title={purchase ? '修改' : '申请'}
       list={rows}
       values={start}

@@ -112,7 +112,6 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
   return (
     <KtDialog<ToolScrapValues>
       ref={dialog}
-      opened
       title={scrap ? '修改' : '申请'}
       list={rows}
       values={start}

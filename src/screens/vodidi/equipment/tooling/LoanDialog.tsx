@@ -92,7 +92,6 @@ export class LoanDialog extends React.Component<Props, { unitName?: string | nul
     const { title, loan, onSubmit, close } = this.props;
     return (
       <KtDialog<LoanValues>
-        opened
         ref={(dialog) => void (this.dialog = dialog)}
         title={title}
         list={this.rows}

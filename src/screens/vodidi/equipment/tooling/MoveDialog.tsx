@@ -84,7 +84,6 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
   override render(): React.ReactNode {
     return (
       <KtDialog<MoveValues>
-        opened
         ref={(dialog) => void (this.dialog = dialog)}
         title={this.title}
         list={this.rows}

@@ -148,7 +148,6 @@ export class RepairDialog extends React.Component<Props> {
     const { title, repair, onSubmit, close } = this.props;
     return (
       <KtDialog<RepairValues>
-        opened
         ref={(dialog) => void (this.dialog = dialog)}
         title={title}
         list={this.rows}

@@ -169,7 +169,6 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string | nu
     const { title, onSubmit, close } = this.props;
     return (
       <KtDialog<ScrapValues>
-        opened
         ref={(dialog) => void (this.dialog = dialog)}
         title={title}
         list={this.rows}

@@ -46,7 +46,6 @@ export function ElectricityCostDialog({ title, rel, given, onSubmit, close }: Pr
   return (
     <KtDialog<CostForm>
       ref={dialog}
-      opened
       title={title}
       list={fields(rel, costingType)}
       values={given}

@@ -1,15 +1,8 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
-import type { Invoice, InvoicedGoods } from '@/api/records/finance/invoices';
-import { vodidiFinance } from '@/api/vodidiFinance';
+import type { Invoice } from '@/api/records/finance/invoices';
 import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
 import { KtTextList } from '@/components/card/KtTextList';
-import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { KtListFailedView } from '@/components/list/KtListFailedView';
-import type { ListPhase } from '@/components/list/ListLoader';
-import { PhaseView } from '@/components/list/PhaseView';
 import { role } from '@/components/theme';
 import { PdfModal } from '@/components/viewer/PdfModal';
 import { getFileType } from '@/core/fileKinds';
@@ -17,29 +10,20 @@ import { fileDownload } from '@/core/services/fileDownload';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { toRow } from '@/documents/facts';
+import { askFor, dialog } from '@/documents/ask';
 import type { BodyProps, Fact } from '@/documents/kind';
-import { InvoicedGoodsList } from './InvoicedGoodsList';
+import { GoodsDialog } from './GoodsDialog';
 
 const sign = { fontSize: 16, color: role.action };
 const forward = { ...sign, transform: [{ scaleX: -1 }] };
 
 /** An invoice. Its goods and its file are looked up when they are asked for. */
-export class InvoiceBody extends React.Component<BodyProps<Invoice>, { goods: InvoicedGoods[]; phase: ListPhase }> {
-  override state = { goods: [], phase: 'before' as ListPhase };
-  private dialog = React.createRef<KtDialog>();
+export class InvoiceBody extends React.Component<BodyProps<Invoice>> {
   private file = React.createRef<PdfModal>();
 
-  private showGoods = async (): Promise<void> => {
-    const { doc, page } = this.props;
-    this.dialog.current?.show();
-    this.setState({ phase: 'before' });
-    try {
-      const goods = (await page.read(call(vodidiFinance.getInvoicedShopDetailById, { id: doc.id }))) ?? [];
-      this.setState({ goods, phase: 'after' });
-    } catch (message) {
-      this.setState({ phase: 'error' });
-      unit.Toast.show(message);
-    }
+  private showGoods = (): void => {
+    const { doc: invoice, page } = this.props;
+    void askFor(dialog(GoodsDialog, { invoice, page }), () => {});
   };
 
   private showFile = (): void => {
@@ -60,7 +44,7 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>, { goods: In
         label: '商品信息',
         value: '查看',
         color: role.action,
-        onPress: () => void this.showGoods(),
+        onPress: this.showGoods,
         renderRightComponent: () => <Icon name="back" style={forward} />,
       },
       ['购买方', doc.buyerName],
@@ -79,17 +63,6 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>, { goods: In
     ];
   }
 
-  private renderGoods(): React.ReactNode {
-    const { goods, phase } = this.state;
-    if (goods.length > 0) return <InvoicedGoodsList goods={goods} isWaiting={false} />;
-    if (phase !== 'error') return <PhaseView phase={phase} />;
-    return (
-      <Touch accessibilityRole="button" onPress={() => void this.showGoods()}>
-        <KtListFailedView desc="加载失败，点击重试" />
-      </Touch>
-    );
-  }
-
   override render(): React.ReactNode {
     const { doc } = this.props;
     if (doc.money === undefined || doc.money === null) return <KtListEmptyView />;
@@ -99,9 +72,6 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>, { goods: In
     return (
       <>
         <KtTextList list={this.facts().map(toRow)} />
-        <KtDialog ref={this.dialog} title="商品信息" showButton={false}>
-          {this.renderGoods()}
-        </KtDialog>
         <PdfModal
           ref={this.file}
           url={url}

@@ -11,7 +11,7 @@ import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** What is entered of a loan, and of what is repaid before its time. */

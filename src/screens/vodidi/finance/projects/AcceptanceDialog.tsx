@@ -111,7 +111,6 @@ export function AcceptanceDialog({ parts: given, rel, onSubmit, close }: Props):
   ];
   return (
     <KtDialog<BuildingValues>
-      opened
       title="验收"
       list={[...kindFields(rel), ...assetFields(rel)] as FormField<BuildingValues>[]}
       onSubmit={(values) => onSubmit({ values, parts })}

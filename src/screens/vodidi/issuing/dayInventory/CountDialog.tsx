@@ -133,7 +133,6 @@ export class CountDialog extends React.Component<Props, State> {
     return (
       <KtDialog<CountValues>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title="新增"
         list={[...this.firstFields, ...countFields(values, sorting)]}
         onChange={(change) => void this.change(change)}

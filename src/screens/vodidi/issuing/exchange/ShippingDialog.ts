@@ -7,6 +7,7 @@ import { getLogisticsOptions, isPlatformLogistics, needsVehicle } from '@/vocabu
 import {
   type AddressBook,
   customerReceivers,
+  type Partners,
   staffed,
   supplierReceivers,
   warehouseReceivers,
@@ -106,26 +107,28 @@ function vehicleOf(doc: ExchangeDocument): Chosen<Vehicle> | undefined {
 export class ShippingDialog extends EditAddressLogistics<Props> {
   constructor(props: Props) {
     super(props);
-    const { doc, mode, way } = props;
-    // To the addresses' books the supplier is who the plan calls its customer.
-    this.rowItem = { ...doc, supplierId: doc.customerId };
+    const { mode, way } = props;
     Object.assign(this, ways[way]);
-    // A supplier's addresses are the supplier's to delete.
-    if (!this.receivers.remove) this.ship = { ...this.ship, deleteMethod: undefined };
     this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
     if (mode && mode !== 'delivery') this.delivery = null;
     if (mode && mode !== 'ship') this.ship = null;
     if (mode && mode !== 'logistics') this.vehicle = null;
   }
 
-  override componentDidMount(): void {
+  /** To the addresses' books the supplier is who the plan calls its customer. */
+  protected override get partners(): Partners {
     const { doc } = this.props;
-    this.show({
-      ...(this.delivery && { delivery: addressOf(senderOf(doc)) }),
-      ...(this.ship && { ship: addressOf(receiverOf(doc)) }),
+    return { ...doc, supplierId: doc.customerId };
+  }
+
+  protected override get given(): ShippingValues {
+    const { doc, mode } = this.props;
+    return {
+      ...((!mode || mode === 'delivery') && { delivery: addressOf(senderOf(doc)) }),
+      ...((!mode || mode === 'ship') && { ship: addressOf(receiverOf(doc)) }),
       logistics: doc.logisticsCompanyType ?? undefined,
       vehicle: vehicleOf(doc),
-    });
+    };
   }
 
   override onSubmit(): void {

@@ -48,7 +48,7 @@ export const sendBack = operation({
   isFor: (_inspection: ExchangeDocument, { isDetail }) => isDetail,
   ask: (inspection, page) => {
     const items = openInspected(chosenItems(inspection, page));
-    return dialog(SendBackDialog, { title: '退回', rel: page.permissions }, (opened) => opened.show({}, { ...inspection, items }));
+    return dialog(SendBackDialog, { title: '退回', rel: page.permissions, order: { ...inspection, items } });
   },
   send: (inspection, { orderList: _orders, ...logistics }: ReturnLogistics, page) =>
     call(vodidiStorage.assistReturning, {

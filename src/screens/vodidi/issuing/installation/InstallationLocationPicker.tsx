@@ -14,8 +14,8 @@ import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
+import { askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
-import { DialogWithSelect } from '@/stock/outbound/DialogWithSelect';
 import { GoodsCount, GoodsText } from '@/stock/outbound/GoodsList';
 import type { ProductModalProps } from '@/stock/outbound/OutboundProductModal';
 import { placeName } from '@/stock/outbound/stock';
@@ -31,8 +31,8 @@ interface Props extends ProductModalProps {
   onChange: (rows: PickedGoods[]) => void;
 }
 
-/** From which location of the chosen warehouse each of the goods leaves, and how much. Opens by itself. */
-export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: PickedGoods[] }> {
+/** From which location of the chosen warehouse each of the goods leaves, and how much. */
+export class InstallationLocationPicker extends React.Component<Props, { rows: PickedGoods[] }> {
   override state = { rows: this.props.rows };
 
   private get warehouse() {
@@ -97,21 +97,17 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
         { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number', placeholder: '请填写' } },
       ];
     };
-    this.showSelect(
-      <InstallationProductItemModal
-        {...settingsOf(this.props)}
-        // What leaves is checked together with all other goods.
-        stockOutType={undefined}
-        title={planned.productName ?? undefined}
-        productItem={leavingGoods(row)}
-        productListIndex={index}
-        fieldsOf={fieldsOf}
-        selected={pickedLines(row, this.warehouse)}
-        warehouse={this.warehouse}
-        onOk={({ data: lines }) => this.edit(index, { lines, path: [], quantity: '' })}
-        close={this.destroySelect}
-      />,
-    );
+    const about = {
+      ...settingsOf(this.props),
+      // What leaves is checked together with all other goods.
+      stockOutType: undefined,
+      title: planned.productName ?? undefined,
+      productItem: leavingGoods(row),
+      fieldsOf,
+      selected: pickedLines(row, this.warehouse),
+      warehouse: this.warehouse,
+    };
+    void askFor(dialog(InstallationProductItemModal, about), (lines) => this.edit(index, { lines, path: [], quantity: '' }));
   }
 
   private submit = (): void => {
@@ -154,9 +150,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
   }
 
   private finish = (): void => {
-    const data = this.state.rows.map((row) => ({ ...row.planned, selected: pickedLines(row, this.warehouse) }));
-    this.props.onOk({ type: this.props.title, data });
-    this.closeModal();
+    this.props.onSubmit(this.state.rows.map((row) => ({ ...row.planned, selected: pickedLines(row, this.warehouse) })));
   };
 
   private renderRow = (row: PickedGoods, { index }: Place): React.ReactNode => {
@@ -220,13 +214,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
   override render(): React.ReactNode {
     const { rows } = this.state;
     return (
-      <KtDialog
-        ref={(dialog) => void (this.dialogRef = dialog)}
-        opened
-        title="添加货品信息"
-        onSubmit={this.submit}
-        close={this.props.close}
-      >
+      <KtDialog title="添加货品信息" onSubmit={this.submit} close={this.props.close}>
         <GoodsCount count={rows.length} name="个货品" />
         <Lines lines={rows} draw={this.renderRow} />
       </KtDialog>

@@ -11,7 +11,7 @@ export class InstallationOutboundDialog extends OutboundModal {
   private rows?: PickedGoods[];
 
   protected override get goodsTitle(): string {
-    return this.state.rowItem.sourceType === 'PROJECT_INSTALLATION_INSTALL' ? '物料信息' : '商品信息';
+    return this.props.plan.sourceType === 'PROJECT_INSTALLATION_INSTALL' ? '物料信息' : '商品信息';
   }
 
   /** Something else may be there in the place of what is planned. */

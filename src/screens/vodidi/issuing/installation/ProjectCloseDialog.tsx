@@ -31,7 +31,7 @@ export function ProjectCloseDialog({ project, onSubmit, close }: Props): React.R
     { title: '取消', type: 'white' as const, onPress: close },
   ];
   return (
-    <KtDialog opened title="结案" close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+    <KtDialog title="结案" close={close} BottomComponent={<KtDetailButton list={buttons} />}>
       <KtProductList layoutType="column" list={lines} />
     </KtDialog>
   );

@@ -128,7 +128,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     const { title, entry, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<EnteredProject>
           ref={(form) => void (this.project = form)}
           list={this.projectFields()}

@@ -8,20 +8,19 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
 import { LinesForm } from '@/components/form/LinesForm';
 import { extractFirstValues, type StockLocation } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';
 
-interface Props {
+interface Props extends Asked<MovedGoods[]> {
   line: TransferLine;
   direction: Direction;
   rel: PermissionRecord;
   /** What was entered before. */
   entries: MovedGoods[];
-  onSubmit: (entries: MovedGoods[]) => void;
-  close: () => void;
 }
 
 interface Values {
@@ -33,16 +32,17 @@ interface Values {
 }
 
 interface State {
+  /** With what the form begins. The dialog opens once that is known. */
+  begun?: Values;
   /** The chosen warehouse. Until there is one, no location can be chosen. */
   warehouse?: Choice;
   /** Its locations. */
   places: StockLocation[];
 }
 
-/** From which locations one line of a transfer is loaded, or into which it is put. Opens by itself. */
+/** From which locations one line of a transfer is loaded, or into which it is put. */
 export class LocationModal extends React.Component<Props, State> {
   override state: State = { places: [] };
-  private dialog: KtDialog | null = null;
   private lines: LinesForm<MovedGoods, Values> | null = null;
   /** What the locations that were looked at hold of the line. */
   private held = new Map<unknown, number>();
@@ -66,10 +66,7 @@ export class LocationModal extends React.Component<Props, State> {
     const isReady = await waitFor('正在加载中...', async () => {
       if (only && !others.length) values = { warehouse: only, ...(await this.valuesIn(only, this.props.entries)) };
     });
-    const filled = { ...values, batchNo: batch ?? '' };
-    // Whoever confirms at once means what is proposed, but only where nothing has been entered yet.
-    const fill = (): void => (this.props.entries.length ? this.lines?.fill(filled) : this.lines?.form?.setValues(filled));
-    if (isReady) this.dialog?.show(fill);
+    if (isReady) this.setState({ begun: { ...values, batchNo: { value: batch ?? '' } } });
     else this.props.close();
   }
 
@@ -178,11 +175,16 @@ export class LocationModal extends React.Component<Props, State> {
   override render(): React.ReactNode {
     const { line, entries, close } = this.props;
     const { orderSn, batch, productName } = line;
+    const { begun } = this.state;
+    if (!begun) return null;
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={productName || '添加货品信息'} onSubmit={this.submit} close={close}>
+      <KtDialog title={productName || '添加货品信息'} onSubmit={this.submit} close={close}>
         <LinesForm<MovedGoods, Values>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
+          begun={begun}
+          // What is proposed is meant, but only where nothing has been entered yet.
+          isMeant={!entries.length}
           valuesFor={() => ({ batchNo: batch ?? '' })}
           selected={entries}
           add={(values, before, take) => void this.add(values, before, take)}

@@ -16,8 +16,8 @@ import { readApplied } from './transferApplication';
 async function askApplication(orders: OffSiteOrder[], page: Page) {
   if (!orders.length) throw '请至少选择一条信息';
   if (orders.some(({ inputWarehouseName }) => inputWarehouseName !== orders[0]!.inputWarehouseName)) throw '移入异地仓必须相同';
-  const list = await readApplied(orders, page);
-  return dialog(TransferApplyModal, { title: '申请移库', rel: page.permissions }, (opened) => opened.show({}, { list, showCheck: true }));
+  const applied = await readApplied(orders, page);
+  return dialog(TransferApplyModal, { title: '申请移库', rel: page.permissions, orders: applied, showCheck: true });
 }
 
 /** Goods that are not all in stock yet cannot stay here: the rest would be left over. */

@@ -7,7 +7,7 @@ import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { shipmentBody } from '@/orders/shipping/shipmentBody';
-import { vehicles } from '@/orders/shipping/vehicles';
+import { vehicleWithPlate } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
 /** Another vehicle, or the terms of the platform's own logistics. Throws what is missing. */
@@ -53,7 +53,7 @@ const changing = { point: '修改', stays: true } as const;
 const changeAddress = (title: string, part: 'delivery' | 'ship', side: Side) =>
   operation({
     ...changing,
-    ask: (_bill: TransferBill, page) => dialog(WayModal, { title, part, rel: page.permissions }, (opened) => opened.show()),
+    ask: (_bill: TransferBill, page) => dialog(WayModal, { title, part, rel: page.permissions }),
     send: ({ keyId }, chosen: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...addressChange(side, chosen[part]), keyId }),
   });
 
@@ -65,14 +65,10 @@ export const wayChanges = {
     ...changing,
     ask: async ({ carSn, logisticsCompanyType }: TransferBill, page) => {
       const logistics = logisticsCompanyType ?? undefined;
-      const query = { currentPage: 1, pageSize: 20, plateNumber: carSn ?? undefined, logisticsType: logistics };
-      const { check, rel } = page.permissions.perSearchRel;
-      const { itemList } = await vehicles({ ...query, ...(check && { rel }) });
-      const vehicle = itemList.find(({ value }) => value === String(carSn));
-      return dialog(WayModal, { title: '修改司机', part: 'vehicle', rel: page.permissions }, (opened) =>
-        // Goods that had no vehicle get one here.
-        opened.show({ logistics: hasDriver(logistics) ? logistics : undefined, vehicle }),
-      );
+      const vehicle = await vehicleWithPlate(carSn, logistics, page.permissions.perSearchRel);
+      // Goods that had no vehicle get one here.
+      const values = { logistics: hasDriver(logistics) ? logistics : undefined, vehicle };
+      return dialog(WayModal, { title: '修改司机', part: 'vehicle', rel: page.permissions, values });
     },
     send: ({ keyId }, { form = {} }: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...driverChange(form), keyId }),
   }),

@@ -125,7 +125,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     const { title, given, close } = this.props;
     const isNobodyExempt = isForNobody(this.state);
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Kind>
           ref={(form) => void (this.kind = form)}
           list={this.kindFields}

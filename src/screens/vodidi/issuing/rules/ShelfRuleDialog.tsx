@@ -119,7 +119,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
   override render(): React.ReactNode {
     const { title, given, close } = this.props;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<ShelfPlace>
           ref={(form) => void (this.place = form)}
           list={this.placeFields}

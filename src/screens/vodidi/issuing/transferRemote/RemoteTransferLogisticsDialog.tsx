@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isPlatformLogistics, type LogisticsCategory } from '@/vocabulary/orders';
 import { transferReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps } from '@/orders/shipping/EditAddressLogistics';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { shownProduct } from '../transferForm/shownProduct';
 import { logisticsBody, openQuantity, shippedItems, shownLogistics } from './transferLogistics';
 
@@ -36,8 +36,8 @@ export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, {
     ? ['EXPRESS_DELIVERY', 'NO_VEHICLE']
     : ['NO_VEHICLE'];
 
-  override componentDidMount(): void {
-    this.show(shownLogistics(this.props.transfer));
+  protected override get given(): ShippingValues {
+    return shownLogistics(this.props.transfer);
   }
 
   /** The platform's own logistics serves only companies that it knows. */

@@ -3,6 +3,7 @@ import { call } from '@/api/endpoint';
 import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import type { TransferGoods } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { AddressSettings } from '@/components/business/AddressSection';
 import { type Address, KtAddressList, type KtAddressListProps } from '@/components/business/KtAddressList';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
@@ -131,20 +132,9 @@ export const ship = operation({
 });
 
 /** One of the company's addresses. */
-function chooseAddress(settingsOfList: KtAddressListProps): Question<Address> {
-  const open = (list: KtAddressList | null): void => list?.show();
-  return ({ onSubmit, close }) => (
-    <KtAddressList
-      {...settingsOfList}
-      ref={open}
-      onPress={(address) => {
-        onSubmit(address);
-        close();
-      }}
-      onClose={close}
-    />
-  );
-}
+const chooseAddress =
+  (list: AddressSettings & Pick<KtAddressListProps, 'type'>): Question<Address> =>
+  ({ onSubmit, close }) => <KtAddressList {...list} onPress={onSubmit} onClose={close} />;
 
 export const changeSender = operation({
   point: '修改',

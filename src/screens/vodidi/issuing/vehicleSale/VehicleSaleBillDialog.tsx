@@ -146,7 +146,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     const { title, close, bill } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Parties>
           ref={(list) => void (this.parties = list)}
           list={this.partyFields()}

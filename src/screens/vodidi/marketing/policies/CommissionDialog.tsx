@@ -113,7 +113,6 @@ export class CommissionDialog extends React.Component<Props, State> {
     return (
       <KtDialog<CommissionForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={given ? '修改' : '新增'}
         list={this.fields()}
         values={given}

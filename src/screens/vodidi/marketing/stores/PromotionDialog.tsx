@@ -41,7 +41,6 @@ export function PromotionDialog({ title, productTitle, fields, hasTiers, given, 
   ];
   return (
     <KtDialog<PromotionForm>
-      opened
       title={title}
       list={list}
       values={given?.values}

@@ -1,11 +1,12 @@
-import React from 'react';
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { askFor, dialog } from '@/documents/ask';
 import type { WithRel } from '@/orders/entry/orderSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
-import { CartAdding, type Purchase } from './CartAdding';
+import { type Purchase, takeUpProduct } from './cartAdding';
 import { withCartOf } from './CartDraft';
 import { type CartRow, mallRecord, type MallRecord, type MallSupplier } from './mallRecord';
 import { PlaceOrderModal } from './PlaceOrderModal';
@@ -13,10 +14,6 @@ import { PlaceOrderModal } from './PlaceOrderModal';
 /** The base of the mall's screens: what they share of the visit, the way into the cart, and the placing of an order. */
 export class MallBasePage<State = object> extends BasePage<object, State> {
   record: MallRecord = {};
-  private adding: CartAdding | null = null;
-  private submitRef: PlaceOrderModal | null = null;
-  /** Whose lines are being placed, and which of its cart rows stay behind. Without it they are not from the cart. */
-  private placing?: { com: MallSupplier; rest: CartRow[] };
 
   protected withRel: WithRel = (params) => withRel(params, this.perSearchRel);
 
@@ -43,19 +40,18 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   // The cart
 
-  protected showPackUnitModal = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product);
+  private takeUp(product: TradedProduct, purchase: Purchase, onPriced: (rows: OrderRow[], com: MallSupplier) => void): void {
+    void unlessBusy(this, () => takeUpProduct(product, { purchase, withRel: this.withRel, onPriced }).catch(unit.Toast.show));
+  }
 
-  protected buyNow = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product, 'buyNow');
+  protected addToCart = (product: TradedProduct): void =>
+    this.takeUp(product, 'cart', (rows, com) => {
+      void this.setCart(com, rows);
+      unit.Toast.show('已加入购物车');
+    });
 
-  private onPriced = (purchase: Purchase, rows: OrderRow[], com: MallSupplier): void => {
-    if (purchase === 'buyNow') {
-      this.placing = undefined;
-      this.submitRef?.place(com, rows);
-      return;
-    }
-    void this.setCart(com, rows);
-    unit.Toast.show('已加入购物车');
-  };
+  protected buyNow = (product: TradedProduct): void =>
+    this.takeUp(product, 'buyNow', (rows, com) => this.place({ com, rows, onLeave: () => {} }));
 
   protected async setCart(com: MallSupplier, rows: OrderRow[]): Promise<void> {
     const { cardInfo } = await mallRecord.getStore();
@@ -64,32 +60,12 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   /** Places some of a supplier's rows. The others stay in the cart. */
   protected placeCart(com: MallSupplier, rows: CartRow[], rest: CartRow[]): void {
-    this.placing = { com, rest };
-    this.submitRef?.place(com, rows);
+    this.place({ com, rows, onLeave: (left) => void this.setCart(com, [...left, ...rest]) });
   }
 
-  /** What was changed while placing counts for the cart too; what was ordered has left it. */
-  private settleCart(rows?: OrderRow[]): void {
-    const { placing } = this;
-    this.placing = undefined;
-    if (placing && rows) void this.setCart(placing.com, [...rows, ...placing.rest]);
-  }
-
-  /** The overlays of every mall screen. */
-  protected renderBase(): React.ReactNode {
-    return (
-      <>
-        <CartAdding ref={(adding) => void (this.adding = adding)} rel={this.permissions} onPriced={this.onPriced} />
-        <PlaceOrderModal
-          ref={(dialog) => void (this.submitRef = dialog)}
-          rel={this.permissions}
-          onDone={() => this.settleCart([])}
-          onExpired={() => this.settleCart([])}
-          close={() => this.settleCart(this.submitRef?.rows)}
-          showOrders={() => this.props.navigation.navigate('VodidiPurchaseDomestic')}
-        />
-      </>
-    );
+  private place(order: Pick<PlaceOrderModal['props'], 'com' | 'rows' | 'onLeave'>): void {
+    const showOrders = (): void => this.props.navigation.navigate('VodidiPurchaseDomestic');
+    void askFor(dialog(PlaceOrderModal, { ...order, rel: this.permissions, showOrders }), () => order.onLeave([]));
   }
 
   protected open(route: string, params: object = {}): void {

@@ -7,11 +7,13 @@ import { hasGifts } from '@/orders/goods/tying';
 import { type MallSupplier, partnerOfMall } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {
-  /** The supplier or its policies no longer allow the order. */
-  onExpired?: () => void;
+  com: MallSupplier;
+  rows: OrderRow[];
+  /** Hears of the lines as they were changed, when the order is not placed after all. */
+  onLeave: (rows: OrderRow[]) => void;
 }
 
-/** After such a refusal no change of the order can make it valid. */
+/** The supplier or its policies no longer allow the order: after such a refusal no change of the order can make it valid. */
 const isExpired = (message: unknown): boolean => ['未授权', '已失效', '政策'].some((text) => String(message).includes(text));
 
 class PlacementDraft extends OrderDraft {
@@ -50,26 +52,28 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
   protected override titles = { add: '购物车', edit: '购物车' };
 
   protected override createDraft(): PlacementDraft {
-    return new PlacementDraft(this.side, () => {
-      this.props.onExpired?.();
-      this.close();
-    });
+    // What has expired leaves the cart like what was ordered.
+    return new PlacementDraft(this.side, () => this.props.onSubmit());
   }
 
-  /** The lines as they stand now; nothing when the terms of the order could not be had. */
-  get rows(): OrderRow[] | undefined {
-    const draft = this.draft as PlacementDraft;
-    return draft.isPlacing ? draft.rows : undefined;
-  }
-
-  place = (com: MallSupplier, rows: OrderRow[]): void => {
+  protected override begin(): Promise<void> {
+    const { com, rows } = this.props;
     const { warehouseId, warehouseName = '' } = com;
     const warehouse = { label: warehouseName, value: warehouseId ?? '0', warehouseName };
-    this.showAdd(
-      { customer: partnerOfMall(com), warehouse },
-      'add',
-      () => void this.change(() => (this.draft as PlacementDraft).place(rows)),
+    return this.start(
+      async () => ({ customer: partnerOfMall(com), warehouse }),
+      async () => {
+        void this.change(() => (this.draft as PlacementDraft).place(rows));
+        return true;
+      },
     );
+  }
+
+  /** Nothing was changed when the terms of the order could not be had. */
+  protected override close = (): void => {
+    const { isPlacing, rows } = this.draft as PlacementDraft;
+    if (isPlacing) this.props.onLeave(rows);
+    this.props.close();
   };
 
   /** The order belongs to the pages where such orders are listed. */

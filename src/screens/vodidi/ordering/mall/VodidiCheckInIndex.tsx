@@ -116,9 +116,8 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
           title="可购买商品列表"
           canBuy={payTermFlag}
           onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo, disabled: !payTermFlag })}
-          onAdd={this.showPackUnitModal}
+          onAdd={this.addToCart}
         />
-        {this.renderBase()}
       </>
     );
   }

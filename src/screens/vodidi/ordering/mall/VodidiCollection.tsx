@@ -212,11 +212,10 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
           list={this.products}
           canBuy={payTermFlag}
           onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
-          onAdd={this.showPackUnitModal}
+          onAdd={this.addToCart}
         />
         <GesturesCartNum data={cardInfo} onPress={() => this.open('VodidiMallShopCart', { refresh: false })} />
         <FocusRefresh onUpdate={this._onUpdate} />
-        {this.renderBase()}
       </>
     );
   }

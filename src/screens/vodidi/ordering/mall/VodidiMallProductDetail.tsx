@@ -59,11 +59,10 @@ export default class VodidiMallProductDetail extends MallBasePage {
         </ScrollView>
         <KtDetailButton
           list={[
-            { title: '加入购物车', type: 'white', disabled, onPress: () => this.showPackUnitModal(product) },
+            { title: '加入购物车', type: 'white', disabled, onPress: () => this.addToCart(product) },
             { title: '立即购买', disabled, onPress: () => this.buyNow(product) },
           ]}
         />
-        {this.renderBase()}
       </>
     );
   }

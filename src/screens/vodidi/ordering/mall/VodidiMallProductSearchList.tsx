@@ -40,9 +40,8 @@ export default class VodidiMallProductSearchList extends MallBasePage {
           title="搜索结果"
           canBuy={this.record.payTermFlag}
           onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
-          onAdd={this.showPackUnitModal}
+          onAdd={this.addToCart}
         />
-        {this.renderBase()}
       </>
     );
   }

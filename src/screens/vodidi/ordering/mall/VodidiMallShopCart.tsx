@@ -104,7 +104,6 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
           <SafeBottom />
         </ScrollView>
         <FocusRefresh onUpdate={this._onUpdate} />
-        {this.renderBase()}
       </>
     );
   }

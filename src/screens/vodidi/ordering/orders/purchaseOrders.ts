@@ -25,11 +25,10 @@ const cancel = operation({ ...cancelPurchase, allows: isOwn });
 const edit = editing({
   needed: 'never',
   allows: ({ orderCategory }: Order) => orderCategory !== 'OrderCategory_FixedAssets_Car_Order',
-  ask: (order, page) =>
-    entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, (form) => form.showEdit(order)),
+  ask: (order, page) => entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, order),
 });
 
-const add = adding({ ask: (page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(OrderEntryForm, page) });
 
 export const putInStock = operation({
   needed: 'never',
@@ -54,9 +53,7 @@ const linkVehicle = operation({
   ask: async (order: Order, page) => {
     const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
     if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => flag)) throw '包含有链接订单，不可以关联车辆';
-    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions }, (opened) =>
-      opened.show({ logistics: 'ECTOCYST' }, order),
-    );
+    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions, orders: [order] });
   },
   send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
 });

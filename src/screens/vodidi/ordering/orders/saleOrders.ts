@@ -45,10 +45,10 @@ const edit = editing({
   // A connected customer changes the order in its own system.
   isFor: ({ zezevaDemandConnection }: Order) => zezevaDemandConnection === 'no_connect',
   allows: (order) => !getBtnBusAuth(order).editDisabled && !isPricedFreely(order),
-  ask: (order, page) => entry(SaleOrderEntryForm, page, (form) => form.showEdit(order)),
+  ask: (order, page) => entry(SaleOrderEntryForm, page, order),
 });
 
-const add = adding({ ask: (page) => entry(SaleOrderEntryForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(SaleOrderEntryForm, page) });
 
 /** Takes a whole consignment back before it leaves. */
 const cancelConsignment = operation({

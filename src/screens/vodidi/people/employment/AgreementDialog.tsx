@@ -36,7 +36,6 @@ export function AgreementDialog({ agreement, contractNumber, rel, onSubmit, clos
     : [{ ...choiceField('版本号', 'template', 'contractName', templates), required: true }];
   return (
     <KtDialog<AgreementForm>
-      opened
       title={agreement ? '修改' : '新增'}
       list={[
         anybodyField('staffName', rel),

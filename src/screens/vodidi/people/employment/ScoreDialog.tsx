@@ -41,12 +41,7 @@ export function ScoreDialog({ standards, given, onSubmit, close }: Props): React
     }
   };
   return (
-    <KtDialog
-      opened
-      title="评分"
-      close={close}
-      BottomComponent={<Buttons canSubmit={standards.length > 0} submit={submit} close={close} />}
-    >
+    <KtDialog title="评分" close={close} BottomComponent={<Buttons canSubmit={standards.length > 0} submit={submit} close={close} />}>
       {standards.length === 0 && <KtListEmptyView desc="没有评分标准，请联系人事部门" />}
       {standards.map((standard) => (
         <View key={standard.standardId} style={styles.standard}>

@@ -64,16 +64,5 @@ export function RestDialog({ title, isOwn, given, rel, daysFor, onSubmit, close 
     });
   };
 
-  return (
-    <KtDialog<RestForm>
-      ref={dialog}
-      opened
-      title={title}
-      list={fields}
-      values={given}
-      onChange={change}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
+  return <KtDialog<RestForm> ref={dialog} title={title} list={fields} values={given} onChange={change} onSubmit={onSubmit} close={close} />;
 }

@@ -45,7 +45,6 @@ export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props
   return (
     <KtDialog<DeductionForm>
       ref={dialog}
-      opened
       title={deduction ? '修改' : '新增'}
       list={[anybodyField('staffName', rel), ...(isEducation(type) ? ofEducation : ofOthers)]}
       values={deduction && { staffName: staffChoice(deduction), educationType, money, timeLimit }}

@@ -55,7 +55,6 @@ export class ItemDialog extends React.Component<Props> {
     const goOn = { title: '继续添加', type: 'white', onPress: () => this.confirm(true) } as const;
     return (
       <KtDialog
-        opened
         title={`${section.title}-${item ? '修改' : '新增'}`}
         BottomComponent={<KtDetailButton list={item ? [confirm] : [goOn, confirm]} />}
         back={this.back}

@@ -115,7 +115,7 @@ export class ReportDialog extends React.Component<Props, State> {
     const { lists, entered } = this.state;
     return (
       <>
-        <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>
+        <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
           <KtDialogPageList<{ period?: Choice }>
             ref={(form) => void (this.form = form)}
             list={[this.period]}

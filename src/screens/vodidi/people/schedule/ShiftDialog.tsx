@@ -85,7 +85,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
   override render(): React.ReactNode {
     const { title, close } = this.props;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<ShiftHead> ref={this.head} list={this.rows} itemValue={this.given} onChange={this.changeHead} />
         {this.sections.slice(0, this.state.count).map(({ values }, index) => (
           <Section key={index} index={index + 1} values={values} onChange={(changed) => this.changeSection(index, changed)} />

@@ -76,7 +76,6 @@ export function MarkDialog({ participant, onSubmit, close }: MarkProps): React.R
   return (
     <KtDialog<MarkForm>
       ref={dialog}
-      opened
       title={`修改考核 ${participant.staffName ?? ''}`}
       list={markFields(entered)}
       values={{ status, score }}

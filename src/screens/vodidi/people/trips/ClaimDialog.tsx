@@ -5,7 +5,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { addClaimLine, type Claim, claimFields, type ClaimForm, costName, invoiceName } from './claims';
 
 /** What was claimed before. */

@@ -3,7 +3,7 @@ import type { LegEntry } from '@/api/records/people/trips';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import type { Asked } from '@/documents/ask';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { addLeg, datesOf, legFields, type LegForm, placesOf } from './legs';
 
 export interface TripEntry {

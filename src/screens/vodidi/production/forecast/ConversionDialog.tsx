@@ -159,8 +159,8 @@ export class ConversionDialog extends React.Component<Props, State> {
         if (offer === null) throw '该仓库无此产品';
         if (!offer) throw '产品信息未加载，请重新选择仓库';
         if (!isComplete(values, offer)) throw '请将选择数据填写完整';
-        const { values: terms, list } = this.terms!.read();
-        onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, list)));
+        const { values: terms, instalments } = this.terms!.read();
+        onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, instalments)));
       });
     });
 
@@ -215,7 +215,7 @@ export class ConversionDialog extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     return (
-      <KtDialog opened title="转订单" close={this.props.close} onSubmit={this.submit}>
+      <KtDialog title="转订单" close={this.props.close} onSubmit={this.submit}>
         <KtDialogPageList<ConversionValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <PaymentTermsForm
           ref={(terms) => void (this.terms = terms)}

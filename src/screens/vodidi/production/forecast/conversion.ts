@@ -67,10 +67,10 @@ export function sumsOf(forecast: Forecast, values: ConversionValues, offer: Ware
 }
 
 /** How the order is paid, as the server takes it. Throws what is wrong. */
-export function conversionTerms(values: FormValues, payDetailList?: Instalment[]): ForecastConversion['paymentTerms'] {
+export function conversionTerms(values: FormValues, payDetailList: Instalment[] = []): ForecastConversion['paymentTerms'] {
   const payType = values['payType']?.value;
   const payTerm = termCode(payType);
-  if (payType !== 'GOODSPAYMONEY') return { payTerm, ...(payDetailList && { payDetailList }) };
+  if (payType !== 'GOODSPAYMONEY') return { payTerm, ...(payDetailList.length > 0 && { payDetailList }) };
   const days = textOf(values['days']);
   if (!isNumber(days, { decimals: 0 })) throw '货到付款天数必须为正整数';
   return { payTerm, maxPayDayAfterReceipt: days };

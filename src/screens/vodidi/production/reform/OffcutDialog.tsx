@@ -113,7 +113,6 @@ export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.Rea
   return (
     <KtDialog<OffcutValues>
       ref={dialog}
-      opened
       title={reform ? '修改' : '新增'}
       list={rows}
       values={start}

@@ -69,7 +69,7 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
     </View>
   );
   return (
-    <KtDialog opened title="包装" BottomComponent={bar} close={close}>
+    <KtDialog title="包装" BottomComponent={bar} close={close}>
       <QuantityLines
         lines={lines}
         noun="包装数量"

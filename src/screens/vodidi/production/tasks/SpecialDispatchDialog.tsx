@@ -109,7 +109,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     const { task, close } = this.props;
     const { lines, entries } = this.state;
     return (
-      <KtDialog opened title="派工" onSubmit={this.submit} close={close}>
+      <KtDialog title="派工" onSubmit={this.submit} close={close}>
         <KtDialogPageList<SpecialValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <TypedLines lines={lines} state="WAITING_SCHEDULING" title="排单量" noun="排产量" onChange={this.type} />
         <KtAddBtn onPress={() => this.add()} />

@@ -16,7 +16,6 @@ export function SplitDialog({ task, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: '' })));
   return (
     <KtDialog<{ time?: Choice }>
-      opened
       title="拆单"
       list={[{ type: 'date', title: '调至生产日期', name: 'time', isMarked: true }]}
       onSubmit={({ time }) => onSubmit({ time, lines })}

@@ -20,7 +20,7 @@ import { entry as orderForm } from '@/orders/orderOperations';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 
-const add = adding({ ask: (page) => orderForm(CartOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => orderForm(CartOrderForm, page) });
 
 const edit = editing({
   ask: async (entry: CartEntry, page) => {
@@ -28,7 +28,7 @@ const edit = editing({
     const { rows } = readPage(await page.read(call(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, query)));
     const supplier = rows.find(({ companyId }) => String(companyId) === String(entry.supplierId));
     const order = formOrder(entry);
-    return orderForm(CartOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: supplier?.zezevaFlag ?? order.zezevaFlag }));
+    return orderForm(CartOrderForm, page, { ...order, zezevaFlag: supplier?.zezevaFlag ?? order.zezevaFlag });
   },
 });
 

@@ -15,17 +15,28 @@ export const VodidiPurchaseDomesticCartList = listOf(cart);
 /** One order of the cart, with all that it can be paid with. Leaving it leads back to the cart. */
 export function VodidiPurchaseDomesticCart({ navigation, route }: PageProps): React.ReactNode {
   const { params = {} } = route;
-  const open = React.useCallback((form: CartOrderForm | null) => form?.showEdit(formOrder(params as CartEntry)), [params]);
+  const [isOpen, setOpen] = React.useState(true);
+  const leave = (): void => {
+    setOpen(false);
+    navigation.goBack();
+  };
+  const done = (): void => {
+    documentsChanged();
+    leave();
+  };
+  const order = formOrder(params as CartEntry);
   return (
     <View style={styles.page}>
-      <CartOrderForm
-        ref={open}
-        rel={pagePermissions(params)}
-        pageId={params.authorityId}
-        onDone={documentsChanged}
-        onCancel={documentsChanged}
-        close={() => navigation.goBack()}
-      />
+      {isOpen && (
+        <CartOrderForm
+          rel={pagePermissions(params)}
+          pageId={params.authorityId}
+          order={order}
+          onSubmit={done}
+          onCancel={documentsChanged}
+          close={leave}
+        />
+      )}
     </View>
   );
 }

@@ -133,7 +133,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
 
   override render(): React.ReactNode {
     return (
-      <KtDialog opened title="转采购" close={this.props.close} onSubmit={this.submit}>
+      <KtDialog title="转采购" close={this.props.close} onSubmit={this.submit}>
         <Lines lines={this.state.lines} draw={this.renderLine} />
       </KtDialog>
     );

@@ -3,7 +3,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import type { DemandHead } from './productDemand';
 
 /** For which department something is needed, and who says so. */

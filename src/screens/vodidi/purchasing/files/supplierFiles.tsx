@@ -14,7 +14,7 @@ import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { deleting, editing } from '@/documents/usual';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { FilePreview, findPaper } from './FilePreview';
 
 interface FileForm {

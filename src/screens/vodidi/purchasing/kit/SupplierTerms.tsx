@@ -3,10 +3,10 @@ import type { Instalment } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { payConditions, type PayType } from '@/components/business/paymentTerms';
-import type { FormValues } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
 
@@ -34,55 +34,31 @@ interface Props {
 
 /** On which terms a supplier is paid: a row that opens their dialog. */
 export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, rel, onAgree }: Props): React.ReactNode {
-  const payment = React.useRef<KtPaymentTerms>(null);
-  const firstPayment = React.useRef(0);
   const valid = termsFor(agreed, total);
   const payType = conditionOf({ usual, agreed });
   const label = payConditions.find(({ value }) => value === payType)?.label;
   const state = label && isProposed && !agreed ? `${label}（待确认）` : (label ?? '请选择');
 
-  /** The supplier may want so much at once; the last payment is what is left. */
-  const shares = (count: number): Record<string, string> =>
-    firstPayment.current
-      ? {
-          price1: String(firstPayment.current),
-          [`price${count}`]: unit.currency(unit.math.subtract(total, firstPayment.current), { prefix: '' }),
-        }
-      : {};
-
   const open = async (): Promise<void> => {
     const query = { supplierId, orderAmount: total };
     const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
-    firstPayment.current = Number(answer?.paymentAmount) || 0;
-    const isPeriod = payType === 'PERIODPAYMONEY';
-    payment.current?.show(valid?.values ?? { ...shares(3), ...(isPeriod && { payCount: 3 }) });
-  };
-
-  const agree = (values: FormValues, { list: instalments = [] }: { list?: Instalment[] }): void => {
-    try {
-      onAgree({ values, terms: toTerms(values), total, instalments });
-      payment.current?.close();
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
+    const first = Number(answer?.paymentAmount) || 0;
+    /** The supplier may want so much at once; the last payment is what is left. */
+    const paymentsFor = (count: number): Record<string, string> =>
+      first ? { price1: String(first), [`price${count}`]: unit.currency(unit.math.subtract(total, first), { prefix: '' }) } : {};
+    const begun = payType === 'PERIODPAYMONEY' ? { payCount: 3, ...paymentsFor(3) } : {};
+    const terms = { values: valid?.values ?? begun, payConditon: payType, item: { discountPrice: total }, paymentsFor };
+    void askFor(dialog(KtPaymentTerms, terms), ({ values, instalments }) =>
+      onAgree({ values, terms: toTerms(values), total, instalments }),
+    );
   };
 
   return (
-    <>
-      <ChoiceRow
-        title="付款条件"
-        required
-        state={agreed && !valid ? '请补充分期付款' : state}
-        onPress={() => void waitFor('正在加载中...', open)}
-      />
-      <KtPaymentTerms
-        ref={payment}
-        payConditon={payType}
-        item={{ discountPrice: total }}
-        // The rows of the new count come first.
-        onPayNumberChange={(count) => setTimeout(() => payment.current?.setRelationValues(shares(count)))}
-        onSubmit={agree}
-      />
-    </>
+    <ChoiceRow
+      title="付款条件"
+      required
+      state={agreed && !valid ? '请补充分期付款' : state}
+      onPress={() => void waitFor('正在加载中...', open)}
+    />
   );
 }

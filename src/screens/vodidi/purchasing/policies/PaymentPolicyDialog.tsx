@@ -17,7 +17,6 @@ export function PaymentPolicyDialog({ given, rel, onSubmit, close }: Props): Rea
   const [payment, setPayment] = React.useState(given?.payment);
   return (
     <KtDialog<PaymentPolicyForm>
-      opened
       title={given ? '修改' : '新增'}
       list={policyFields(payment, rel)}
       values={given}

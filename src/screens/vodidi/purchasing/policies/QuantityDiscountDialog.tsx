@@ -62,7 +62,6 @@ export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): 
 
   return (
     <KtDialog<DiscountForm>
-      opened
       title={given ? '修改' : '新增'}
       list={fields(supplierId, rel)}
       values={values}

@@ -30,7 +30,7 @@ import { SubcontractOrderForm } from './SubcontractOrderForm';
 const orderCategory = 'Subcontract_Order';
 const orderType = 'Purchase';
 
-const add = adding({ ask: (page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(SubcontractOrderForm, page) });
 
 const cancel = operation({
   ...cancelling,
@@ -49,7 +49,7 @@ const edit = editing({
     const query = { processType: 'ENTRUST', customerName, pageIndex: 1, pageSize: 20 } as const;
     const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
     const company = rows.find(({ companyId }) => String(companyId) === String(order.supplierEnterpriseId));
-    return entry(SubcontractOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag }));
+    return entry(SubcontractOrderForm, page, { ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag });
   },
 });
 

@@ -200,7 +200,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       attr: { items: rules.judgments },
     };
     return (
-      <KtDialog opened title={title} back={this.back} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
         {choice && (
           <KtDialogPageList
             ref={(form) => void (this.choiceForm = form)}

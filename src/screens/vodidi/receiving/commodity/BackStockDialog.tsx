@@ -46,7 +46,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
 
   override render(): React.ReactNode {
     return (
-      <KtDialog opened title="退库" onSubmit={this.submit} close={this.props.close}>
+      <KtDialog title="退库" onSubmit={this.submit} close={this.props.close}>
         <KtTable columns={this.columns} data={this.state.rows} />
       </KtDialog>
     );

@@ -7,33 +7,35 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
-import type { Asked } from '@/documents/ask';
 import { getLogisticsOptions } from '@/vocabulary/orders';
-import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
+import { EditAddressLogistics, type ShippingDialogProps } from '@/orders/shipping/EditAddressLogistics';
 import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
 
 const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间', name: 'time', required: true }];
 
+interface Props extends ShippingDialogProps<ReturnLogistics> {
+  order: StockInDocument;
+}
+
 /** "退回": how goods travel back to where they came from. */
-export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDialogProps, 'onSubmit'> & Asked<ReturnLogistics>> {
-  override rowItem: StockInDocument & { customerOrSupplierId?: string | number } = {};
+export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
   override delivery = null;
+  /** The relation with the company to which the goods go. */
+  private customerOrSupplierId?: string | number;
   private loading = false;
 
   constructor(props: ReturnLogisticsDialog['props']) {
     super(props);
     this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
-  }
-
-  override show(values: ShippingValues = {}, order: StockInDocument = {}): void {
-    this.rowItem = order;
-    this.selected = {};
     this.ship = {
       ...this.ship,
       beforeEidt: (callback) => void this.beforeEidt(callback),
-      params: { ...this.ship?.params, supplierId: order.customerId },
+      params: { ...this.ship?.params, supplierId: props.order.customerId },
     };
-    super.show({ logistics: values.logistics || 'ECTOCYST' });
+  }
+
+  protected override get partners(): StockInDocument {
+    return this.props.order;
   }
 
   /** An address belongs to the relation with its company, which is looked up before the first change. */
@@ -41,8 +43,8 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDia
     if (this.loading) return;
     this.loading = true;
     ToastLoading.show('正在加载中...');
-    const { customerId } = this.rowItem;
-    const isCustomer = isFromCustomer(this.rowItem);
+    const { customerId } = this.props.order;
+    const isCustomer = isFromCustomer(this.props.order);
     const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
     const relationId = await look.catch((message: unknown) => {
       unit.Toast.show(message, { duration: Toast.durations.LONG });
@@ -50,19 +52,20 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDia
     ToastLoading.hide();
     this.loading = false;
     if (!relationId) return;
-    this.rowItem = { ...this.rowItem, customerOrSupplierId: relationId };
+    this.customerOrSupplierId = relationId;
     callback(true);
   };
 
   override getShipParams(address: FormValues, extra: Params = {}): Params | false {
-    return this.validateAddressAddEditFun(address) && returnAddress(address, this.rowItem, extra);
+    const { customerOrSupplierId } = this;
+    return this.validateAddressAddEditFun(address) && returnAddress(address, { ...this.partners, customerOrSupplierId }, extra);
   }
 
   override onSubmit(): void {
     this.vehicleRef?.onSubmit((form) => {
       const fault = returnFault(this.selected, form);
       if (fault) unit.Toast.show(fault);
-      else this.props.onSubmit(returnBody(this.selected, form, this.rowItem));
+      else this.props.onSubmit(returnBody(this.selected, form, this.partners));
     });
   }
 

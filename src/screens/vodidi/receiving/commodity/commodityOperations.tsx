@@ -53,7 +53,7 @@ export const sendBack = operation({
   title: '退回',
   ask: (order: StockInDocument, page) => {
     chosenItems(order, page);
-    return dialog(ReturnLogisticsDialog, { title: '退回-添加物流信息', rel: page.permissions }, (opened) => opened.show({}, order));
+    return dialog(ReturnLogisticsDialog, { title: '退回-添加物流信息', rel: page.permissions, order });
   },
   send: (_order, body) => call(vodidiStorage.returnOrderAddLogistics, body),
 });

@@ -66,7 +66,7 @@ export class ReturnDialog extends React.Component<Props, State> {
     const { crew, rel, close } = this.props;
     const { helpers, goods, isListed, opened } = this.state;
     return (
-      <KtDialog opened title="退回" onSubmit={this.submit} close={close}>
+      <KtDialog title="退回" onSubmit={this.submit} close={close}>
         <StaffRows names={crew.names} rel={rel} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (
@@ -79,7 +79,6 @@ export class ReturnDialog extends React.Component<Props, State> {
         )}
         {opened && (
           <KtDialog<ReturnValues>
-            opened
             title={opened.productName}
             list={returnFields}
             values={{ number: String(opened.num ?? opened.noInboundQuantity ?? 0) }}

@@ -29,7 +29,6 @@ export class DeliveryDialog extends React.Component<Props> {
     return (
       <KtDialog<DeliveryValues>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={title}
         list={form.fields}
         values={values}

@@ -99,7 +99,6 @@ export class WeightDialog extends React.Component<Props> {
     return (
       <KtDialog<WeightForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={title}
         list={this.fields}
         values={this.startValues}

@@ -105,7 +105,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     const { order, lines } = this.state;
     const { orderNo } = order;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
+      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<OrderValues>
           ref={(form) => void (this.orderForm = form)}
           list={this.orderFields()}

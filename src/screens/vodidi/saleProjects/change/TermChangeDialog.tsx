@@ -147,7 +147,6 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     return (
       <KtDialog<TermValues>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={title}
         list={this.fields()}
         values={given?.values}

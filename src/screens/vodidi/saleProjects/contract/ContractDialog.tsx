@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { type ContractForm, orderNumbersOf, toForm } from './contractForm';
 
 interface Props extends Asked<ContractForm> {
@@ -122,7 +122,6 @@ export class ContractDialog extends React.Component<Props, State> {
     return (
       <KtDialog<ContractForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={contract ? '修改' : '新增'}
         list={this.fields()}
         values={contract && toForm(contract)}

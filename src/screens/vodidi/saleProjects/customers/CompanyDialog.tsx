@@ -65,7 +65,6 @@ export class CompanyDialog extends React.Component<Props> {
     return (
       <KtDialog<CustomerForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={company ? '修改' : '新增'}
         list={this.fields}
         values={company && toForm(company)}

@@ -3,13 +3,13 @@ import type { Demand } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Asked } from '@/documents/ask';
+import { type Asked, askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { termsFor, toTerms } from '../kit/agreedTerms';
 import { type Handling, type HandlingForm, schemeOf, schemes, totalOf } from './handling';
@@ -25,7 +25,6 @@ interface Props extends Asked<Handling> {
 export class HandlingDialog extends React.Component<Props, Handling> {
   override state: Handling = { values: {} };
   private form: KtDialogPageList<HandlingForm> | null = null;
-  private payment: KtPaymentTerms | null = null;
   /** Why the chosen product cannot be made, once the server has answered. */
   private bomFault: Promise<string | undefined> = Promise.resolve(undefined);
 
@@ -116,17 +115,13 @@ export class HandlingDialog extends React.Component<Props, Handling> {
   /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
   private showTerms = (): void => {
     const values = this.form?.getValues() ?? {};
-    this.setState({ values }, () => this.payment?.show(termsFor(this.state.agreed, totalOf(values))?.values));
-  };
-
-  private agree = (values: FormValues): void => {
-    try {
-      this.setState({ agreed: { values, terms: toTerms(values), total: totalOf(this.state.values) } });
-      this.payment?.close();
-    } catch (fault) {
-      this.setState({ agreed: undefined });
-      unit.Toast.show(fault);
-    }
+    const total = totalOf(values);
+    const before = termsFor(this.state.agreed, total)?.values;
+    const terms = { values: before, payConditon: before?.['payType']?.value, item: { discountPrice: total } };
+    this.setState({ values });
+    void askFor(dialog(KtPaymentTerms, terms), ({ values: entered }) =>
+      this.setState({ agreed: { values: entered, terms: toTerms(entered), total } }),
+    );
   };
 
   private submit = (values: HandlingForm): void =>
@@ -138,11 +133,10 @@ export class HandlingDialog extends React.Component<Props, Handling> {
   override render(): React.ReactNode {
     const { demand, close } = this.props;
     const { values } = this.state;
-    const total = totalOf(values);
-    const payType = termsFor(this.state.agreed, total)?.values['payType'];
+    const payType = termsFor(this.state.agreed, totalOf(values))?.values['payType'];
     const isSold = schemeOf(values.schemeType?.value)?.isSold;
     return (
-      <KtDialog opened title="需求处理" close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+      <KtDialog title="需求处理" close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
         <KtDialogPageList<HandlingForm>
           ref={(form) => void (this.form = form)}
           list={this.fields()}
@@ -155,12 +149,6 @@ export class HandlingDialog extends React.Component<Props, Handling> {
           disabled={!isSold}
           state={payType?.label ?? (isSold ? '请选择' : '-')}
           onPress={this.showTerms}
-        />
-        <KtPaymentTerms
-          ref={(dialog) => void (this.payment = dialog)}
-          payConditon={payType?.value}
-          item={{ discountPrice: total }}
-          onSubmit={this.agree}
         />
       </KtDialog>
     );

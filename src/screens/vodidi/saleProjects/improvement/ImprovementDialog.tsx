@@ -10,8 +10,8 @@ import { alert } from '@/components/overlay/alert';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { phoneField } from '@/components/form/phoneField';
 import { unit } from '@/core/unit';
-import { ask, type Asked, form } from '@/documents/ask';
-import { uploadFields } from '@/orders/goods/dialogs/UploadFile';
+import { askFor, type Asked, form } from '@/documents/ask';
+import { uploadFields } from '@/components/form/uploadFields';
 import { companies } from '../project/choiceFields';
 import {
   addText,
@@ -96,15 +96,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   };
 
   private enterText(topic: ImprovementTopic): void {
-    void ask(form('填写', textFields), async ({ content }) => {
-      try {
-        this.setState({ items: addText(this.state.items, topic, textOf(content)) });
-        return true;
-      } catch (fault) {
-        unit.Toast.show(fault);
-        return false;
-      }
-    });
+    void askFor(form('填写', textFields), ({ content }) => this.setState({ items: addText(this.state.items, topic, textOf(content)) }));
   }
 
   private attach(): void {
@@ -112,10 +104,9 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
       unit.Toast.show(`最多只能添加${MOST_ATTACHMENTS}个附件`);
       return;
     }
-    void ask(form('上传附件', uploadFields), async ({ file, orderAccessoryName }) => {
+    void askFor(form('上传附件', uploadFields), ({ file, orderAccessoryName }) => {
       const attachment = String(orderAccessoryName?.value ?? '');
       this.setState({ items: [...this.state.items, { detailType: 'annex_note', attachment, url: filePaths(file)[0] }] });
-      return true;
     });
   }
 
@@ -124,7 +115,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   override render(): React.ReactNode {
     const { request } = this.props;
     return (
-      <KtDialog opened title={request ? '修改' : '新增'} back={this.back} close={this.props.close} onSubmit={this.submit}>
+      <KtDialog title={request ? '修改' : '新增'} back={this.back} close={this.props.close} onSubmit={this.submit}>
         <KtDialogPageList<ImprovementForm> ref={this.keepForm} list={this.fields} itemValue={request && toForm(request)} />
         {topics.map((topic) => (
           <TopicItems

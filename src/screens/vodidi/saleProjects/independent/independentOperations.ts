@@ -70,8 +70,8 @@ export const remove = operation({
 
 /** Entering and changing an order, in the form of its subject. */
 export const entering = (Form: typeof IndependentOrderForm) => ({
-  add: adding({ ask: (page) => entry(Form, page, (form) => form.showAdd()) }),
-  edit: editing({ ask: (order: IndependentOrder, page) => entry(Form, page, (form) => form.showEdit(order)) }),
+  add: adding({ ask: (page) => entry(Form, page) }),
+  edit: editing({ ask: (order: IndependentOrder, page) => entry(Form, page, order) }),
 });
 
 // What is settled on the details

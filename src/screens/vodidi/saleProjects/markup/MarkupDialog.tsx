@@ -124,7 +124,7 @@ export class MarkupDialog extends React.Component<Props, State> {
     const { given, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+      <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
         <KtDialogPageList<MarkupScope>
           ref={(form) => void (this.scope = form)}
           list={this.scopeFields()}

@@ -167,7 +167,6 @@ export class ApplicationDialog extends React.Component<Props, State> {
     return (
       <KtDialog<ApplicationValues>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title={application ? '修改' : '新增'}
         list={this.fields}
         values={this.given}

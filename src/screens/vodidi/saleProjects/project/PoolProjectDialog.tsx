@@ -1,23 +1,18 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import type { PoolProject, ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
-import { departmentField, staffField } from '@/components/business/staffFields';
+import { basicFields, type BasicValues, EditedTable, Heading } from '@/components/business/ProjectForm';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { role } from '@/components/theme';
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
-import { ask, type Asked, dialog } from '@/documents/ask';
+import { type Asked, askFor, dialog } from '@/documents/ask';
 import { CustomerDialog } from './CustomerDialog';
-import { LinesTable } from '@/components/form/LinesTable';
 import { customerColumns, needColumns } from './lineColumns';
 import { NeedDialog } from './NeedDialog';
-import { type BasicValues, basicValuesOf, type DemandValues, type EnteredProject } from './poolProject';
+import { basicOf, type DemandValues, type EnteredProject } from './poolProject';
 import type { ProjectSide } from './sides';
 
 interface Props extends Asked<EnteredProject> {
@@ -36,18 +31,6 @@ const demandFields: FormField<DemandValues>[] = [
   { type: 'input', title: '需求说明', name: 'otherDemand', required: true, attr: { placeholder: '请输入', numberOfLines: 3 } },
 ];
 
-/** Above a part of a long dialog. What is entered in a dialog of its own has a pen. */
-export const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): React.ReactNode => {
-  const text = <Text style={styles.title}>{title}</Text>;
-  if (!onEdit) return <View style={styles.heading}>{text}</View>;
-  return (
-    <Touch accessibilityRole="button" accessibilityLabel={`编辑${title}`} onPress={onEdit} style={styles.heading}>
-      {text}
-      <Icon name="crm-compiler" style={styles.edit} />
-    </Touch>
-  );
-};
-
 /** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
   override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
@@ -62,17 +45,6 @@ export class PoolProjectDialog extends React.Component<Props, State> {
 
   override componentWillUnmount(): void {
     this.sought = '';
-  }
-
-  private get basicFields(): FormField<BasicValues>[] {
-    const { rel } = this.props;
-    return [
-      { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-      departmentField('所属部门', 'departmentName', rel),
-      staffField('项目经理', 'staffName', rel, { department: 'departmentName' }),
-      { type: 'city', title: '项目地址', name: 'address', required: true },
-      { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入' } },
-    ];
   }
 
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
@@ -96,10 +68,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
 
   private editCustomers = (): void => {
     const { customers: data } = this.state;
-    void ask(dialog(CustomerDialog, { data, rel: this.props.rel }), async (customers) => {
-      this.setState({ customers });
-      return true;
-    });
+    void askFor(dialog(CustomerDialog, { data, rel: this.props.rel }), (customers) => this.setState({ customers }));
   };
 
   private editProducts = (): void => {
@@ -109,10 +78,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
       unit.Toast.show('请先添加客户信息');
       return;
     }
-    void ask(dialog(NeedDialog, { side, data, customers, rel }), async (products) => {
-      this.setState({ products });
-      return true;
-    });
+    void askFor(dialog(NeedDialog, { side, data, customers, rel }), (products) => this.setState({ products }));
   };
 
   private submit = (): void => {
@@ -123,21 +89,19 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { project, close } = this.props;
+    const { project, rel, close } = this.props;
     const { customers, products } = this.state;
     return (
-      <KtDialog opened title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+      <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}
-          list={this.basicFields}
-          itemValue={project && basicValuesOf(project)}
+          list={basicFields({ department: '所属部门', staff: '项目经理' }, rel)}
+          itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />
-        <Heading title="客户信息" onEdit={this.editCustomers} />
-        <LinesTable columns={customerColumns} lines={customers} />
-        <Heading title="商品需求" onEdit={this.editProducts} />
-        <LinesTable columns={needColumns} lines={products} />
+        <EditedTable title="客户信息" columns={customerColumns} lines={customers} onEdit={this.editCustomers} />
+        <EditedTable title="商品需求" columns={needColumns} lines={products} onEdit={this.editProducts} />
         <Heading title="其他需求" />
         <KtDialogPageList<DemandValues>
           ref={(form) => void (this.demand = form)}
@@ -148,9 +112,3 @@ export class PoolProjectDialog extends React.Component<Props, State> {
     );
   }
 }
-
-const styles = StyleSheet.create({
-  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
-  title: { fontSize: 16, fontWeight: '600', color: role.ink },
-  edit: { fontSize: 20, color: role.action },
-});

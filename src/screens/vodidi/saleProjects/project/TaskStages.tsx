@@ -14,7 +14,7 @@ import { DocumentBody } from '@/documents/DocumentBody';
 import type { BodyProps } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import type { UploadValues } from '@/orders/goods/dialogs/UploadFile';
+import type { UploadValues } from '@/components/form/uploadFields';
 import { FileItem } from '@/components/viewer/FileItem';
 
 const uploadFields: FormField<UploadValues>[] = [

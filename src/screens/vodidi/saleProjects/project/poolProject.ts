@@ -1,4 +1,3 @@
-import type { StaffRecord } from '@/api/records/people/staff';
 import type {
   CustomerRole,
   PoolProject,
@@ -8,7 +7,7 @@ import type {
   ProjectCustomer,
   ProjectProduct,
 } from '@/api/records/saleProjects/saleProjects';
-import { staffChoice } from '@/components/business/staffFields';
+import { basicBody, type BasicValues, basicValuesOf } from '@/components/business/ProjectForm';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
@@ -96,15 +95,6 @@ export const quantityText = (quantity?: string | number | null, unitName?: strin
 
 // The project
 
-export interface BasicValues {
-  projectName?: Choice;
-  departmentName?: Choice;
-  staffName?: Chosen<StaffRecord>;
-  /** From the province to the district. */
-  address?: { label?: string; value?: Choice[] };
-  detailAddress?: Choice;
-}
-
 export interface DemandValues {
   otherDemand?: Choice;
 }
@@ -120,46 +110,24 @@ export interface EnteredProject {
 }
 
 /** A project of the pool, as the dialog's first form holds it. */
-export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {
-  const { managerId, managerName, managerCode, province, provinceCode, city, cityCode, area, areaCode } = project;
-  const regions = [
-    { label: province, value: provinceCode },
-    { label: city, value: cityCode },
-    { label: area, value: areaCode },
-  ];
-  return {
-    projectName: project.projectName,
-    departmentName: { label: project.departmentName ?? '', value: project.departmentId },
-    staffName: staffChoice({ staffId: managerId, staffName: managerName, staffNo: managerCode }),
-    address: regions.filter(({ value }) => value),
-    detailAddress: project.addressDetail,
-  };
-}
+export const basicOf = (project: PoolProject): GivenValues<BasicValues> => {
+  const { managerId: staffId, managerName: staffName, managerCode: staffNo, addressDetail } = project;
+  return basicValuesOf(project, { staffId, staffName, staffNo }, addressDetail);
+};
 
 /** What is sent of a project. Throws what is missing. */
 export function poolProjectEntry({ basic, demand, customers, products, place }: EnteredProject): PoolProjectEntry {
   if (!customers.length) throw '客户信息不能为空';
   if (!products.length) throw '商品信息不能为空';
   if (!demand.otherDemand?.value) throw '其他需求不能为空';
-  const { projectName, departmentName, staffName, address, detailAddress } = basic;
-  const [province, city, area] = address?.value ?? [];
+  const { staffName, detailAddress } = basic;
   const { customerId = '', customerName = '' } = buyerOf(customers);
   return {
-    projectName: projectName?.value,
-    departmentId: departmentName?.value,
-    departmentName: departmentName?.label,
+    ...basicBody(basic, place),
     managerId: staffName?.value,
     managerName: staffName?.staffName,
     managerCode: staffName?.staffNo,
-    province: province?.label,
-    provinceCode: province?.value,
-    city: city?.label,
-    cityCode: city?.value,
-    area: area?.label,
-    areaCode: area?.value,
     addressDetail: detailAddress?.value,
-    latitude: place.latitude,
-    longitude: place.longitude,
     otherDemand: demand.otherDemand.value,
     customerId,
     customerName,

@@ -121,7 +121,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
     const { work, line, warehouses, close } = this.props;
     const { place, pieces } = this.state;
     return (
-      <KtDialog opened title={productLabel(line)} onSubmit={this.submit} close={close}>
+      <KtDialog title={productLabel(line)} onSubmit={this.submit} close={close}>
         {/* What was entered so far is bound for this place. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />

@@ -166,7 +166,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     const { title, close } = this.props;
     const { source, products } = this.state;
     return (
-      <KtDialog opened title={title} onSubmit={this.submit} close={close}>
+      <KtDialog title={title} onSubmit={this.submit} close={close}>
         <KtDialogPageList<Source>
           ref={(form) => void (this.sourceForm = form)}
           list={this.sourceFields}

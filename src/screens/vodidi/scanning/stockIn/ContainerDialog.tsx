@@ -93,7 +93,7 @@ export function ContainerDialog({ container, onSubmit, close }: Props): React.Re
     else onSubmit(reported);
   };
   return (
-    <KtDialog opened title="周转箱信息" onSubmit={submit} close={close}>
+    <KtDialog title="周转箱信息" onSubmit={submit} close={close}>
       <View style={styles.head}>
         <Text style={styles.heading}>周转箱名称：</Text>
         <Text style={styles.name}>{containerProductName}</Text>

@@ -2,7 +2,7 @@ import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
-import { ask, dialog, type Question } from '@/documents/ask';
+import { askFor, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
@@ -96,10 +96,6 @@ export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork
       const fault = kind.isFixed ? (chosen: Place) => shelfFault(chosen, classesOf(work.lines)) : undefined;
       opened = dialog(PlaceDialog, { warehouses, place, fault });
     });
-    if (opened)
-      await ask(opened, async (place) => {
-        session.change({ place });
-        return true;
-      });
+    if (opened) await askFor(opened, (place) => session.change({ place }));
   },
 });

@@ -13,27 +13,20 @@ export interface FastTransfer extends ScannerStaff {
   place: Place;
 }
 
-interface Props extends ScannerPersonProps {
+interface Props extends ScannerPersonProps<FastTransfer> {
   warehouses: Choice[];
-  onOk(transfer: FastTransfer): void;
 }
 
 /** Asks for all that has to be known of a transfer without an order. */
 export class FastTransferDialog extends StorageScannerPerson<Props> {
   override state = { place: onlyPlace(this.props.warehouses) };
-  protected override closesItself = false;
-
-  override componentDidMount(): void {
-    this.showModal();
-  }
-
   protected override onSubmit(): void {
     const { place } = this.state;
     const fault = place.warehouse ? placeFault(place) : '仓库信息不能为空';
     if (fault) unit.Toast.show(fault);
     else
       void unlessBusy(this, async () => {
-        if (await agrees(submission)) this.props.onOk({ ...this.getStaff(), place });
+        if (await agrees(submission)) this.props.onSubmit({ ...this.getStaff(), place });
       });
   }
 

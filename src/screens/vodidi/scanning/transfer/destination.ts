@@ -1,6 +1,6 @@
 import { waitFor } from '@/components/overlay/waitFor';
 import type { Choice } from '@/components/form/formField';
-import { ask, dialog } from '@/documents/ask';
+import { askFor, dialog } from '@/documents/ask';
 import { allLocations } from '@/stock/placing/warehouseLookups';
 import { PlaceDialog } from '../work/PlaceDialog';
 import { sentPlace } from '../work/place';
@@ -21,9 +21,6 @@ export const destinationStep: Step<OrderedGoods, TransferWork> = {
     });
     if (!isFound) return;
     const props = { title: '请选择移入仓库', warehouses: [warehouse], place: work.place, unkept: '是否要保存移入仓库信息' };
-    await ask(dialog(PlaceDialog, props), async (place) => {
-      session.change({ place });
-      return true;
-    });
+    await askFor(dialog(PlaceDialog, props), (place) => session.change({ place }));
   },
 };

@@ -4,7 +4,7 @@ import type { GoodsToMove, QuickTransfer, QuickTransferItem } from '@/api/record
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { unit } from '@/core/unit';
 import { getFormatShowName } from '@/core/unit/texts';
-import type { Question } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { positionNames, type PositionNames, positionOf, type Role, roleNames } from '@/stock/dispatch/roles';
@@ -74,9 +74,7 @@ function transferOf({ lines }: Work<GoodsToMove>, { place, ...staff }: FastTrans
 async function askWhere({ permissions }: Page): Promise<Question<FastTransfer>> {
   const rel = permissions.perSearchRel;
   const [warehouses, list] = await Promise.all([allWarehouses({}, [], rel), staffRows(rel)]);
-  return ({ onSubmit, close }) => (
-    <FastTransferDialog title="请填写作业信息" list={list} warehouses={warehouses} onOk={onSubmit} close={close} />
-  );
+  return dialog(FastTransferDialog, { title: '请填写作业信息', list, warehouses });
 }
 
 const orderText = (number?: string | null): string => `订单号：${number ?? ''}`;

@@ -78,7 +78,7 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
     else if (answer) close();
   };
   return (
-    <KtDialog opened title={title} onSubmit={submit} back={() => void back()} close={close}>
+    <KtDialog title={title} onSubmit={submit} back={() => void back()} close={close}>
       <PlaceRows warehouses={warehouses} place={place} onChange={change} />
     </KtDialog>
   );

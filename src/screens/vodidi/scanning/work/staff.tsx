@@ -1,4 +1,3 @@
-import React from 'react';
 import type { DispatchQuery, DispatchRecord } from '@/api/records/receiving/dispatch';
 import type { SentStaff, ScannedGoods } from '@/api/records/scanning/scanning';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -7,7 +6,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { ask, type Question } from '@/documents/ask';
+import { askFor, dialog, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { crewRel } from '@/stock/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
@@ -45,18 +44,6 @@ export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
   return roleNames.map((role) => staffRow(role, positionOf(role, names), rel));
 }
 
-const staffDialog =
-  (list: FormField[], staff: ScannerStaff): Question<ScannerStaff> =>
-  ({ onSubmit, close }) => {
-    let isShown = false;
-    const show = (dialog: StorageScannerPerson | null): void => {
-      if (isShown) return;
-      isShown = true;
-      dialog?.showModal(staff);
-    };
-    return <StorageScannerPerson ref={show} list={list} onOk={onSubmit} close={close} />;
-  };
-
 /** Names those who have moved the goods. The ones sent to the plan are proposed. */
 export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
   planOf: (work: Work<Goods, Doc>) => DispatchQuery | undefined,
@@ -72,13 +59,9 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
     await waitFor('正在加载中...', async () => {
       const isComplete = chosen.forklift.length && chosen.loader.length;
       const planned = plan && !isComplete ? await dispatchedTo(plan, crewRel(page.permissions)) : [];
-      opened = staffDialog(await staffRows(perSearchRel), withPlanned(chosen, planned));
+      opened = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff: withPlanned(chosen, planned) });
     });
-    if (opened)
-      await ask(opened, async (staff) => {
-        session.change({ staff });
-        return true;
-      });
+    if (opened) await askFor(opened, (staff) => session.change({ staff }));
   },
 });
 

@@ -13,9 +13,9 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { ask, type Asked, form } from '@/documents/ask';
+import { askFor, type Asked, form } from '@/documents/ask';
 import { saleSide } from '@/orders/entry/saleSide';
-import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
+import { optionalRemarks } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
 import { ProductLineForm } from '../../saleProjects/kit/ProductLineForm';
@@ -86,10 +86,9 @@ export class BillOrderDialog extends React.Component<Props, State> {
   };
 
   private askRemarks = (): void =>
-    void ask(form('备注', optionalRemarks, { remarks: this.state.remarks }), async ({ remarks }) => {
-      this.setState({ remarks: String(remarks?.value ?? '') });
-      return true;
-    });
+    void askFor(form('备注', optionalRemarks, { remarks: this.state.remarks }), ({ remarks }) =>
+      this.setState({ remarks: String(remarks?.value ?? '') }),
+    );
 
   private hand(): void {
     const { order } = this.props;
@@ -118,7 +117,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     const { order, rel, close } = this.props;
     const { customer, lines, remarks } = this.state;
     return (
-      <KtDialog opened title={order ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+      <KtDialog title={order ? '修改' : '新增'} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Header>
           ref={(list) => void (this.header = list)}
           list={this.headerFields()}

@@ -15,7 +15,7 @@ import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { accountField } from '@/orders/goods/cashAccounts';
-import { optionalRemarks } from '@/orders/goods/dialogs/RemarksModal';
+import { optionalRemarks } from '@/orders/terms/entryRows';
 import { quantityFault } from '@/orders/goods/quantityChecks';
 import { BillOrderDialog } from './BillOrderDialog';
 import { pricesSettled } from './LinePrice';

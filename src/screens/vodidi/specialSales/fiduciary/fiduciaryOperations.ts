@@ -45,7 +45,7 @@ export const approve = (canReject: boolean) =>
 
 /** Work on goods that the customer has. */
 export const entering = {
-  add: adding({ ask: (page) => entry(FiduciaryOrderForm, page, (form) => form.showAdd()) }),
+  add: adding({ ask: (page) => entry(FiduciaryOrderForm, page) }),
   edit: editing({
     needed: 'never',
     ask: async (order: SpecialOrder, page) => {
@@ -53,7 +53,7 @@ export const entering = {
       const query = { ...entrusting, customerName, pageIndex: 1, pageSize: 20 };
       const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
       const company = rows.find(({ companyId }) => String(companyId) === String(order.purchaseEnterpriseId));
-      return entry(FiduciaryOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag }));
+      return entry(FiduciaryOrderForm, page, { ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag });
     },
   }),
 };

@@ -84,7 +84,6 @@ function MadeGoodsDialog({
   return (
     <KtDialog<MadeGoodsValues>
       ref={form}
-      opened
       title={line ? '修改' : '新增'}
       list={madeGoodsFields({ titles, offer, hasCustomer, customers, classes, line })}
       values={given}

@@ -1,3 +1,4 @@
+import type { EnteredTerms } from '@/components/business/paymentTerms';
 import type {
   CustomClass,
   CustomLine,
@@ -24,7 +25,7 @@ import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder'
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
-import { type EnteredTerms, termCode, termsBody } from '@/orders/terms/paymentTerms';
+import { termCode, termsBody } from '@/orders/terms/paymentTerms';
 import { sizeFault, sizesOf } from './sizes';
 
 /** What the form holds. */

@@ -16,11 +16,10 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { companySizeUnit, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
-import { ask, type Asked, dialog, form, type Question } from '@/documents/ask';
+import { type Asked, askFor, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { depositFault, depositFields, depositOf } from '@/orders/goods/dialogs/DepositModal';
+import { depositFault, depositFields, depositOf } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { Submission } from '@/orders/goods/Submission';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
@@ -115,17 +114,11 @@ export class CustomOrderForm extends React.Component<Props> {
     this.forceUpdate();
   };
 
-  /** Takes an answer over. One that is refused stays in its dialog. */
+  /** Has the draft take an answer over. */
   private askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): void =>
-    void ask(question, async (answer) => {
-      try {
-        take(answer);
-        this.forceUpdate();
-        return true;
-      } catch (fault) {
-        unit.Toast.show(fault);
-        return false;
-      }
+    void askFor(question, (answer) => {
+      take(answer);
+      this.forceUpdate();
     });
 
   private askTerms = (): void =>
@@ -185,7 +178,7 @@ export class CustomOrderForm extends React.Component<Props> {
   override render(): React.ReactNode {
     const { draft, props, sizeUnit } = this;
     return (
-      <KtDialog opened title={props.order ? '修改' : '新增'} onSubmit={this.submit} close={props.close}>
+      <KtDialog title={props.order ? '修改' : '新增'} onSubmit={this.submit} close={props.close}>
         <KtDialogPageList<CustomValues>
           ref={(list) => void (this.product = list)}
           list={productFields(draft, props.page, sizeUnit)}

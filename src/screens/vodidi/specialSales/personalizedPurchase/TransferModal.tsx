@@ -113,7 +113,6 @@ export class TransferModal extends React.Component<Props> {
     return (
       <KtDialog<StartValues>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title="转单"
         list={this.fields}
         onChange={this.change}

@@ -24,12 +24,12 @@ export const cancel = operation({
   stays: false,
 });
 
-export const add = adding({ ask: (page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()) });
+export const add = adding({ ask: (page) => entry(CustomPurchaseForm, page) });
 
 export const edit = editing({
   needed: 'never',
   allows: isOpen,
-  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, (form) => form.showEdit(order)),
+  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, order),
 });
 
 export const approve = operation({

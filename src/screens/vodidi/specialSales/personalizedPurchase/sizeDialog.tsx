@@ -28,5 +28,5 @@ export const sizeDialog =
         value: Object.fromEntries(texts.map(([{ name }, text]) => [name, text])),
       });
     };
-    return <KtDialog<Measures> opened title="可选尺寸" list={fields} values={before?.value as Measures} onSubmit={submit} close={close} />;
+    return <KtDialog<Measures> title="可选尺寸" list={fields} values={before?.value as Measures} onSubmit={submit} close={close} />;
   };

@@ -93,7 +93,6 @@ export class RestockDialog extends React.Component<Props> {
     return (
       <KtDialog<RestockForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        opened
         title="补货"
         list={this.fields}
         values={this.start}

@@ -46,7 +46,6 @@ export function DepositDialog({ side, given, rel, onSubmit, close }: Props): Rea
   return (
     <KtDialog<DepositForm>
       ref={dialog}
-      opened
       title={given ? '修改' : '新增'}
       list={list}
       values={given}

@@ -46,7 +46,6 @@ export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props):
   const { weight, volume } = totalsOf(lines);
   return (
     <KtDialog<ExportShipmentValues>
-      opened
       title="确认发货"
       list={fieldsOf(order, rel)}
       values={openCosts(order)}

@@ -27,7 +27,6 @@ export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.R
   const [head, changeHead] = React.useState<TradeHead>(terms?.given ?? {});
   return (
     <KtDialog<TradeHead>
-      opened
       title={terms ? '还盘' : '报盘'}
       list={terms && termsFields(head, terms.rel)}
       ref={dialog}

@@ -49,7 +49,6 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
   });
   return (
     <KtDialog<ShipmentValues>
-      opened
       title="确认发货"
       list={fieldsOf(order, rel)}
       values={{ sn: order.billOfLadingNumber, date: order.schedule ? unit.formatDate(order.schedule) : undefined, ...openCosts(order) }}

@@ -5,10 +5,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { form, oneOf } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { documentUpload } from '@/orders/goods/dialogs/UploadFile';
+import { documentUpload } from '@/components/form/uploadFields';
 import { goodsOf, productLine, type ToLine } from '@/orders/orderGoods';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
@@ -17,34 +16,25 @@ import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { PurchaseSendModal } from '@/orders/shipping/SendModal';
 import { andLeave } from '@/orders/specialOperations';
+import { refuseDecided } from '../../orders/refuseDecided';
 import { tradedKind } from '../../orders/tradedOrders';
 import { PurchaseDomesticOrderModel, TradingRandomLengthDialog } from './purchaseForms';
 
 const add = adding({
   ask: (page) =>
     oneOf('请选择下单方式', [
-      { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
-      { label: '不定包装订单', value: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
+      { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page) },
+      { label: '不定包装订单', value: () => entry(TradingRandomLengthDialog, page) },
     ]),
 });
-
-/** Somebody may have approved it meanwhile: then it isn't opened. */
-async function verify({ orderId, orderNo }: Order, page: Page): Promise<void> {
-  try {
-    await page.read(call(vodidiOrder.updateVerify, { orderId, orderNo }));
-  } catch (refusal) {
-    documentsChanged();
-    throw refusal;
-  }
-}
 
 const edit = editing({
   needed: 'never',
   isFor: (_order: Order, { isDetail }) => isDetail,
   ask: async (order, page) => {
-    await verify(order, page);
+    await refuseDecided({ orderId: order.orderId, orderNo: order.orderNo }, page);
     const Form = order.packingConfirm === 'Indefinite_Packing' ? TradingRandomLengthDialog : PurchaseDomesticOrderModel;
-    return entry(Form, page, (opened) => opened.showEdit(order));
+    return entry(Form, page, order);
   },
 });
 

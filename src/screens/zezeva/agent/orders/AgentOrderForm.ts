@@ -1,9 +1,7 @@
 import type { Order } from '@/api/records/ordering/orders';
-import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { onlyRow, readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
-import { documentsChanged } from '@/documents/changes';
 import type { LineValues } from '@/orders/entry/draftRecords';
 import { partnerFields, type StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
@@ -83,7 +81,7 @@ export class AgentOrderForm extends OrderEntryForm {
   }
 
   /** As the look-ups know them, or else as the order names them. */
-  private async partnerOf(order: Order): Promise<Partner> {
+  protected override async partnerOf(order: Order): Promise<Partner> {
     const { supplierEnterpriseId: id, purchaseEnterpriseId, customerName } = order;
     const resourceName = order.supplierEnterpriseShortName || order.supplierName;
     const [found, customers] = await Promise.all([this.principals({ ...firstPage, resourceName }), this.customersOf(id, customerName)]);
@@ -93,24 +91,6 @@ export class AgentOrderForm extends OrderEntryForm {
       ...(customer ?? partnerOfOrder(order, 'Sale')),
       principal: principal ?? { label: resourceName, value: id, resourceId: id, enterpriseId: id },
     };
-  }
-
-  override showEdit = (order: Order): void => void this.changeOrder(order);
-
-  /** The server may refuse it: then nothing opens. */
-  private async changeOrder(order: Order): Promise<void> {
-    const { orderId, orderNo, agentCompanyId } = order;
-    let partner: Partner = {};
-    const mayChange = await this.wait('正在加载中...', async () => {
-      await vodidiOrder.updateVerify(this.searching({ orderId, orderNo, agentCompanyId }));
-      partner = await this.partnerOf(order);
-    });
-    if (mayChange) this.openOrder(order, partner);
-    else {
-      // Somebody may have approved it meanwhile.
-      documentsChanged();
-      this.props.close?.();
-    }
   }
 
   // The lines

@@ -12,6 +12,7 @@ import { addDeposit, noteChanges } from '@/orders/terms/orderTerms';
 import { ofOneSale } from '@/orders/shipping/shippingRules';
 import { andLeave, approvePurchase } from '@/orders/specialOperations';
 import { AgentEditDelivery, AgentSendModal } from '../../orders/sendDialogs';
+import { refuseDecided } from '../../orders/refuseDecided';
 import { consigned, tradedKind } from '../../orders/tradedOrders';
 import { AgentOrderForm } from './AgentOrderForm';
 import { agentSide, principals } from './agentSide';
@@ -19,9 +20,16 @@ import { agentSide, principals } from './agentSide';
 const category = 'ORDER_CATEGORY_AGENT_ORDER';
 const waiting = 'AGENT_APPROVAL_STATUS';
 
-const add = adding({ ask: (page) => entry(AgentOrderForm, page, (form) => form.showAdd()) });
+const add = adding({ ask: (page) => entry(AgentOrderForm, page) });
 
-const edit = editing({ needed: 'never', ask: (order: Order, page) => entry(AgentOrderForm, page, (form) => form.showEdit(order)) });
+const edit = editing({
+  needed: 'never',
+  ask: async (order: Order, page) => {
+    const { orderId, orderNo, agentCompanyId } = order;
+    await refuseDecided({ orderId, orderNo, agentCompanyId }, page);
+    return entry(AgentOrderForm, page, order);
+  },
+});
 
 const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneSale });
 const { driver, address } = consignmentChanges(() => true);

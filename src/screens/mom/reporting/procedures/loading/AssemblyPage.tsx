@@ -47,7 +47,7 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     </View>
   );
   return (
-    <ScanPageDialog opened title="扫码装配" iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
+    <ScanPageDialog title="扫码装配" iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
       <CodeField isActive onRead={codes.take} />
       <Text style={styles.fact}>产品信息:{row.productName || row.outputProductName || ''}</Text>
       {shown.length > 0 && <ComponentsHead />}

@@ -133,7 +133,7 @@ export function BoxesDialog({ report, lines: found, isReported = false, isRecoil
     </View>
   );
   return (
-    <KtDialog opened title="周转箱信息" close={close} BottomComponent={bottom}>
+    <KtDialog title="周转箱信息" close={close} BottomComponent={bottom}>
       {lines.map((line, place) => (
         <Line key={place} report={report} isRecoil={isRecoil} line={line} onChange={(changed) => change(place, changed)} />
       ))}

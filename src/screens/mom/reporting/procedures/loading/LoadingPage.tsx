@@ -123,7 +123,6 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
 
   return (
     <ScanPageDialog
-      opened
       title="扫码上料"
       iconList={isSingle ? [] : ['recoil', 'scan']}
       onPress={codes.openCamera}

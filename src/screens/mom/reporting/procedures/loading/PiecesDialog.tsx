@@ -41,7 +41,6 @@ export function PiecesDialog({ material, offered, onSubmit, close }: Props): Rea
   ];
   return (
     <KtDialog<Values>
-      opened
       title="扫码上料"
       list={rows}
       values={{ material: nameOfClass(material) }}

@@ -85,7 +85,6 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
   );
   return (
     <ScanPageDialog
-      opened
       title="工序报产"
       // The first procedure gets no packages.
       iconList={firstProcedure ? [] : ['scan']}

@@ -19,7 +19,7 @@ export function SerialSearchDialog({ offered, chosen, onSubmit, close }: Props):
   const ticked = React.useRef(chosen);
   const choices = offered.map(textChoice);
   return (
-    <KtPageDialogFlatList opened title="选择序列号" close={close}>
+    <KtPageDialogFlatList title="选择序列号" close={close}>
       <PrimaryReverseSelectList
         list={matching(choices, text)}
         id="value"

@@ -68,7 +68,6 @@ export function SerialsDialog({ title, load, chosen, onSubmit, close }: Props): 
   ] as const;
   return (
     <ScanPageDialog
-      opened
       title={title}
       isPaged
       iconList={['add']}

@@ -23,7 +23,6 @@ export const byStaff =
         {...asked}
         first={(goOn) => (
           <KtDialog<{ staffSelect: Chosen<GroupStaff> }>
-            opened
             title="请选择生产员工"
             list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
             values={own && { staffSelect: { ...own, label: staffLabel(own), value: own.staffId } }}

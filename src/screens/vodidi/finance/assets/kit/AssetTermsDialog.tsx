@@ -14,24 +14,14 @@ interface Props extends Asked<FormValues> {
 
 /** How an order for fixed assets is paid. */
 export function AssetTermsDialog({ order, firstPayment, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtPaymentTerms>(null);
-
-  React.useEffect(() => dialog.current?.show(termsOf(order, firstPayment)), [order, firstPayment]);
-
-  /** The rows of another number of instalments are there a moment later. */
-  const divide = (count: number): void => {
-    const wanted = firstAndLast(order, firstPayment);
-    if (wanted) setTimeout(() => dialog.current?.setRelationValues({ price1: wanted.first, [`price${count}`]: wanted.last }));
-  };
-
+  const wanted = firstAndLast(order, firstPayment);
   return (
     <KtPaymentTerms
-      ref={dialog}
+      values={termsOf(order, firstPayment)}
       payConditon={payTypeOf(order)}
       item={{ discountPrice: order.discountTotalPrice ?? order.orderDealTotalPrice ?? 0 }}
-      onPayTypeChange={(payType) => payType === 'PERIODPAYMONEY' && divide(3)}
-      onPayNumberChange={divide}
-      onSubmit={onSubmit}
+      paymentsFor={(count) => (wanted ? { price1: wanted.first, [`price${count}`]: wanted.last } : {})}
+      onSubmit={({ values }) => onSubmit(values)}
       close={close}
     />
   );

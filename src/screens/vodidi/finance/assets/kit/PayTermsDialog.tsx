@@ -16,17 +16,13 @@ interface Props extends Asked<FormValues> {
 }
 
 /** How an asset is paid. */
-export function PayTermsDialog({ terms, isAgreed, price, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtPaymentTerms>(null);
-  React.useEffect(() => dialog.current?.show(payValuesOf(terms)), [terms]);
-  return (
-    <KtPaymentTerms
-      ref={dialog}
-      title={isAgreed ? '请修改付款条件' : '请定义付款条件'}
-      payConditon={toPayType(terms.payCondition)}
-      item={{ discountPrice: price ?? 0 }}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+export const PayTermsDialog = ({ terms, isAgreed, price, onSubmit, close }: Props): React.ReactNode => (
+  <KtPaymentTerms
+    title={isAgreed ? '请修改付款条件' : '请定义付款条件'}
+    values={payValuesOf(terms)}
+    payConditon={toPayType(terms.payCondition)}
+    item={{ discountPrice: price ?? 0 }}
+    onSubmit={({ values }) => onSubmit(values)}
+    close={close}
+  />
+);

@@ -1,9 +1,8 @@
 import { extensionOf } from '@/core/fileKinds';
-import type { Choice, FieldSettings, FormField, UploadEntry } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
-import { acceptedAttachments } from '@/components/viewer/attachments';
-import { FieldsModal } from './FieldsModal';
+import { acceptedAttachments } from '../viewer/attachments';
+import type { Choice, FieldSettings, FormField, UploadEntry } from './formField';
 
 export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
 
@@ -25,9 +24,3 @@ export const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
   ...fileFields,
 ];
-
-/** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
-export class UploadFile extends FieldsModal<UploadValues> {
-  protected override title = '上传附件';
-  protected override fields = uploadFields;
-}

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
-import type { Order, Voucher } from '@/api/records/ordering/orders';
+import type { Voucher } from '@/api/records/ordering/orders';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
@@ -9,49 +9,31 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { KtPageDialogFlatList } from './KtPageDialogFlatList';
 
-export interface VoucherModalProps {
-  data?: { rel?: string };
-  /** Gets the chosen ones; an empty list gives up the earlier choice. */
-  onSubmit?: (choice: Voucher[]) => void;
-  close?: () => void;
-  headerBgColor?: string;
-  /** What they are called here, where that is not their usual name. */
-  title?: string;
+interface Props extends Asked<Voucher[]> {
+  title: string;
+  load: (params: Params) => Promise<PageAnswer<Voucher>>;
+  /** What the order is paid with already. */
+  chosen: Voucher[];
 }
 
-/** Lets the user choose among what an order can be paid with. */
-export abstract class VoucherModal extends React.Component<VoucherModalProps, { chosen: Voucher[] }> {
-  override state = { chosen: [] as Voucher[] };
-  protected abstract title: string;
-  protected abstract load(order: Order, params: Params): Promise<PageAnswer<Voucher>>;
-
-  private dialog: KtPageDialogFlatList | null = null;
-  private order: Order = {};
+/** Lets the user choose among what an order can be paid with. An empty choice gives up the earlier one. */
+export class VoucherDialog extends React.Component<Props, { chosen: Voucher[] }> {
+  override state = { chosen: this.props.chosen };
   private list = new ListLoader<Voucher>(
-    {
-      load: (params) => this.load(this.order, params),
-      pageNames: ['currentPage', 'pageSize'],
-      params: () => (this.props.data?.rel ? { rel: this.props.data.rel } : {}),
-      onError: (message) => unit.Toast.show(message),
-    },
+    { load: (params) => this.props.load(params), pageNames: ['currentPage', 'pageSize'], onError: (message) => unit.Toast.show(message) },
     () => this.forceUpdate(),
   );
+
+  override componentDidMount(): void {
+    void this.list.reload();
+  }
 
   override componentWillUnmount(): void {
     this.list.stop();
   }
-
-  /** Opens the dialog for a priced order, with what it is paid with already. */
-  show = (order: Order, chosen: Voucher[] = []): void => {
-    this.order = order;
-    this.setState({ chosen });
-    this.dialog?.show();
-    void this.list.reload();
-  };
-
-  close = (): void => this.dialog?.close();
 
   private isChosen = ({ id }: Voucher): boolean => this.state.chosen.some((voucher) => voucher.id === id);
 
@@ -77,17 +59,10 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
   };
 
   override render(): React.ReactNode {
-    const { onSubmit, close, headerBgColor, title = this.title } = this.props;
+    const { title, onSubmit, close } = this.props;
     const { rows, phase, paging, reload } = this.list;
     return (
-      <KtPageDialogFlatList
-        ref={(dialog) => void (this.dialog = dialog)}
-        title={title}
-        headerBgColor={headerBgColor}
-        showButton
-        onSubmit={() => onSubmit?.(this.state.chosen)}
-        close={close}
-      >
+      <KtPageDialogFlatList title={title} showButton onSubmit={() => onSubmit(this.state.chosen)} close={close}>
         <KtDataList
           data={rows}
           extraData={this.state.chosen}

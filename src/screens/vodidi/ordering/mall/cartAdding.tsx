@@ -1,0 +1,72 @@
+import React from 'react';
+import type { PackingUnit } from '@/api/records/ordering/orders';
+import { product as productApi } from '@/api/product';
+import type { TradedProduct, UnitQuery } from '@/api/records/ordering/trade';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { ask, type Question } from '@/documents/ask';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
+import type { WithRel } from '@/orders/entry/orderSide';
+import type { OrderRow } from '@/orders/goods/orderLines';
+import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';
+import { mallRecord, type MallSupplier } from './mallRecord';
+import { choosePolicy } from './PolicyChoiceAlert';
+
+export type Purchase = 'cart' | 'buyNow';
+
+interface Adding {
+  purchase: Purchase;
+  withRel: WithRel;
+  /** Gets the supplier's rows with the product, as the server priced them. */
+  onPriced: (rows: OrderRow[], com: MallSupplier) => void;
+}
+
+type Entries = { packUnit?: Choice };
+
+async function packingsOf({ productId, classId }: TradedProduct, { companyId }: MallSupplier, withRel: WithRel): Promise<PackingUnit[]> {
+  const query: UnitQuery = { productId, classId, orderType: 'Purchase', level: 'TWO', enterpriseId: companyId };
+  const answer = await productApi.queryProductPackingByOrder(withRel(query));
+  return answer?.onePackingUnitDTOList ?? [];
+}
+
+const packingQuestion = (options: PackingChoice[]): Question<Entries> => {
+  const only = onlyPacking(options);
+  const chosen = only.length ? { packUnit: { label: only.map(({ label }) => label).join(' / '), value: only } } : {};
+  const list: FormField<Entries>[] = [{ type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: anyPacking(options) }];
+  return ({ onSubmit, close }) => (
+    <KtDialog<Entries> title="包装规格" modalType="modal" list={list} values={chosen} onSubmit={onSubmit} close={close} />
+  );
+};
+
+/** A product keeps the policy under which it joined the cart. */
+async function policyFor(
+  { productId, productCode, basePolicyDTOS, selectedPolicyList }: TradedProduct,
+  draft: CartDraft,
+): Promise<string | undefined> {
+  const isChoice = exclusivePolicies(basePolicyDTOS).length > 1;
+  return isChoice ? (draft.policyOf(productId, productCode) ?? choosePolicy()) : selectedPolicyList?.[0];
+}
+
+/** Takes up a product of the mall: asks how it is to be packed and under which policy, and has the server price it. */
+export async function takeUpProduct(product: TradedProduct, { purchase, withRel, onPriced }: Adding): Promise<void> {
+  const { com = {}, payTermFlag } = await mallRecord.getStore();
+  if (!payTermFlag) throw '客户未设置付款条件';
+  const options = packingChoices(await behindWait('数据加载中...', () => packingsOf(product, com, withRel)));
+
+  const add = async (packings: Choice[]): Promise<boolean> => {
+    const { cardInfo } = await mallRecord.getStore();
+    const draft = new CartDraft(purchaseSide(withRel), com, purchase === 'cart' ? cartOf(com, cardInfo) : []);
+    const policy = await policyFor(product, draft);
+    const isAdded = await waitFor('数据加载中...', async () => {
+      await draft.checkBasePolicyByIds(withRel);
+      const price = String(product.price ?? '');
+      await draft.addLine({ product, price, quantity: '1', packings, hasPackings: options.length > 0, policy });
+    });
+    if (isAdded) onPriced(draft.rows, com);
+    return isAdded;
+  };
+  if (options.length) await ask(packingQuestion(options), ({ packUnit }) => add(chosenPackings(options, packUnit?.value)));
+  else await add([]);
+}
