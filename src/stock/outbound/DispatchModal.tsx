@@ -5,14 +5,12 @@ import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
 interface Props<Plan> {
   /** What the company calls the positions, by the system's names. */
   names?: PositionNames;
-  rel: PermissionRecord;
   /** Gets those who are to work on the plan. The screen closes the dialog once the server has them. */
   onOk: (jobs: Job[], plan: Plan) => void;
   close?: () => void;
@@ -52,7 +50,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
     const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
-      workerField('姓名', type?.value, this.props.rel),
+      workerField('姓名', type?.value),
     ];
   };
 

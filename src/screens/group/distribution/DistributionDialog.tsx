@@ -70,9 +70,10 @@ export function DistributionDialog({ lines: ticked, members, suppliers, rel, onS
   ];
 
   const sellers = withoutForbidden(
-    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
-      withRel({ productId: product.productId, accessVerifyFlag: true }, rel),
-    ),
+    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
+      productId: product.productId,
+      accessVerifyFlag: true,
+    })),
   );
 
   const fields = ({ head: { childrenCompany }, lines, begun }: BegunLine): FormField<SupplierValues>[] => [

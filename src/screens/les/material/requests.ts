@@ -55,12 +55,12 @@ export const replenishRequests = (type: DeliveryTarget) => {
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(RequestDialog, { type, rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(RequestDialog, { type }),
       send: (_nothing, entered: Entered<RequestHead, RequestedMaterial>) => call(lesNon.saveReplenishMaterial, requestOf(type, entered)),
     }),
     edit: operation({
       point: '修改',
-      ask: (request: ReplenishRequest, { permissions }) => dialog(RequestDialog, { type, request, rel: permissions.perSearchRel }),
+      ask: (request: ReplenishRequest) => dialog(RequestDialog, { type, request }),
       send: (request, entered: Entered<RequestHead, RequestedMaterial>) =>
         call(lesNon.updateReplenishMaterial, { ...requestOf(type, entered), ...idOf(request) }),
     }),

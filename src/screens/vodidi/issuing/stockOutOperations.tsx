@@ -120,13 +120,7 @@ export const dispatch = operation({
     const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
     const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
     return ({ onSubmit, close }) => (
-      <DispatchModal
-        ref={(modal: DispatchModal | null) => modal?.showModal(doc, known)}
-        names={names}
-        rel={page.permissions.perSearchRel}
-        onOk={onSubmit}
-        close={close}
-      />
+      <DispatchModal ref={(modal: DispatchModal | null) => modal?.showModal(doc, known)} names={names} onOk={onSubmit} close={close} />
     );
   },
   send: ({ storageOutPlanId }, jobs) =>

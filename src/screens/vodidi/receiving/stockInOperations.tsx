@@ -54,13 +54,7 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
       const { sent, names } = await readCrew(doc.storageInputPlanId, page);
       return ({ onSubmit, close }) => (
-        <DispatchModal
-          ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)}
-          names={names}
-          rel={page.permissions.perSearchRel}
-          onOk={onSubmit}
-          close={close}
-        />
+        <DispatchModal ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)} names={names} onOk={onSubmit} close={close} />
       );
     },
     send: ({ storageInputPlanId }, jobs) =>

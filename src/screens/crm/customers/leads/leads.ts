@@ -5,12 +5,11 @@ import type { Lead, LeadState } from '@/api/records/crm/leads';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
 import { regexp } from '@/core/regexp';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { switchPoints } from '@/components/page/permissions';
 import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { sellerField } from '../kit/customerFields';
@@ -48,14 +47,14 @@ const assigning = (title: '分配' | '变更') =>
   operation({
     point: '修改',
     title,
-    ask: (lead: Lead, { permissions: { perSearchRel } }) => {
+    ask: (lead: Lead) => {
       const current =
         title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
       const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
       const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
       const isWhole = staffId && String(staffId) === String(lead.saleSupervisorId);
       const rows: FormField<Assignment>[] = [
-        sellerField(perSearchRel),
+        sellerField(),
         {
           type: 'input',
           title: '跟踪期限',
@@ -81,17 +80,15 @@ const assigning = (title: '分配' | '变更') =>
     },
   });
 
-const search =
-  (clueCustomerType: LeadState) =>
-  ({ permissions: { perSearchRel } }: Page) => {
-    const inState = () => withRel({ clueCustomerType }, perSearchRel);
-    const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
-    const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
-    return [
-      choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
-      choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
-    ];
-  };
+const search = (clueCustomerType: LeadState) => () => {
+  const inState = () => ({ clueCustomerType });
+  const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
+  const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
+  return [
+    choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
+    choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
+  ];
+};
 
 export const placeOf = ({ province, city, area, address }: Lead): string => [...regionNames(province, city, area), address].join('');
 
@@ -121,7 +118,7 @@ export const leads: Kind<Lead> = {
   prepare: () => loadRegions(),
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => askForLead(permissions.perSearchRel),
+    ask: (_nothing: undefined) => askForLead(),
     send: (_nothing, entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)),
   }),
   tabs: [

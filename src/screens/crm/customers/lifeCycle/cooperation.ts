@@ -198,10 +198,8 @@ interface PlanValues {
   activityPlan?: Choice;
 }
 
-const planRows = (customerId: string | number | undefined, { permissions }: Page): FormField<PlanValues>[] => {
-  const leaders = choices(crmCompany.pageQueryExchangesCustomerLeader, 'leaderName', 'leaderId', () =>
-    withRel({ ...(customerId && { customerId }) }, permissions.perSearchRel),
-  );
+const planRows = (customerId: string | number | undefined): FormField<PlanValues>[] => {
+  const leaders = choices(crmCompany.pageQueryExchangesCustomerLeader, 'leaderName', 'leaderId', { ...(customerId && { customerId }) });
   return [
     { ...choiceField('客户高层', 'leaderName', 'leaderName', leaders), required: true },
     { type: 'input', title: '活动计划', name: 'activityPlan', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
@@ -216,7 +214,7 @@ const planOf = ({ leaderName, activityPlan }: PlanValues): InteractionEntry => (
 
 const addPlan = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => form<PlanValues>('新增', planRows(openedFor(page).companyId, page)),
+  ask: (_nothing: undefined, page) => form<PlanValues>('新增', planRows(openedFor(page).companyId)),
   send: (_nothing, values: PlanValues, page) =>
     call(crmCompany.saveExecutiveInteractionInfo, { customerId: openedFor(page).companyId, ...planOf(values) }),
 });
@@ -225,8 +223,8 @@ const changePlan = operation({
   point: '修改',
   buttonPoint: ['修改', '新增'],
   title: '修改',
-  ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction, page) =>
-    form<PlanValues>('修改', planRows(crmCompanyId, page), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
+  ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction) =>
+    form<PlanValues>('修改', planRows(crmCompanyId), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
   send: ({ id, crmCompanyId: customerId }, values: PlanValues, { permissions }) =>
     call(crmCompany.modifyExecutiveInteractionInfo, withRel({ id, customerId, ...planOf(values) }, permissions.perAddRel)),
 });
@@ -255,11 +253,11 @@ const keepInTouch = (title: '交往' | '修改') =>
   operation({
     point: '新增',
     title,
-    ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction, { permissions }) => {
+    ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction) => {
       const from = call(vodidiHuman.getAllStaffByDepartmentId, departId ? { departmentId: departId } : {});
       const rows: FormField<ContactValues>[] = [
         { type: 'date', title: '开始时间', name: 'contactStartTime', required: true },
-        staffField('交往人', 'contactPerson', permissions.perSearchRel, { from }),
+        staffField('交往人', 'contactPerson', { from }),
         { type: 'input', title: '交往结果', name: 'contactResult', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
       ];
       return form(title, rows, title === '修改' ? { contactStartTime, contactPerson: namedChoice(contactPerson), contactResult } : {});

@@ -38,7 +38,7 @@ const surveys = definitions('Demand_Survey');
 
 const addAnalysis = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(CompetitorDialog, {}),
   send: (_nothing, { customerSizeType, products }: Competitors, page) =>
     call(crmCompany.addCustomerVieProductAnalysis, {
       crmCompanyId: openedFor(page).companyId,
@@ -49,7 +49,7 @@ const addAnalysis = operation({
 
 const addSurvey = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(SurveyDialog, {}),
   send: (_nothing, { document, lines }: Survey, page) => ({
     method: async (body: object) => {
       const known = await page.read(firstOf(surveys(page)));

@@ -16,14 +16,14 @@ import { WelfareDialog } from './WelfareDialog';
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(WelfareDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(WelfareDialog, {}),
   send: (_nothing, welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (welfare: MemberWelfare, { permissions }) => dialog(WelfareDialog, { welfare, rel: permissions.perSearchRel }),
+  ask: (welfare: MemberWelfare) => dialog(WelfareDialog, { welfare }),
   send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
 });
 

@@ -8,8 +8,9 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { LinesTable } from '@/components/form/LinesTable';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import type { Position } from '@/core/services/geography';
-import { ask, type Asked, dialog } from '@/documents/ask';
+import { ask, askedUnder, type Asked, dialog } from '@/documents/ask';
 import { Heading } from '@/screens/vodidi/saleProjects/project/PoolProjectDialog';
 import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
 import {
@@ -53,6 +54,7 @@ const proposalFields: FormField<ProposalValues>[] = [
 
 /** Enters a customer's project: whose it is and where, who has to do with it, and what it is about. */
 export class ProjectInitiationDialog extends React.Component<Props, State> {
+  static override contextType = SearchPermission;
   override state: State = {
     customers: this.props.project?.projectCustomerList ?? [],
     products: this.props.project?.projectProductList ?? [],
@@ -68,11 +70,10 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   };
 
   private get basicFields(): FormField<BasicValues>[] {
-    const { rel } = this.props;
     return [
       { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-      departmentField('负责部门', 'departmentName', rel),
-      staffField('负责人', 'staffName', rel, { department: 'departmentName' }),
+      departmentField('负责部门', 'departmentName'),
+      staffField('负责人', 'staffName', { department: 'departmentName' }),
       { type: 'city', title: '项目地址', name: 'address', required: true },
       { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
     ];
@@ -83,17 +84,23 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   };
 
   private editCustomers = (): void => {
-    void ask(dialog(ProjectCustomerDialog, { data: this.state.customers, rel: this.props.rel }), async (customers) => {
-      this.setState({ customers });
-      return true;
-    });
+    void ask(
+      askedUnder(this.context as PermissionRecord, dialog(ProjectCustomerDialog, { data: this.state.customers })),
+      async (customers) => {
+        this.setState({ customers });
+        return true;
+      },
+    );
   };
 
   private editProducts = (): void => {
-    void ask(dialog(ProjectProductDialog, { data: this.state.products, rel: this.props.rel }), async (products) => {
-      this.setState({ products });
-      return true;
-    });
+    void ask(
+      askedUnder(this.context as PermissionRecord, dialog(ProjectProductDialog, { data: this.state.products })),
+      async (products) => {
+        this.setState({ products });
+        return true;
+      },
+    );
   };
 
   private submit = (): void => {

@@ -4,11 +4,10 @@ import { call } from '@/api/endpoint';
 import type { CrmProject } from '@/api/records/crm/projects';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '@/components/viewer/FileItem';
 import { byCurrentPage } from '../kit/paging';
@@ -28,14 +27,11 @@ const edit = operation({
   send: (project, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered, project), projectId: project.projectId }),
 });
 
-const projectField = ({ permissions }: Page) =>
-  choiceField(
-    '项目名称',
-    'projectName',
-    'projectName',
-    choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId', () => withRel({}, permissions.perSearchRel)),
-    { placeholder: '请选择', params: { currentPage: 1, pageSize: 20, isLogis: true } },
-  );
+const projectField = () =>
+  choiceField('项目名称', 'projectName', 'projectName', choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId'), {
+    placeholder: '请选择',
+    params: { currentPage: 1, pageSize: 20, isLogis: true },
+  });
 
 /** The document that somebody has applied with. */
 function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.ReactNode {
@@ -52,7 +48,7 @@ export const projects: Kind = {
     tab<CrmProject>({
       title: '客户项目',
       list: call(crmCustomerVisit.getCrmProjectPage, {}),
-      search: (page) => [customerField('customerName', page.permissions.perSearchRel), projectField(page), periodField],
+      search: () => [customerField('customerName'), projectField(), periodField],
       searchNames: { customerName: 'customerId', projectName: 'projectId' },
       detail: noDetail,
       caption: ({ projectName, createDate }) => ({ left: projectName ?? '', right: unit.formatDate(createDate) }),

@@ -127,7 +127,7 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
 const add = operation({
   ...ofVisits,
   title: '新增',
-  ask: (_nothing: undefined, { permissions }) => askForVisit(permissions.perSearchRel),
+  ask: (_nothing: undefined) => askForVisit(),
   send: (_nothing, entered, page) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
     return { method: async (asked) => method(asked).then(() => page.enter?.({ hasAdded: true })), body };

@@ -41,18 +41,16 @@ const activityOf = ({ activityType }: TaskKind, page: Page) => {
 export const addLead = (task: TaskKind): Operation<undefined> =>
   operation({
     ...recording,
-    ask:
-      (_nothing: undefined, { permissions }) =>
-      (asked: Asked<LeadForm>) => (
-        <LinkedForm<LeadForm>
-          {...asked}
-          title="新增线索信息"
-          fields={leadFields(permissions.perSearchRel, task.source !== 'MARKET_DEVELOPMENT')}
-          follow={({ item }, fill) => {
-            if (item.name === 'customerType') fill({ creditCode: undefined });
-          }}
-        />
-      ),
+    ask: (_nothing: undefined) => (asked: Asked<LeadForm>) => (
+      <LinkedForm<LeadForm>
+        {...asked}
+        title="新增线索信息"
+        fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')}
+        follow={({ item }, fill) => {
+          if (item.name === 'customerType') fill({ creditCode: undefined });
+        }}
+      />
+    ),
     send: (_nothing, entered: LeadForm, page) =>
       call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),
   });
@@ -74,7 +72,7 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
 /** Business that may come of a marketing activity. */
 export const addOpportunity: Operation<undefined> = operation({
   ...recording,
-  ask: (_nothing: undefined, { permissions }) => askForOpportunity('新增商机信息', permissions.perSearchRel),
+  ask: (_nothing: undefined) => askForOpportunity('新增商机信息'),
   send: (_nothing, entered: OpportunityForm, page) =>
     call(crmCustomerVisit.addOpportunity, opportunityEntry(entered, taskOf(page).marketingCampaignId)),
 });
@@ -83,7 +81,7 @@ export const addOpportunity: Operation<undefined> = operation({
 export const takeGoods = (task: TaskKind): Operation<undefined> =>
   operation({
     ...recording,
-    ask: (_nothing: undefined, { permissions }) => dialog(UseDialog, { rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(UseDialog, {}),
     send: (_nothing, lines: ActivityLine[], page) =>
       call(crmCustomerVisit.savaUseGoods, { ...requisition(lines, task.activityType), ...activityOf(task, page) }),
   });
@@ -111,7 +109,7 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
   operation({
     ...recording,
     ask:
-      (_nothing: undefined, { permissions, read }) =>
+      (_nothing: undefined, { read }) =>
       ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
         const submit = async (entered: ExpenseForm): Promise<void> => {
           const depart = entered.staffName.departmentProperty;
@@ -121,9 +119,10 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
           );
           onSubmit({ ...claim, ...subject });
         };
-        return form<ExpenseForm>('新增费用报销', expenseFields(permissions.perSearchRel), {
-          staffName: staffChoice(appStore.getState().account.staffInfo),
-        })({ onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)), close });
+        return form<ExpenseForm>('新增费用报销', expenseFields(), { staffName: staffChoice(appStore.getState().account.staffInfo) })({
+          onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)),
+          close,
+        });
       },
     send: (_nothing, claim: ActivityExpenseEntry, page) =>
       call(crmCustomerVisit.savaExpenseReimbursement, { ...claim, ...activityOf(task, page) }),

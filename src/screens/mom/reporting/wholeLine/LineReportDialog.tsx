@@ -46,7 +46,7 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
     <>
       <LinkedForm<LineReportValues>
         title="请填写报产信息"
-        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held, page)]}
+        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held)]}
         values={{ quantity: '合格品' }}
         onSubmit={submit}
         close={close}
@@ -55,7 +55,7 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
         <KtDialog<{ staffSelect?: Choice }>
           opened
           title="请选择生产员工"
-          list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
+          list={[{ ...groupStaffField('生产员工', 'staffSelect', row), required: true }]}
           onSubmit={({ staffSelect }) => onSubmit({ ...pending, replaceStaffIds: [String(staffSelect?.value)] })}
           close={() => setPending(undefined)}
         />

@@ -8,28 +8,24 @@ import { dialog } from '@/documents/ask';
 import { firstOf, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adminRules } from '../kit/adminRules';
 import { donatedLines, donationEntry, donationFields, type DonationForm, givenDonation, taxTypeOf } from './donationForm';
 
 /** What is given away is counted as the product is. */
-const ask = ({ permissions }: Page, title: string, values?: Partial<DonationForm>) =>
-  dialog(LinkedForm<DonationForm>, {
-    title,
-    values,
-    fields: ({ productName }) => donationFields(permissions.perSearchRel, productName?.unitName),
-  });
+const ask = (title: string, values?: Partial<DonationForm>) =>
+  dialog(LinkedForm<DonationForm>, { title, values, fields: ({ productName }) => donationFields(productName?.unitName) });
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
+  ask: (_nothing: undefined) => ask('新增'),
   send: (_nothing, values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (donation: Donation, page) => ask(page, '修改', givenDonation(donation)),
+  ask: (donation: Donation) => ask('修改', givenDonation(donation)),
   send: ({ donationId }, values, page) => call(vodidiControl.donationForeignUpdate, { ...donationEntry(values, page), donationId }),
 });
 

@@ -91,7 +91,7 @@ export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props)
       ref={dialog}
       opened
       title={title}
-      list={prepaymentFields(chosen, kinds, suffix, page)}
+      list={prepaymentFields(chosen, kinds, suffix)}
       values={given?.values}
       onChange={change}
       onSubmit={(values) => onSubmit({ values, currency })}

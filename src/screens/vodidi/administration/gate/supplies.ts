@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { SupplyRequest } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { askedUnder, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { free, gateRules, gateVerdicts } from './gateRules';
@@ -29,14 +29,14 @@ export const supplies = approvedKind({
   add: operation({
     ...free,
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
+    ask: (_nothing: undefined, { permissions }) => askedUnder(permissions.perAddRel, dialog(SupplyDialog, {})),
     send: (_nothing, entered, page) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), ...moduleOf(page) }),
   }),
   edit: operation({
     ...free,
     point: '修改',
     stays: true,
-    ask: (request: SupplyRequest, { permissions }) => dialog(SupplyDialog, { request, rel: permissions.perAddRel }),
+    ask: (request: SupplyRequest, { permissions }) => askedUnder(permissions.perAddRel, dialog(SupplyDialog, { request })),
     send: (request, entered, page) => call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), ...moduleOf(page) }),
   }),
   submit: ({ safeUseId }, page) => call(tarvixSafe.getUseSafetySubmit, { ids: [safeUseId], ...moduleOf(page) }),

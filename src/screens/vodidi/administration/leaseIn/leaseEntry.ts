@@ -6,7 +6,6 @@ import { departmentField } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { typedAmountIfAny } from '../kit/typedAmount';
@@ -32,7 +31,7 @@ export interface LeaseForm {
   tenancyTerm?: Choice;
 }
 
-const parties = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
+const parties = () => choices(account.feeUnitListByCost, 'unitName', 'unitId');
 
 /** What is agreed on for each month. */
 const monthly: FormField<LeaseForm>[] = [
@@ -42,9 +41,9 @@ const monthly: FormField<LeaseForm>[] = [
   { type: 'input', title: '租期', name: 'tenancyTerm', required: true, attr: { type: 'number', suffix: '个月' } },
 ];
 
-export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
-  departmentField('租用部门', 'depart', rel),
-  { ...choiceField('出租方', 'customer', 'unitName', parties(rel)), required: true },
+export const leaseFields = ({ type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
+  departmentField('租用部门', 'depart'),
+  { ...choiceField('出租方', 'customer', 'unitName', parties()), required: true },
   { type: 'input', title: '租入物品', name: 'sort', required: true, attr: { maxLen: 50 } },
   {
     type: 'picker',

@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -21,8 +20,8 @@ interface RechargeForm {
   money: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
-  anybodyField('staffName', rel),
+const rows = (): FormField<RechargeForm>[] => [
+  anybodyField('staffName'),
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
   { type: 'input', title: '充值金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
 ];
@@ -58,15 +57,15 @@ export const recharges = approvedKind({
   add: operation({
     ...adding,
     isSilent: true,
-    ask: (_nothing: undefined, { permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
+    ask: (_nothing: undefined) => form<RechargeForm>('新增', rows()),
     send: (_nothing, entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
   }),
   edit: operation({
     point: '修改',
     isSilent: true,
     stays: true,
-    ask: (recharge: Recharge, { permissions }) =>
-      form<RechargeForm>('修改', rows(permissions.perSearchRel), {
+    ask: (recharge: Recharge) =>
+      form<RechargeForm>('修改', rows(), {
         staffName: staffChoice(recharge),
         cardNumber: recharge.cardNumber,
         money: recharge.thisRechargeMoney,

@@ -93,13 +93,13 @@ export const land = approvedKind({
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(LandDialog, {}),
     send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
   }),
   edit: operation({
     point: '修改',
     stays: true,
-    ask: (entered: Land, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel, land: entered }),
+    ask: (entered: Land) => dialog(LandDialog, { land: entered }),
     send: (entered, { head, lines }, { pageId }) => call(vodidiControl.landUpdate, { ...landBody(head, lines, pageId), ...idOf(entered) }),
   }),
   submit: ({ landId }, { pageId }) => call(vodidiControl.landSubmit, { ids: [landId], moduleId: pageId }),

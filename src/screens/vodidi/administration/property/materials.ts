@@ -43,13 +43,13 @@ export const materials = approvedKind({
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(MaterialsDialog, {}),
     send: (_nothing, entered, { pageId }) => call(vodidiControl.receiveAdd, entryOf(entered, pageId)),
   }),
   edit: operation({
     point: '修改',
     stays: true,
-    ask: (requisition: MaterialRequisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
+    ask: (requisition: MaterialRequisition) => dialog(MaterialsDialog, { requisition }),
     send: (requisition, entered, { pageId }) =>
       call(vodidiControl.receiveUpdate, {
         ...entryOf(entered, pageId),

@@ -21,14 +21,14 @@ const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo |
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(RequisitionDialog, {}),
   send: (_nothing, entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (requisition: Requisition, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel, requisition }),
+  ask: (requisition: Requisition) => dialog(RequisitionDialog, { requisition }),
   send: ({ id }, entered) => call(vodidiControl.receiveApprovalSubmitUpdate, { ...requisitionEntry(entered), id }),
 });
 

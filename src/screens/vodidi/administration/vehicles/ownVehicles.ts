@@ -10,7 +10,7 @@ import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getBtnBusAuth, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -38,7 +38,7 @@ const free = { point: '修改', needed: 'never' } as const;
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(VehiclePurchaseDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(VehiclePurchaseDialog, {}),
   send: (_nothing, { head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
 });
 
@@ -52,7 +52,7 @@ const ofWaiting = {
 
 const edit = operation({
   ...ofWaiting,
-  ask: (vehicle: OwnVehicle, { permissions }) => dialog(VehiclePurchaseDialog, { vehicle, rel: permissions.perSearchRel }),
+  ask: (vehicle: OwnVehicle) => dialog(VehiclePurchaseDialog, { vehicle }),
   send: (vehicle, { head, lines }, { pageId }) =>
     call(vodidiControl.vehiclePurchaseUpdate, { ...purchaseOf(head, lines, pageId), ...idOf(vehicle) }),
 });
@@ -61,8 +61,8 @@ const edit = operation({
 const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
   operation({
     ...ofWaiting,
-    ask: (_vehicle: OwnVehicle, { permissions }) =>
-      form<PaymentForm>('修改', paymentFields(permissions.perSearchRel, true), {
+    ask: (_vehicle: OwnVehicle) =>
+      form<PaymentForm>('修改', paymentFields(true), {
         project: textChoice(paymentItem ?? ''),
         unitName: namedChoice(clientName, clientId),
         unitNameFee: { value: String(money ?? '') },
@@ -93,12 +93,12 @@ interface Handover {
   depreciationYear?: Choice;
 }
 
-const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Handover>[] => {
-  const department = departmentField('部门', 'depart', rel, call(vodidiHuman.selectDepartmentListByCompanyIdPage, {}));
+const placeFields = (): FormField<Handover>[] => {
+  const department = departmentField('部门', 'depart', call(vodidiHuman.selectDepartmentListByCompanyIdPage, {}));
   const from = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
   return [
     { ...department, attr: { ...department.attr, placeholder: '请选择部门' } },
-    staffField('司机名称', 'driverName', rel, { department: 'depart', from, placeholder: '请选择司机名称' }),
+    staffField('司机名称', 'driverName', { department: 'depart', from, placeholder: '请选择司机名称' }),
   ];
 };
 
@@ -127,14 +127,14 @@ export function depreciationOf({ salvage, depreciationYear }: Handover) {
 const start = operation({
   ...free,
   title: '启用',
-  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', [...placeFields(page), ...depreciationFields]),
+  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', [...placeFields(), ...depreciationFields]),
   send: ({ assetId, selfishVehicleId }, entered) =>
     call(vodidiControl.selfishVehicleStart, { assetId, selfishVehicleId, ...placeOf(entered), ...depreciationOf(entered) }),
 });
 
 const move = operation({
   ...free,
-  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', placeFields(page)),
+  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', placeFields()),
   send: (vehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
 });
 
@@ -166,12 +166,12 @@ const inState = (title: string, value: TabValue) =>
     value,
     list: call(vodidiControl.selfishVehicleList, queryOf(value)),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => {
+    search: () => {
       const names = choices(
         vodidiControl.getSelfishVehicleName,
         (name: string) => name,
         (name: string) => name,
-        () => withRel(queryOf(value), perSearchRel),
+        () => queryOf(value),
       );
       return [choiceField('车辆名称', 'vehicleName', 'vehicleName', names), periodField];
     },

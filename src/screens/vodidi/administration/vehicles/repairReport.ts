@@ -3,9 +3,8 @@ import type { OwnVehicle, RepairReportEntry, VehicleMaintenance } from '@/api/re
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { kilometresIn, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
 
@@ -18,9 +17,9 @@ export interface ReportForm {
 }
 
 /** Which kilometres are missing depends on the vehicle: see `reportOf`. */
-const rows = (rel: PermissionRecord): FormField<ReportForm>[] => [
+const rows = (): FormField<ReportForm>[] => [
   vehicleTypeField,
-  vehicleField('carInfo', rel, 'carType'),
+  vehicleField('carInfo', 'carType'),
   {
     type: 'input',
     title: '已行驶公里数',
@@ -59,14 +58,14 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
 export const report = operation({
   point: '新增',
   title: '报修',
-  ask: (_nothing: undefined, { permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
+  ask: (_nothing: undefined) => form('车辆报修', rows()),
   send: (_nothing, entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
 });
 
 export const editReport = operation({
   point: '修改',
   stays: true,
-  ask: (given: VehicleMaintenance, { permissions }: Page) => form('修改', rows(permissions.perSearchRel), toForm(given)),
+  ask: (given: VehicleMaintenance) => form('修改', rows(), toForm(given)),
   send: ({ vehicleMaintainId }, entered: ReportForm, { pageId }) =>
     call(vodidiControl.maintainReportUpdate, { ...reportOf(entered, pageId), vehicleMaintainId }),
 });

@@ -32,10 +32,10 @@ interface UseForm {
   time?: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<UseForm>[] => [
-  staffField('用车人', 'nameWorker', rel),
-  vehicleField('carInfo', rel),
-  staffField('司机', 'driverName', rel),
+const rows = (): FormField<UseForm>[] => [
+  staffField('用车人', 'nameWorker'),
+  vehicleField('carInfo'),
+  staffField('司机', 'driverName'),
   { type: 'input', title: '用车事由', name: 'cause', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
   { type: 'datetime', title: '用车时间', name: 'time', required: true },
 ];
@@ -44,11 +44,11 @@ const rows = (rel: PermissionRecord): FormField<UseForm>[] => [
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
   driverId ? staffChoice({ staffId: String(driverId), staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
-const ask = ({ permissions }: Page, title: string, values?: UseForm) =>
+const ask = (title: string, values?: UseForm) =>
   dialog(LinkedForm<UseForm>, {
     title,
     values,
-    fields: () => rows(permissions.perSearchRel),
+    fields: () => rows(),
     follow: ({ item }, fill) => {
       const driverName = item.name === 'carInfo' && item.carInfo && driverOf(item.carInfo);
       if (driverName) fill({ driverName });
@@ -106,14 +106,14 @@ const saved = <Body extends VehicleUseEntry>(save: (body: Body) => Promise<void>
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => ask(page, '新增'),
+  ask: (_nothing: undefined) => ask('新增'),
   send: (_nothing, entered, page) => saved(vodidiControl.vehicleBestowAdd, entryOf(entered, page), page),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (request: VehicleUse, page) => ask(page, '修改', toForm(request)),
+  ask: (request: VehicleUse) => ask('修改', toForm(request)),
   send: (request, entered, page) => saved(vodidiControl.vehicleBestowUpdate, { ...entryOf(entered, page), ...idOf(request) }, page),
 });
 
@@ -141,9 +141,9 @@ const inState = (title: string, status: UseState) =>
     value: status,
     list: call(vodidiControl.vehicleBestowList, { status }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      { ...staffField('用车人', 'staffId', perSearchRel), required: false },
-      { ...vehicleField('selfishVehicleId', perSearchRel), required: false },
+    search: () => [
+      { ...staffField('用车人', 'staffId'), required: false },
+      { ...vehicleField('selfishVehicleId'), required: false },
       periodField,
     ],
     detail: ({ vehicleBestowId, dispatchNo }) =>

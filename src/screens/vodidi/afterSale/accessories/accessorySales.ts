@@ -32,7 +32,7 @@ const edit = operation({
   type: 'white',
   stays: true,
   done: '修改成功',
-  ask: (sale: AccessorySale, { permissions }) => dialog(AccessoryDialog, { sale, rel: permissions.perSearchRel }),
+  ask: (sale: AccessorySale) => dialog(AccessoryDialog, { sale }),
   send: ({ id, approveNo }, entered) => call(vodidiOrder.updateAfterSale, { ...accessoryBody(entered), id, approveNo }),
 });
 
@@ -95,7 +95,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     add: operation({
       point: '新增',
       done: '新增成功',
-      ask: (_nothing: undefined, { permissions }) => dialog(AccessoryDialog, { rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(AccessoryDialog, {}),
       send: (_nothing, entered) =>
         call(vodidiOrder.saveAfterSaleAfterSale, { ...accessoryBody(entered), ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }) }),
     }),

@@ -7,7 +7,6 @@ import type { FormField } from '@/components/form/formField';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -51,8 +50,7 @@ export const installServices: Kind<InstallService> = {
   detailTitle: '服务详情',
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) =>
-      dialog(GoodsDialog, { owner: { ...companyField('owner', rel), required: true }, rel }),
+    ask: (_nothing: undefined) => dialog(GoodsDialog, { owner: { ...companyField('owner'), required: true } }),
     send: (_nothing, { head: { owner }, lines }) =>
       call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
   }),
@@ -88,9 +86,9 @@ export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) => {
-      const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo', () => withRel({}, rel));
-      return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true }, rel });
+    ask: (_nothing: undefined) => {
+      const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo');
+      return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true } });
     },
     send: (_nothing, { head: { owner }, lines }) =>
       call(vodidiOrder.installMaterialSave, { serviceNo: owner?.value ?? '', itemList: lines }),

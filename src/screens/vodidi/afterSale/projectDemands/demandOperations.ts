@@ -20,7 +20,7 @@ const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page)
 
 export const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(DemandDialog, {}),
   send: (_nothing, entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
 });
 
@@ -28,7 +28,7 @@ export const edit = operation({
   ...free,
   point: '修改',
   stays: true,
-  ask: (given: ProjectDemand, { permissions }) => dialog(DemandDialog, { given, rel: permissions.perSearchRel }),
+  ask: (given: ProjectDemand) => dialog(DemandDialog, { given }),
   send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
 });
 

@@ -6,7 +6,6 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -46,7 +45,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     states,
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(ReviewDialog, { title: '新增' }),
       send: (_nothing, productChangeApproveStaffDtoList, page) =>
         call(vodidiTechnology.saveProductChangeApproval, { ...own, ...pageOf(page), productChangeApproveStaffDtoList }),
     }),
@@ -54,8 +53,8 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
       point: '修改',
       type: 'white',
       stays: true,
-      ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
-        dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
+      ask: ({ productChangeApproveStaffDtoList }: Review) =>
+        dialog(ReviewDialog, { title: '修改', given: productChangeApproveStaffDtoList ?? [] }),
       send: ({ id }, productChangeApproveStaffDtoList, page) =>
         call(vodidiTechnology.updateProductChangeApproval, {
           ...own,
@@ -81,14 +80,14 @@ interface AttributeValues {
   productId?: { label?: string; value?: Chosen<DesignedProduct>[] };
 }
 
-const rows = (rel: PermissionRecord): FormField<AttributeValues>[] => {
+const rows = (): FormField<AttributeValues>[] => {
   const products = select(
     '产品信息',
     'productId',
     'productName',
-    choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId', () => withRel({}, rel)),
+    choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId'),
   );
-  const scopes = choices(vodidiTechnology.selectChangeScope, 'changeScopeName', 'changeScope', () => withRel({}, rel));
+  const scopes = choices(vodidiTechnology.selectChangeScope, 'changeScopeName', 'changeScope');
   return [
     { type: 'select', title: '变更范围', name: 'changeScope', required: true, attr: { list: scopes, showSearchBar: false } },
     { ...products, required: true, attr: { ...products.attr, multiple: true } },
@@ -127,15 +126,14 @@ const versionAttributes = approvedKind({
   states,
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
+    ask: (_nothing: undefined) => form<AttributeValues>('新增', rows()),
     send: (_nothing, values, page) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), ...pageOf(page) }),
   }),
   edit: operation({
     point: '修改',
     type: 'white',
     stays: true,
-    ask: (attribute: VersionAttribute, { permissions }) =>
-      form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
+    ask: (attribute: VersionAttribute) => form<AttributeValues>('修改', rows(), attributeValues(attribute)),
     send: ({ applyNo }, values, page) => call(vodidiTechnology.editAttribute, { ...attributeEntry(values), ...pageOf(page), applyNo }),
   }),
   submit: ({ applyNo }, page) => call(vodidiTechnology.submitProductVersionUpdateAttribute, { billNoList: [applyNo], ...pageOf(page) }),

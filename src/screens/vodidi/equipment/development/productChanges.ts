@@ -6,7 +6,7 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -43,14 +43,9 @@ const drawing = (title: string, name: keyof ChangeValues): FormField<ChangeValue
   attr: { fileType: 'all', num: 1 },
 });
 
-const rows = (rel: PermissionRecord): FormField<ChangeValues>[] => [
+const rows = (): FormField<ChangeValues>[] => [
   {
-    ...select(
-      '产品信息',
-      'productId',
-      'productName',
-      choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId', () => withRel({}, rel)),
-    ),
+    ...select('产品信息', 'productId', 'productName', choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId')),
     isMarked: true,
   },
   { type: 'input', title: '新版本号', name: 'revisionNo', attr: { maxLen: 20 } },
@@ -103,7 +98,7 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<ChangeValues>('新增', rows(permissions.perSearchRel)),
+  ask: (_nothing: undefined) => form<ChangeValues>('新增', rows()),
   send: (_nothing, values) => call(vodidiTechnology.saveProductChange, changeEntry(values)),
 });
 
@@ -112,7 +107,7 @@ const edit = operation({
   type: 'white',
   stays: true,
   allows: (change: ProductChange) => !getBtnBusAuth(change).editDisabled,
-  ask: (change, { permissions }) => form<ChangeValues>('修改', rows(permissions.perSearchRel), changeValues(change)),
+  ask: (change) => form<ChangeValues>('修改', rows(), changeValues(change)),
   send: ({ id }, values) => call(vodidiTechnology.updateProductChange, { ...changeEntry(values), id }),
 });
 

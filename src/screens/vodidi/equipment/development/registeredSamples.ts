@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
@@ -28,13 +27,13 @@ const idsOf = ({ sampleId }: RegisteredSample, page: Page) => ({ ids: [sampleId]
 // Entering
 
 const rows =
-  (rel: PermissionRecord) =>
+  () =>
   (held: RegisterValues): FormField<RegisterValues>[] => [
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
     wordField('研发类型', 'researchType', ['自主研发', '合作研发', '客户定制']),
     wordField('样品类型', 'sampleType', ['新品样品', '改良样品', '展示样品']),
-    customerField(rel),
-    productField(rel),
+    customerField(),
+    productField(),
     quantityField(held),
   ];
 
@@ -70,8 +69,7 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) =>
-    dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
+  ask: (_nothing: undefined) => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows() }),
   send: (_nothing, values, page) => call(vodidiControl.saveSamples, { ...entryOf(values), ...pageOf(page) }),
 });
 
@@ -79,8 +77,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (sample: RegisteredSample, { permissions }) =>
-    dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
+  ask: (sample: RegisteredSample) => dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(), values: valuesOf(sample) }),
   send: ({ sampleId }, values, page) => call(vodidiControl.updateSamples, { ...entryOf(values), ...pageOf(page), sampleId }),
 });
 

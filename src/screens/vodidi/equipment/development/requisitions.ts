@@ -51,16 +51,14 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) =>
-        dialog(RequisitionDialog, { title: '新增', productType, rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(RequisitionDialog, { title: '新增', productType }),
       send: (_nothing, entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
     }),
     edit: operation({
       point: '修改',
       type: 'white',
       stays: true,
-      ask: (requisition: Requisition, { permissions }) =>
-        dialog(RequisitionDialog, { title: '修改', productType, rel: permissions.perSearchRel, given: requisitionEntry(requisition) }),
+      ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', productType, given: requisitionEntry(requisition) }),
       send: (requisition, entered, { pageId }) =>
         call(vodidiTechnology.modifyRequisition, { ...requisitionBody(productType, entered, pageId), ...idOf(requisition) }),
     }),

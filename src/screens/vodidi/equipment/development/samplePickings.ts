@@ -18,7 +18,7 @@ const idsOf = ({ useId }: SamplePicking, page: Page) => ({ ids: [useId], ...page
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(PickingDialog, { title: '新增' }),
   send: (_nothing, entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
 });
 
@@ -26,8 +26,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (picking: SamplePicking, { permissions }) =>
-    dialog(PickingDialog, { title: '修改', rel: permissions.perSearchRel, given: pickingEntry(picking) }),
+  ask: (picking: SamplePicking) => dialog(PickingDialog, { title: '修改', given: pickingEntry(picking) }),
   send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),
 });
 

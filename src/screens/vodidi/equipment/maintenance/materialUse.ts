@@ -21,7 +21,7 @@ const pageIdOf = ({ pageId }: Page): number => pageId || 1978;
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(MaterialDialog, {}),
   send: (_nothing, entry, page) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId: pageIdOf(page) }),
 });
 
@@ -29,7 +29,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
+  ask: (requisition: MaterialUse) => dialog(MaterialDialog, { requisition }),
   send: (requisition, entry, page) =>
     call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId: pageIdOf(page) }),
 });

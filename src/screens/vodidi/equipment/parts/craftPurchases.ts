@@ -51,7 +51,7 @@ const add = operation({
   point: '新增',
   needed: 'never',
   title: '申请',
-  ask: (_nothing: undefined, { permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(CraftPurchaseDialog, {}),
   send: (_nothing, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
       vodidiOrder.addCraftEquipPurchase({ ...body, taxRate: await taxRateOf(values, page) }),
@@ -63,7 +63,7 @@ const edit = operation({
   ...usual,
   point: '修改',
   stays: true,
-  ask: (purchase: CraftPurchase, { permissions }) => dialog(CraftPurchaseDialog, { purchase, rel: permissions.perSearchRel }),
+  ask: (purchase: CraftPurchase) => dialog(CraftPurchaseDialog, { purchase }),
   send: (purchase, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) => {
       const isTaxedAlike = isSame(purchase.productId, body.productId) && isSame(purchase.supplierId, body.supplierId);

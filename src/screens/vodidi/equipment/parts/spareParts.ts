@@ -46,7 +46,7 @@ const entered = (requisition: PartsRequisition): Entered<PartsHead, PartLine> =>
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(PartsDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(PartsDialog, { title: '新增' }),
   send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
 });
 
@@ -57,7 +57,7 @@ const edit = operation({
   point: '修改',
   stays: true,
   allows: (requisition: PartsRequisition) => !isSystemData(requisition),
-  ask: (requisition, { permissions }) => dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
+  ask: (requisition) => dialog(PartsDialog, { title: '修改', given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
 });
 

@@ -52,14 +52,14 @@ const addReceipt = operation({
   point: '新增',
   needed: 'never',
   title: '申请',
-  ask: (_nothing: undefined, { permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ToolReceiptDialog, {}),
   send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
 });
 
 const editReceipt = operation({
   point: '修改',
   stays: true,
-  ask: (receipt: ToolReceipt, { permissions }) => dialog(ToolReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  ask: (receipt: ToolReceipt) => dialog(ToolReceiptDialog, { receipt }),
   send: ({ toolReceiveId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolReceiveEdit, { moduleId, ...receiptBody(values), toolReceiveId }),
 });
@@ -106,14 +106,14 @@ export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScra
 
 const addScrap = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ToolScrapDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ToolScrapDialog, {}),
   send: (_nothing, values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
 });
 
 const editScrap = operation({
   point: '修改',
   stays: true,
-  ask: (scrap: ToolScrap, { permissions }) => dialog(ToolScrapDialog, { scrap, rel: permissions.perSearchRel }),
+  ask: (scrap: ToolScrap) => dialog(ToolScrapDialog, { scrap }),
   send: ({ toolScrapId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolScrapEdit, { moduleId, ...scrapBody(values), toolScrapId }),
 });

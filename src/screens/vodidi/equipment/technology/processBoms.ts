@@ -55,7 +55,7 @@ const moduleOf = ({ pageId }: Page) => ({ moduleId: pageId || 2623 });
 const add = operation({
   point: switchPoints,
   title: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ProcessBomDialog, {}),
   send: (_nothing, values, page) => saving(vodidiTechnology.addNewByProcessBom, values, moduleOf(page), page),
 });
 
@@ -63,7 +63,7 @@ const edit = operation({
   point: switchPoints,
   title: '修改',
   stays: true,
-  ask: (bom: ProcessBom, { permissions }) => dialog(ProcessBomDialog, { bom, rel: permissions.perSearchRel }),
+  ask: (bom: ProcessBom) => dialog(ProcessBomDialog, { bom }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { ...moduleOf(page), ...idOf(bom) }, page),
 });
 

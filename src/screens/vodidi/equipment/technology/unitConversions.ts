@@ -43,14 +43,14 @@ export function conversionBody({ productId: product, leftType, rightValue: other
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ConversionDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ConversionDialog, {}),
   send: (_nothing, values) => call(productApi.batchSaveUnitConvertInfo, conversionBody(values)),
 });
 
 const edit = operation({
   point: '修改',
   type: 'white',
-  ask: (conversion: UnitConversion, { permissions }) => dialog(ConversionDialog, { conversion, rel: permissions.perSearchRel }),
+  ask: (conversion: UnitConversion) => dialog(ConversionDialog, { conversion }),
   send: ({ applyNo }, values) => call(productApi.batchUpdateUnitConvertInfo, { ...conversionBody(values), applyNo }),
 });
 

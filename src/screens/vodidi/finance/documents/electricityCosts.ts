@@ -40,14 +40,13 @@ export const electricityCosts = approvedKind({
   canReject: true,
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(ElectricityCostDialog, { title: '新增' }),
     send: (_nothing, entered, page) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId: pageIdOf(page) }),
   }),
   edit: operation({
     point: '修改',
     stays: true,
-    ask: (cost: ElectricityCost, { permissions }) =>
-      dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
+    ask: (cost: ElectricityCost) => dialog(ElectricityCostDialog, { title: '修改', given: costEntered(cost) }),
     send: (cost, entered, page) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId: pageIdOf(page) }),
   }),
   submit: ({ elecCostingId }, page) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId: pageIdOf(page) }),

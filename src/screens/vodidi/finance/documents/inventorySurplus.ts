@@ -6,7 +6,6 @@ import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -28,17 +27,15 @@ const facts = ({ billNo, sourceNature, customerName, reason, createDate }: Inven
   ['创建时间', unit.formatDate(createDate)],
 ];
 
-const search =
-  (verifyStatus: FinanceState) =>
-  ({ permissions }: Page): FormField[] => [
-    choiceField(
-      '货品信息',
-      'productId',
-      'productName',
-      choices(vodidiFinance.getClassNameList, 'productName', 'productId', () => withRel({ verifyStatus }, permissions.perSearchRel)),
-    ),
-    periodField,
-  ];
+const search = (verifyStatus: FinanceState) => (): FormField[] => [
+  choiceField(
+    '货品信息',
+    'productId',
+    'productName',
+    choices(vodidiFinance.getClassNameList, 'productName', 'productId', { verifyStatus }),
+  ),
+  periodField,
+];
 
 const inState = financeTabs<InventorySurplus, FinanceState>({
   list: ({ state, ...asked }) => call(vodidiFinance.inventorySurplusPage, { ...asked, ...(state && { verifyStatus: state }) }),

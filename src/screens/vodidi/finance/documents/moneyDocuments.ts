@@ -5,7 +5,6 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { knownYuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -82,13 +81,13 @@ interface GovernmentForm {
 const governmentPage = ({ pageId }: Page): number => pageId || 5202;
 const governmentId = ({ governmentBillId }: GovernmentBill) => ({ governmentBillId });
 
-const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
+const governmentRows = (): FormField<GovernmentForm>[] => [
   {
     ...choiceField(
       '政府部门名称',
       'departmentName',
       'selectStr',
-      choices(account.unitNameListGet, 'label', 'value', () => withRel({ type: 'Government_Sector' } as const, rel)),
+      choices(account.unitNameListGet, 'label', 'value', { type: 'Government_Sector' }),
       { placeholder: '请选择政府部门名称', showSearchBar: false },
     ),
     required: true,
@@ -124,14 +123,14 @@ export const governmentBills = approvedKind({
   ),
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form<GovernmentForm>('新增', governmentRows(permissions.perSearchRel)),
+    ask: (_nothing: undefined) => form<GovernmentForm>('新增', governmentRows()),
     send: (_nothing, entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
   }),
   edit: operation({
     point: '修改',
     stays: true,
-    ask: ({ departmentId, departmentName, money, remark }: GovernmentBill, { permissions }) =>
-      form<GovernmentForm>('修改', governmentRows(permissions.perSearchRel), {
+    ask: ({ departmentId, departmentName, money, remark }: GovernmentBill) =>
+      form<GovernmentForm>('修改', governmentRows(), {
         departmentName: namedChoice(departmentName, departmentId),
         money: String(money ?? ''),
         remark: remark ?? '',

@@ -60,15 +60,14 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
   const interestFirst = {
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<InterestFirstForm>('新增', interestFirstRows(permissions.perSearchRel)),
+      ask: (_nothing: undefined) => form<InterestFirstForm>('新增', interestFirstRows()),
       send: (_nothing, values, page) =>
         call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
     edit: operation({
       point: '修改',
       stays: true,
-      ask: (loan: BankLoan, { permissions }) =>
-        form<InterestFirstForm>('修改', interestFirstRows(permissions.perSearchRel), interestFirstValues(loan)),
+      ask: (loan: BankLoan) => form<InterestFirstForm>('修改', interestFirstRows(), interestFirstValues(loan)),
       send: ({ bankAccount, loanId }, values, page) =>
         call(vodidiFinance.updateBankLoan, { ...interestFirstEntry(values), type, moduleId: pageIdOf(page), bankAccount, loanId }),
     }),
@@ -77,15 +76,14 @@ function bankLoans({ title, type, approvalType, pageId: ownPageId }: LoanSide): 
   const instalments = {
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<InstalmentForm>('新增', instalmentRows(permissions.perSearchRel)),
+      ask: (_nothing: undefined) => form<InstalmentForm>('新增', instalmentRows()),
       send: (_nothing, values, page) =>
         call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageIdOf(page), initializationAdd: false }),
     }),
     edit: operation({
       point: '修改',
       stays: true,
-      ask: (loan: BankLoan, { permissions }) =>
-        form<InstalmentForm>('修改', instalmentRows(permissions.perSearchRel), instalmentValues(loan)),
+      ask: (loan: BankLoan) => form<InstalmentForm>('修改', instalmentRows(), instalmentValues(loan)),
       send: (loan, values, page) =>
         call(vodidiFinance.updateBankLoanByType, {
           ...changedInstalments(loan, values),

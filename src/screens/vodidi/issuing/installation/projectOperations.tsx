@@ -3,8 +3,8 @@ import { call } from '@/api/endpoint';
 import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Alert } from '@/components/overlay/alert';
-import { switchPoints } from '@/components/page/permissions';
-import { dialog, type Question } from '@/documents/ask';
+import { switchPoints, ungranted } from '@/components/page/permissions';
+import { askedUnder, dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
@@ -22,7 +22,7 @@ const needed = 'listed';
 export const add = operation({
   point: '新增',
   needed,
-  ask: () => dialog(ProjectDialog, { title: '申请' }),
+  ask: () => askedUnder(ungranted, dialog(ProjectDialog, { title: '申请' })),
   send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.addInstallationProject, projectBody(entry, pageId)),
 });
 
@@ -30,7 +30,7 @@ export const edit = operation({
   point: '修改',
   needed,
   type: 'white',
-  ask: (requisition: InstallationProject) => dialog(ProjectDialog, { title: '修改', entry: toEntry(requisition) }),
+  ask: (requisition: InstallationProject) => askedUnder(ungranted, dialog(ProjectDialog, { title: '修改', entry: toEntry(requisition) })),
   send: ({ installationId }, entry, { pageId }) =>
     call(vodidiStorage.updateInstallationProject, { ...projectBody(entry, pageId), installationId }),
 });

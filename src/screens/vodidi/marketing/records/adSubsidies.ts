@@ -3,7 +3,6 @@ import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/records/mark
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
@@ -34,8 +33,8 @@ const categories = [
 ];
 const ways = [{ label: '割账', value: 'GZ' }];
 
-const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
-  customerField(getBasePolicyCustomerInfo(rel)),
+const editList = (): FormField<SubsidyForm>[] => [
+  customerField(getBasePolicyCustomerInfo()),
   { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: categories } },
   { type: 'picker', title: '补贴方式', name: 'subsidy', required: true, attr: { items: ways } },
   moneyField('金额', 'money'),
@@ -50,15 +49,14 @@ const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsid
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
+  ask: (_nothing: undefined) => form('新增', editList()),
   send: (_nothing, values) => call(vodidiSale.saveAdSubsidy, subsidyBody(values)),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (subsidy: AdSubsidy, { permissions }) =>
-    form('修改', editList(permissions.perSearchRel), { ...subsidy, customerName: namedCustomer(subsidy) }),
+  ask: (subsidy: AdSubsidy) => form('修改', editList(), { ...subsidy, customerName: namedCustomer(subsidy) }),
   send: ({ id }, values) => call(vodidiSale.updateAdSubsidy, { ...subsidyBody(values), id }),
 });
 

@@ -6,7 +6,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -24,13 +23,16 @@ interface GiftForm extends CustomerForm {
   number?: Choice;
 }
 
-const getDealProductList = (rel: PermissionRecord) =>
-  choices(product.getDealProductList, getProductName, 'productId', () =>
-    withRel({ status: 'Enable', excludeFixedAssets: true, excludeClassify: true, commodityType: 'Routine_Merchandise' } as const, rel),
-  );
+const getDealProductList = () =>
+  choices(product.getDealProductList, getProductName, 'productId', {
+    status: 'Enable',
+    excludeFixedAssets: true,
+    excludeClassify: true,
+    commodityType: 'Routine_Merchandise',
+  });
 
-const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
-  customerField(customerPicker(rel, 'companyId').list),
+const editList = (): FormField<GiftForm>[] => [
+  customerField(customerPicker('companyId').list),
   {
     type: 'select',
     title: '礼品信息',
@@ -40,7 +42,7 @@ const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
       searchName: 'queryParam',
       currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20 },
-      list: getDealProductList(rel),
+      list: getDealProductList(),
     },
   },
   moneyField('单价', 'price'),
@@ -65,14 +67,14 @@ const toForm = (gift: Gift) => ({
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
+  ask: (_nothing: undefined) => form('新增', editList()),
   send: (_nothing, values) => call(vodidiSale.saveGift, giftBody(values)),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (gift: Gift, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(gift)),
+  ask: (gift: Gift) => form('修改', editList(), toForm(gift)),
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });
 

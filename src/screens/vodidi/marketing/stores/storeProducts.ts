@@ -45,7 +45,7 @@ function goodsKind({ title, figure, suffix, name, show, read, condition, missing
 
   const enter = operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(StoreGoodsDialog, { figure: field, rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(StoreGoodsDialog, { figure: field }),
     send: (_nothing, { head, lines }) => {
       const value = read(head.rate, head.salesUnitName ?? {});
       if (!lines.length) throw missing;

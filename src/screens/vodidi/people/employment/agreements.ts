@@ -44,7 +44,7 @@ const add: Operation<undefined, NewAgreement> = {
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (agreement: Agreement, { permissions }) => dialog(AgreementDialog, { agreement, rel: permissions.perSearchRel }),
+  ask: (agreement: Agreement) => dialog(AgreementDialog, { agreement }),
   send: ({ agreementId }, values, { pageId }) => call(vodidiHuman.agreementUpdate, { ...agreementEntry(values, pageId), agreementId }),
 });
 

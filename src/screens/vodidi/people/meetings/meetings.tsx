@@ -125,7 +125,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
     add: operation({
       point: '新增',
       isSilent: true,
-      ask: (_nothing: undefined, { permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(MeetingDialog, { type }),
       send: (_nothing, entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: pageIdOf(page) }),
     }),
@@ -133,7 +133,7 @@ function meetingKind({ title, type, submittedOn }: Settings): Kind<Meeting> {
       point: '修改',
       type: 'white',
       isSilent: true,
-      ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),
+      ask: (meeting: Meeting) => dialog(MeetingDialog, { type, meeting }),
       send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: pageIdOf(page) }),
     }),

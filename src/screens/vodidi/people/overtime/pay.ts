@@ -6,7 +6,6 @@ import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -98,8 +97,8 @@ function namesOf(staffList: PaidStaff[], isDetail = false): string {
   return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
 }
 
-const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
-  staffField('员工姓名', 'staffName', rel, {
+const standardRows = (): FormField<StandardForm>[] => [
+  staffField('员工姓名', 'staffName', {
     multiple: true,
     showAll: false,
     placeholder: '请选择',
@@ -133,13 +132,13 @@ const standards = priced<OvertimeStandard>({
   named: ({ standardId }) => ({ standardId }),
   add: operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => form('新增', standardRows(permissions.perSearchRel)),
+    ask: (_nothing: undefined) => form('新增', standardRows()),
     send: (_nothing, entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
   }),
   edit: operation({
     point: '修改',
-    ask: ({ type, money, staffList }: OvertimeStandard, { permissions }) =>
-      form('修改', standardRows(permissions.perSearchRel), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
+    ask: ({ type, money, staffList }: OvertimeStandard) =>
+      form('修改', standardRows(), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
     send: ({ standardId }, entered: StandardForm) => call(vodidiHuman.overtimeStandardUpdate, { ...standardEntry(entered), standardId }),
   }),
   submit: vodidiHuman.overtimeStandardBatchSubmit,

@@ -7,7 +7,6 @@ import { staffChoice } from '@/components/business/staffFields';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -38,8 +37,8 @@ async function assessedPeople(asked: object): Promise<PageOf<StaffRecord>> {
 
 function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
   const isOfPeople = examineType === ofPeople;
-  const rows = (rel: PermissionRecord): FormField<AssessmentForm>[] => [
-    ...(isOfPeople ? [anybodyField('staffName', rel)] : []),
+  const rows = (): FormField<AssessmentForm>[] => [
+    ...(isOfPeople ? [anybodyField('staffName')] : []),
     { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
     { type: 'input', title: '考核金额', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
   ];
@@ -72,18 +71,14 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
     canReject: true,
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => form<AssessmentForm>('新增', rows(permissions.perSearchRel)),
+      ask: (_nothing: undefined) => form<AssessmentForm>('新增', rows()),
       send: (_nothing, values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
     }),
     edit: operation({
       point: '修改',
       stays: true,
-      ask: (assessment: Assessment, { permissions }) =>
-        form<AssessmentForm>('修改', rows(permissions.perSearchRel), {
-          staffName: staffChoice(assessment),
-          type: assessment.type,
-          price: assessment.price,
-        }),
+      ask: (assessment: Assessment) =>
+        form<AssessmentForm>('修改', rows(), { staffName: staffChoice(assessment), type: assessment.type, price: assessment.price }),
       send: ({ examineId }, values, { pageId }) => call(vodidiHuman.examineUpdate, { ...entryOf(values, pageId), examineId }),
     }),
     submit: ({ examineId }, { pageId }) => call(vodidiHuman.examineBatchSubmit, { ids: [examineId], pageId }),

@@ -14,15 +14,14 @@ import { deductionEntry, deductionTypes, educationTypes, isEducation } from './d
 const adding = (type: string) =>
   operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(DeductionDialog, { type, rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(DeductionDialog, { type }),
     send: (_nothing, values, { pageId }) => call(vodidiHuman.specialDeductionAdd, deductionEntry(type, values, pageId)),
   });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (deduction: SpecialDeduction, { permissions }) =>
-    dialog(DeductionDialog, { type: deduction.type ?? '', deduction, rel: permissions.perSearchRel }),
+  ask: (deduction: SpecialDeduction) => dialog(DeductionDialog, { type: deduction.type ?? '', deduction }),
   send: ({ specialDeductionId, type = '' }, values, { pageId }) =>
     call(vodidiHuman.specialDeductionUpdate, { ...deductionEntry(type, values, pageId), specialDeductionId }),
 });

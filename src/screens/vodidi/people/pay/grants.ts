@@ -10,19 +10,15 @@ import { sentLines, shownGrant } from './grantLines';
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(GrantDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(GrantDialog, { title: '新增' }),
   send: (_nothing, lines, { pageId }) => call(vodidiHuman.staffWealListAdd, { wealProductList: lines, pageId }),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: ({ wealProductList }: WelfareGrant, { permissions }) =>
-    dialog(GrantDialog, {
-      title: '修改',
-      lines: (wealProductList ?? []).map((line) => ({ ...line, unitConversionJson: '' })),
-      rel: permissions.perSearchRel,
-    }),
+  ask: ({ wealProductList }: WelfareGrant) =>
+    dialog(GrantDialog, { title: '修改', lines: (wealProductList ?? []).map((line) => ({ ...line, unitConversionJson: '' })) }),
   send: ({ staffWealId }, lines, { pageId }) =>
     call(vodidiHuman.staffWealListUpdate, { wealProductList: sentLines(lines), staffWealId, pageId }),
 });

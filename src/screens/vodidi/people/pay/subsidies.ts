@@ -12,15 +12,15 @@ import { subsidyEntry, type SubsidyForm } from './subsidyEntry';
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(SubsidyDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(SubsidyDialog, {}),
   send: (_nothing, staffSubsidyNewBOS, { pageId }) => call(vodidiHuman.staffSubsidyAdd, { staffSubsidyNewBOS, pageId }),
 });
 
 const edit = operation({
   point: '修改',
   stays: true,
-  ask: (subsidy: StaffSubsidy, { permissions }) =>
-    form<SubsidyForm>('修改', subsidyRows(permissions.perSearchRel), {
+  ask: (subsidy: StaffSubsidy) =>
+    form<SubsidyForm>('修改', subsidyRows(), {
       departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },
       staffName: staffChoice(subsidy),
       type: { label: subsidy.staffSubsidyTypeName ?? '', value: subsidy.staffSubsidyTypeId },

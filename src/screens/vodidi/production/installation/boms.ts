@@ -13,7 +13,7 @@ const idsOf = ({ installBomId }: InstallBom) => ({ installBomIdList: [installBom
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(BomDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(BomDialog, { title: '新增' }),
   send: (_nothing, entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
 });
 
@@ -21,7 +21,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (bom: InstallBom, { permissions }) => dialog(BomDialog, { title: '修改', rel: permissions.perSearchRel, given: bomEntry(bom) }),
+  ask: (bom: InstallBom) => dialog(BomDialog, { title: '修改', given: bomEntry(bom) }),
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
 });
 

@@ -18,7 +18,7 @@ const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList:
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ReceiptDialog, { title: '新增' }),
   send: (_nothing, entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
 });
 
@@ -26,10 +26,10 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: async (receipt: InstallReceipt, { read, permissions }) => {
+  ask: async (receipt: InstallReceipt, { read }) => {
     const { projectNo, projectBatch } = receipt;
     const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));
-    return dialog(ReceiptDialog, { title: '修改', rel: permissions.perSearchRel, given: receiptEntry(receipt, site) });
+    return dialog(ReceiptDialog, { title: '修改', given: receiptEntry(receipt, site) });
   },
   send: (receipt, entry) =>
     call(vodidiProduction.installManageReceiveEdit, { ...receiptBody(entry), ...idOf(receipt), status: receipt.status }),

@@ -15,7 +15,7 @@ const idsOf = ({ installTeamId }: InstallTeam) => ({ installTeamIdList: [install
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(TeamDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(TeamDialog, { title: '新增' }),
   send: (_nothing, entry) => call(vodidiProduction.installTeamAdd, teamBody(entry)),
 });
 
@@ -23,7 +23,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (team: InstallTeam, { permissions }) => dialog(TeamDialog, { title: '修改', rel: permissions.perSearchRel, given: teamEntry(team) }),
+  ask: (team: InstallTeam) => dialog(TeamDialog, { title: '修改', given: teamEntry(team) }),
   send: (team, entry) => call(vodidiProduction.installTeamEdit, { ...teamBody(entry), ...idOf(team) }),
 });
 

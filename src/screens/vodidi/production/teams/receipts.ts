@@ -16,7 +16,7 @@ const idOf = ({ processIngredientsReceiveId }: TeamReceipt) => ({ processIngredi
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ReceiptDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ReceiptDialog, {}),
   send: (_nothing, entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
 });
 
@@ -24,7 +24,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   stays: true,
-  ask: (receipt: TeamReceipt, { permissions }) => dialog(ReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  ask: (receipt: TeamReceipt) => dialog(ReceiptDialog, { receipt }),
   send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
 });
 

@@ -20,7 +20,7 @@ const free = { needed: 'never' } as const;
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(BlocDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(BlocDialog, {}),
   send: (_nothing, detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
     return call(vodidiOrder.addOrderBlocPurchase, { moduleId, detailDTOList });
@@ -30,7 +30,7 @@ const add = operation({
 const edit = operation({
   ...free,
   point: '修改',
-  ask: (purchase: BlocPurchase, { permissions }) => dialog(BlocDialog, { purchase, rel: permissions.perSearchRel }),
+  ask: (purchase: BlocPurchase) => dialog(BlocDialog, { purchase }),
   send: ({ applyNo = '' }, detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
     return call(vodidiOrder.updateOrderBlocPurchase, { moduleId, detailDTOList, applyNo });

@@ -7,7 +7,7 @@ import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
 import { payTermMap } from '@/vocabulary/orders';
 import { policyApproval, policyStates } from '@/vocabulary/policies';
@@ -30,12 +30,11 @@ const addOnce = (policy: PolicyEntry): Call<void> => ({
   body: policy,
 });
 
-const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPolicyForm> =>
-  dialog(PaymentPolicyDialog, { given: policy && toForm(policy), rel: permissions.perSearchRel });
+const enter = (policy?: SalePolicy): Question<PaymentPolicyForm> => dialog(PaymentPolicyDialog, { given: policy && toForm(policy) });
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => enter(page),
+  ask: (_nothing: undefined) => enter(),
   send: (_nothing, values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
 });
 
@@ -46,7 +45,7 @@ const edit = operation({
   point: '修改',
   stays: true,
   isFor,
-  ask: (policy: SalePolicy, page) => enter(page, policy),
+  ask: (policy: SalePolicy) => enter(policy),
   send: ({ policyId }, values) => call(vodidiSale.basePolicyModify, { ...policyBody(values), policyId }),
 });
 

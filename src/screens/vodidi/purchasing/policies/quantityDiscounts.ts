@@ -13,13 +13,13 @@ import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(QuantityDiscountDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(QuantityDiscountDialog, {}),
   send: (_nothing, { values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
 });
 
 const edit = operation({
   point: '修改',
-  ask: (given: QuantityDiscount, { permissions }) => dialog(QuantityDiscountDialog, { given, rel: permissions.perSearchRel }),
+  ask: (given: QuantityDiscount) => dialog(QuantityDiscountDialog, { given }),
   send: ({ id }, { values, tiers }) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values, tiers), id }),
 });
 

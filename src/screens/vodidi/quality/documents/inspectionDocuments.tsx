@@ -18,14 +18,14 @@ import { documentFacts } from './documentFacts';
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form<DocumentForm>('新增', documentRows(permissions.perSearchRel)),
+  ask: (_nothing: undefined) => form<DocumentForm>('新增', documentRows()),
   send: (_nothing, entered) => call(vodidiInspection.addInspectionDocuments, documentBody(entered)),
 });
 
 const edit = operation({
   point: '修改',
-  ask: (doc: InspectionDocument, { permissions }) =>
-    form<DocumentForm>('修改', documentRows(permissions.perSearchRel, productOf(doc)), {
+  ask: (doc: InspectionDocument) =>
+    form<DocumentForm>('修改', documentRows(productOf(doc)), {
       customer: namedChoice(doc.customerName, doc.customerId),
       orderNo: namedChoice(doc.orderNo),
       product: productOf(doc),

@@ -3,8 +3,9 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
+import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
-import { approvalOperate, dialog } from '@/documents/ask';
+import { approvalOperate, askedUnder, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { closing } from '@/documents/usual';
@@ -22,7 +23,7 @@ const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemL
 const add = operation({
   point: '新增',
   wait,
-  ask: () => dialog(RequisitionDialog, { title: '新增' }),
+  ask: () => askedUnder(ungranted, dialog(RequisitionDialog, { title: '新增' })),
   send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),
 });
 
@@ -30,7 +31,7 @@ const edit = operation({
   point: '修改',
   type: 'white',
   wait,
-  ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', requisition }),
+  ask: (requisition: Requisition) => askedUnder(ungranted, dialog(RequisitionDialog, { title: '修改', requisition })),
   send: ({ storageOutPlanId }, entry, { pageId }) =>
     call(vodidiStorage.updateSceneInstallRequisition, { ...requisitionBody(entry, pageId), storageOutPlanId }),
   stays: true,
@@ -59,7 +60,7 @@ const plans = (
     detail: ({ storageOutPlanId, billNo, dispatchNo }) =>
       call(vodidiStorage.selectSceneInstallUseItem, { storageOutPlanId, billNo: billNo ?? dispatchNo }),
     search: requisitionSearch(
-      choices(vodidiStorage.listSceneInstallUseByProduct, productLabel, 'sourceProductId', () => ({ ...source, planStatus })),
+      choices(vodidiStorage.listSceneInstallUseByProduct, productLabel, 'sourceProductId', { ...source, planStatus }),
     ),
     lines: (requisition) => itemsOf(requisition).map(toLine),
     facts: ({ billNo, sourceRelationOrderSn, projectName, sourceFromNumber }) => {
@@ -88,11 +89,11 @@ const issues = (
     detail: ({ storageOutId, planType }) =>
       call(vodidiStorage.storageOutListDetail, { storageOutId, planType, sourceType: source.sourceType }),
     search: requisitionSearch(
-      choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () => ({
+      choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', {
         planType: 'USE',
         documentState: outType,
         sourceTypeProject: 'INSTALL_REQUISITION',
-      })),
+      }),
     ),
     lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(toLine),
     facts,

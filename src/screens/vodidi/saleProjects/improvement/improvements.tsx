@@ -19,7 +19,7 @@ const numbersOf = ({ approveNo }: Improvement) => ({ approveNos: [approveNo] });
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => dialog(ImprovementDialog, { rel: permissions.perSearchRel }),
+  ask: (_nothing: undefined) => dialog(ImprovementDialog, {}),
   send: (_nothing, draft) => call(vodidiSale.improveSaveData, improvementBody(draft)),
 });
 
@@ -28,7 +28,7 @@ const edit = operation({
   title: '修改',
   type: 'white',
   stays: true,
-  ask: (request: Improvement, { permissions }) => dialog(ImprovementDialog, { request, rel: permissions.perSearchRel }),
+  ask: (request: Improvement) => dialog(ImprovementDialog, { request }),
   send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),
 });
 

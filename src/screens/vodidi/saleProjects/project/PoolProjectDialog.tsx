@@ -7,14 +7,15 @@ import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
-import { ask, type Asked, dialog } from '@/documents/ask';
+import { ask, askedUnder, type Asked, dialog } from '@/documents/ask';
 import { CustomerDialog } from './CustomerDialog';
 import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import { customerColumns, needColumns } from './lineColumns';
 import { NeedDialog } from './NeedDialog';
 import { type BasicValues, basicValuesOf, type DemandValues, type EnteredProject } from './poolProject';
@@ -24,7 +25,6 @@ interface Props extends Asked<EnteredProject> {
   side: ProjectSide;
   /** The one that is to be changed. */
   project?: PoolProject;
-  rel: PermissionRecord;
 }
 
 interface State {
@@ -50,6 +50,7 @@ export const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void 
 
 /** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
+  static override contextType = SearchPermission;
   override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
@@ -65,11 +66,10 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   }
 
   private get basicFields(): FormField<BasicValues>[] {
-    const { rel } = this.props;
     return [
       { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-      departmentField('所属部门', 'departmentName', rel),
-      staffField('项目经理', 'staffName', rel, { department: 'departmentName' }),
+      departmentField('所属部门', 'departmentName'),
+      staffField('项目经理', 'staffName', { department: 'departmentName' }),
       { type: 'city', title: '项目地址', name: 'address', required: true },
       { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入' } },
     ];
@@ -96,20 +96,20 @@ export class PoolProjectDialog extends React.Component<Props, State> {
 
   private editCustomers = (): void => {
     const { customers: data } = this.state;
-    void ask(dialog(CustomerDialog, { data, rel: this.props.rel }), async (customers) => {
+    void ask(askedUnder(this.context as PermissionRecord, dialog(CustomerDialog, { data })), async (customers) => {
       this.setState({ customers });
       return true;
     });
   };
 
   private editProducts = (): void => {
-    const { side, rel } = this.props;
+    const { side } = this.props;
     const { customers, products: data } = this.state;
     if (!customers.length) {
       unit.Toast.show('请先添加客户信息');
       return;
     }
-    void ask(dialog(NeedDialog, { side, data, customers, rel }), async (products) => {
+    void ask(askedUnder(this.context as PermissionRecord, dialog(NeedDialog, { side, data, customers })), async (products) => {
       this.setState({ products });
       return true;
     });

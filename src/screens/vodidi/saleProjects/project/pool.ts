@@ -20,13 +20,13 @@ export function poolOf(side: ProjectSide): Kind {
 
   const add = operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(PoolProjectDialog, { side, rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined) => dialog(PoolProjectDialog, { side }),
     send: (_nothing, entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
   const edit = operation({
     point: '修改',
-    ask: (project: PoolProject, { permissions }) => dialog(PoolProjectDialog, { side, project, rel: permissions.perSearchRel }),
+    ask: (project: PoolProject) => dialog(PoolProjectDialog, { side, project }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
   });
@@ -41,11 +41,7 @@ export function poolOf(side: ProjectSide): Kind {
     tab<PoolProject>({
       title,
       list: call(vodidiSale.getProjectPoolPage, { projectManageType, applyFlag }),
-      search: ({ permissions }) => [
-        { type: 'input', title: '项目名称', name: 'projectName' },
-        companyField('customerId', permissions.perSearchRel),
-        periodField,
-      ],
+      search: () => [{ type: 'input', title: '项目名称', name: 'projectName' }, companyField('customerId'), periodField],
       detail: noDetail,
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
       caption: ({ projectName, approveNo }) => ({ left: projectName ?? '', right: approveNo ?? '' }),

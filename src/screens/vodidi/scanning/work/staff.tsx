@@ -5,9 +5,9 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { ask, type Question } from '@/documents/ask';
+import { ask, askedUnder, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { crewRel } from '@/stock/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
@@ -20,9 +20,8 @@ export const nobody: ScannerStaff = { forklift: [], loader: [] };
 const listOf: Record<Role, keyof ScannerStaff> = { FORKLIFT: 'forklift', LOADER: 'loader' };
 
 /** Those of the day's staff who can work in a role. */
-function staffRow(role: Role, title: string, rel: PermissionRecord): FormField {
-  const query = () =>
-    withRel({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` }, rel);
+function staffRow(role: Role, title: string): FormField {
+  const query = () => ({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` });
   return select(title, listOf[role], 'staffName', choices(vodidiHuman.getStaffListByPosNameAndDate, staffLabel, 'staffId', query));
 }
 
@@ -42,7 +41,7 @@ export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[]): Sc
 /** The rows of a staff dialog. */
 export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
   const names = await positionNames(rel).catch(() => ({}));
-  return roleNames.map((role) => staffRow(role, positionOf(role, names), rel));
+  return roleNames.map((role) => staffRow(role, positionOf(role, names)));
 }
 
 const staffDialog =
@@ -75,7 +74,7 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
       opened = staffDialog(await staffRows(perSearchRel), withPlanned(chosen, planned));
     });
     if (opened)
-      await ask(opened, async (staff) => {
+      await ask(askedUnder(perSearchRel, opened), async (staff) => {
         session.change({ staff });
         return true;
       });

@@ -91,7 +91,7 @@ export const collect = operation({
       required: true,
       attr: { type: 'number', suffix: '元' },
     };
-    return form<Receipt>('收款', [accountField(page.permissions.perSearchRel), amount], { price: dealTotalPrice ?? '' });
+    return form<Receipt>('收款', [accountField(), amount], { price: dealTotalPrice ?? '' });
   },
   send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
 });

@@ -6,7 +6,7 @@ import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { approving } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import { shipping } from '@/orders/orderOperations';
@@ -22,15 +22,13 @@ export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 const ownPage = 5543;
 
 const customersOn =
-  ({ permissions }: Page): ChoiceLoader =>
+  (): ChoiceLoader =>
   ({ customerName: shortname, ...params }) =>
-    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
-      withRel({ resourceType: 'NOT_AGENT' }, permissions.perSearchRel),
-    )({ ...params, shortname });
+    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname });
 
 export const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn(page)),
+  ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn()),
   send: (_nothing, goods) => call(vodidiOrder.addOpenCustomOrder, goods),
 });
 
@@ -42,7 +40,7 @@ const edit = operation({
   ask: async (order, page) => {
     const { orderNo, orderId } = order;
     await vodidiOrder.getSaleUpdateVerify(withRel({ orderNo, orderId }, page.permissions.perEditRel));
-    return changeMadeGoods(page, customersOn(page), order);
+    return changeMadeGoods(page, customersOn(), order);
   },
   send: ({ orderNo, orderId }, goods) => call(vodidiOrder.updateOpenCustomOrder, { ...goods, orderNo, orderId }),
 });

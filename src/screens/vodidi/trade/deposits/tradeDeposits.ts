@@ -22,7 +22,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
     type: 'white',
     stays: true,
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
-      dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
+      dialog(DepositDialog, { side, given: await toForm(side, deposit, rel) }),
     send: ({ depositId }, values) => call(vodidiInternational.updateDepositSale, { ...depositEntry(side, values), depositId }),
   });
 
@@ -55,7 +55,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
     steps: bySwitch,
     add: operation({
       point: '新增',
-      ask: (_nothing: undefined, { permissions }) => dialog(DepositDialog, { side, rel: permissions.perSearchRel }),
+      ask: (_nothing: undefined) => dialog(DepositDialog, { side }),
       send: (_nothing, values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
     }),
     edit,

@@ -43,7 +43,7 @@ export const shipImport = operation({
   point: switchPoints,
   title: '确认发货',
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
-  ask: (order, { permissions }) => dialog(ShipDialog, { order, rel: permissions.perSearchRel }),
+  ask: (order) => dialog(ShipDialog, { order }),
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),
 });
 
@@ -52,7 +52,7 @@ export const shipImport = operation({
 export const changeTerms = operation({
   ...editing,
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
-  ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
+  ask: (_order) => termsForm(),
   send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 

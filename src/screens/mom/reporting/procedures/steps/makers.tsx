@@ -25,7 +25,7 @@ export const byStaff =
           <KtDialog<{ staffSelect: Chosen<GroupStaff> }>
             opened
             title="请选择生产员工"
-            list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
+            list={[{ ...groupStaffField('生产员工', 'staffSelect', row), required: true }]}
             values={own && { staffSelect: { ...own, label: staffLabel(own), value: own.staffId } }}
             onSubmit={({ staffSelect }) => {
               report.staffIds = [String(staffSelect.value)];
